@@ -1,0 +1,3 @@
+export function AnnouncementBanner(_: { enabled: boolean }) {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function AppUpdateBanner(_: { enabled: boolean }) {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function AppUsageAccessBanner(_: { enabled: boolean }) {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function DialerSetupCheck() {
+  return null;
+}

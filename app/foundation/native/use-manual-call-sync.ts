@@ -1,0 +1,1 @@
+export function useManualCallSync(_enabled: boolean): void {}

@@ -1,0 +1,3 @@
+export function NotificationBell(_: { userRole: string }) {
+  return null;
+}

@@ -1,0 +1,3 @@
+export function RegisterServiceWorker() {
+  return null;
+}

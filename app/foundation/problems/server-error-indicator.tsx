@@ -1,0 +1,3 @@
+export function ServerErrorIndicator() {
+  return null;
+}

@@ -1,0 +1,115 @@
+import { endSession, getAuthHeaders } from '#app/foundation/session/session.ts';
+import { API_BASE_URL } from '#app/foundation/settings.ts';
+
+/** The service's answer to a request that failed. */
+export type ApiErrorBody = { message?: string | string[] };
+
+/** A paged list; pages count from 1. */
+export type PagedResult<Item> = {
+  data: Item[];
+  total: number;
+  page?: number;
+  limit?: number;
+  hasMore?: boolean;
+};
+
+/** What came of a request. Nothing here is ever thrown. */
+export type Answer<Body> =
+  | { ok: true; status: number; body: Body }
+  | {
+      ok: false;
+      /** The answer's status, or null when the service wasn't reached. */
+      status: number | null;
+      body: unknown;
+      /** The service's own words, or an empty text: `answer.message || 'Could not save the order.'` */
+      message: string;
+      /** What was thrown, when the service wasn't reached or its answer couldn't be read. */
+      failure?: unknown;
+    };
+
+export type RequestOptions = {
+  /** "GET" unless there is something to send, then "POST". */
+  method?: string;
+  /** Sent as JSON; null is sent too, only undefined sends nothing. */
+  json?: unknown;
+  /** Sent as multipart form data. */
+  form?: FormData;
+  headers?: Record<string, string>;
+  /** Sends no token: the few answers that need no session. */
+  anonymous?: boolean;
+  signal?: AbortSignal;
+  /** What to read from a good answer. An empty text reads as null, but for a read of JSON. */
+  read?: 'json' | 'text' | 'blob';
+  /** A 401 ends the session, or is a refusal like any other (polls, and the screens that say so). */
+  on401?: 'end-session' | 'refuse';
+  /** What stands between the texts of a list-valued `message`. */
+  joinMessages?: string;
+  /** How often the request is tried while no answer arrives. Only for reads. */
+  attempts?: number;
+};
+
+/** Sends one request to the service, as the signed-in user. Every other way to the service goes through here. */
+export async function request<Body = unknown>(path: string, options: RequestOptions = {}): Promise<Answer<Body>> {
+  const { json, form, read = 'json', on401 = 'end-session', joinMessages = ', ', attempts = 1 } = options;
+  const method = options.method ?? (json === undefined && !form ? 'GET' : 'POST');
+  const headers = { ...getAuthHeaders(), ...options.headers };
+  if (options.anonymous) delete headers.Authorization;
+  // The browser writes a form's own type, with its boundary. An anonymous read without headers needs no preflight.
+  if (form || (options.anonymous && json === undefined)) delete headers['Content-Type'];
+
+  let status: number | null = null;
+  try {
+    const response = await fetchWithRetry(
+      API_BASE_URL + path,
+      {
+        method,
+        headers,
+        body: form ?? (json === undefined ? undefined : JSON.stringify(json)),
+        signal: options.signal,
+      },
+      attempts,
+    );
+    status = response.status;
+    if (!response.ok) {
+      if (status === 401 && on401 === 'end-session') endSession();
+      const body = await readErrorBody(response);
+      return { ok: false, status, body, message: errorMessage(body, joinMessages) };
+    }
+    if (read === 'blob') return { ok: true, status, body: (await response.blob()) as Body };
+    const text = await response.text();
+    if (read === 'text') return { ok: true, status, body: text as Body };
+    const isEmptyWrite = text === '' && method !== 'GET';
+    return { ok: true, status, body: isEmptyWrite ? (null as Body) : JSON.parse(text) };
+  } catch (failure) {
+    return { ok: false, status, body: null, message: '', failure };
+  }
+}
+
+/** The `message` of an error answer, or an empty text. */
+export function errorMessage(body: unknown, joinMessages = ', '): string {
+  const message = (body as ApiErrorBody | null)?.message;
+  if (Array.isArray(message)) return message.join(joinMessages);
+  return typeof message === 'string' ? message : '';
+}
+
+const RETRY_DELAY_MS = 800;
+
+/** Tries again only while no answer arrives; any answer, a 503 too, is final. */
+export async function fetchWithRetry(address: string, options: RequestInit, attempts = 2): Promise<Response> {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await fetch(address, options);
+    } catch (failure) {
+      if (attempt >= attempts || options.signal?.aborted) throw failure;
+      await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+    }
+  }
+}
+
+async function readErrorBody(response: Response): Promise<unknown> {
+  try {
+    return await response.json();
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,58 @@
+import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query';
+import { type RequestOptions, request } from './request.ts';
+
+type ServiceDataOptions<Body, Data> = Pick<RequestOptions, 'on401' | 'joinMessages' | 'attempts' | 'headers'> & {
+  /** Asks nothing while false; what was loaded stays. */
+  enabled?: boolean;
+  /** Asks again and again while the screen is open. */
+  pollMs?: number;
+  /** Shows the last answer while that of another path (filter, page) is on its way. */
+  keepPrevious?: boolean;
+  /** Turns the answer into what the screen needs; throwing refuses an answer of the wrong shape. */
+  accept?: (body: Body) => Data;
+  /** More that the data depends on, beside the path. */
+  key?: QueryKey;
+};
+
+/** A load that failed, with the service's own words, if it sent any. */
+export class LoadError extends Error {
+  readonly status: number | null;
+
+  constructor(message: string, status: number | null) {
+    super(message);
+    this.name = 'LoadError';
+    this.status = status;
+  }
+}
+
+/**
+ * Loads a path of the service for as long as the screen shows it. Late answers of another path are dropped, and a
+ * failed reload keeps the last good `data` beside its `error`. A null path loads nothing.
+ *
+ * `error` without `data` means that nothing could be loaded: say so, never "nothing there".
+ */
+export function useServiceData<Body, Data = Body>(path: string | null, options: ServiceDataOptions<Body, Data> = {}) {
+  const { enabled = true, pollMs, keepPrevious = false, accept, key = [], ...requestOptions } = options;
+  const query = useQuery<Body, LoadError, Data>({
+    queryKey: [path, ...key],
+    queryFn: async ({ signal }) => {
+      const answer = await request<Body>(path ?? '', { ...requestOptions, signal });
+      if (!answer.ok) throw new LoadError(answer.message, answer.status);
+      return answer.body;
+    },
+    select: accept,
+    enabled: enabled && path !== null,
+    refetchInterval: pollMs ?? false,
+    refetchIntervalInBackground: true,
+    placeholderData: keepPrevious ? keepPreviousData : undefined,
+  });
+  return {
+    data: query.data,
+    error: query.error,
+    /** True until the first answer. */
+    isLoading: query.isLoading,
+    /** True while any answer is on its way, also behind data that is already shown. */
+    isReloading: query.isFetching,
+    reload: query.refetch,
+  };
+}

@@ -1,0 +1,11 @@
+/** The build settings, as environment variables. `settings.ts` reads them; the README explains them. */
+export const SETTING_NAMES = [
+  'API_BASE_URL',
+  'SERVICE_HOSTING_DOMAIN',
+  'OWNER_EMAIL',
+  'DESIGNATED_EMPLOYEE_EMAIL',
+  'IS_CUSTOM_BRAND',
+  'DEFAULT_BRAND_NAME',
+  'DEFAULT_BRAND_LOGO',
+  'MOBILE_APP_NAME',
+] as const;

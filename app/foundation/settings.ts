@@ -1,0 +1,27 @@
+/** Every build setting, read here and nowhere else. */
+
+const env = import.meta.env;
+
+/** The REST service's base address, without a slash at its end. */
+export const API_BASE_URL = withoutTrailingSlashes(env.API_BASE_URL ?? '');
+
+/** Requests to hosts whose name contains this are never cached on the device. */
+export const SERVICE_HOSTING_DOMAIN: string = env.SERVICE_HOSTING_DOMAIN || hostOf(API_BASE_URL);
+
+/** The owner's login address. An empty setting matches nobody: compare with `isSameEmail`. */
+export const OWNER_EMAIL: string = env.OWNER_EMAIL ?? '';
+export const DESIGNATED_EMPLOYEE_EMAIL: string = env.DESIGNATED_EMPLOYEE_EMAIL ?? '';
+
+/** True in a build made for another business on the same platform. */
+export const IS_CUSTOM_BRAND = env.IS_CUSTOM_BRAND === 'true';
+export const DEFAULT_BRAND_NAME: string = env.DEFAULT_BRAND_NAME || 'Quenvale';
+export const DEFAULT_BRAND_LOGO: string = env.DEFAULT_BRAND_LOGO ?? '/quenvale-icon.png';
+export const MOBILE_APP_NAME: string = env.MOBILE_APP_NAME || 'Quenvale';
+
+function withoutTrailingSlashes(address: string): string {
+  return address.trim().replace(/\/+$/, '');
+}
+
+function hostOf(address: string): string {
+  return URL.canParse(address) ? new URL(address).hostname : '';
+}

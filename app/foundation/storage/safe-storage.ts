@@ -1,0 +1,43 @@
+/**
+ * The device's local storage, for pages that must work without it: in private modes or with a full disk,
+ * reading gives nothing and writing does nothing.
+ */
+
+export function readStored(key: string): string | null {
+  try {
+    return window.localStorage.getItem(key);
+  } catch {
+    return null;
+  }
+}
+
+/** Tells whether the device kept the value. */
+export function writeStored(key: string, value: string): boolean {
+  try {
+    window.localStorage.setItem(key, value);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+export function removeStored(...keys: string[]): void {
+  for (const key of keys) {
+    try {
+      window.localStorage.removeItem(key);
+    } catch {
+      // Nothing was stored either.
+    }
+  }
+}
+
+/** The parsed JSON under a key, or null when it is missing or isn't JSON. */
+export function readStoredJson(key: string): unknown {
+  const text = readStored(key);
+  if (text === null) return null;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}

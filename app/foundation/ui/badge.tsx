@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { classNames } from './class-names.ts';
+
+export const BADGE_TONES = {
+  grey: 'bg-slate-100 text-slate-700',
+  green: 'bg-emerald-100 text-emerald-800',
+  amber: 'bg-amber-100 text-amber-900',
+  red: 'bg-red-100 text-red-800',
+  blue: 'bg-sky-100 text-sky-800',
+  violet: 'bg-violet-100 text-violet-800',
+} as const;
+
+export type BadgeTone = keyof typeof BADGE_TONES;
+
+/** A vocabulary of the service: code, label, tone. */
+export type BadgeTable = Record<string, { label: string; tone: BadgeTone }>;
+
+/** A small rounded mark. Cards of stacked tables recognise it by its class `status-pill`. */
+export function Badge({ tone = 'grey', title, children }: { tone?: BadgeTone; title?: string; children: ReactNode }) {
+  return (
+    <span
+      title={title}
+      className={classNames(
+        'status-pill inline-flex items-center gap-1 whitespace-nowrap rounded-full px-2 py-0.5 font-medium text-xs',
+        BADGE_TONES[tone],
+      )}
+    >
+      {children}
+    </span>
+  );
+}
+
+/** The badge of a code. A code that the table lacks shows in grey, its underscores as spaces; none shows nothing. */
+export function CodeBadge({ code, table }: { code: string | null | undefined; table: BadgeTable }) {
+  if (!code) return null;
+  const entry = Object.hasOwn(table, code) ? table[code] : undefined;
+  return <Badge tone={entry?.tone}>{entry?.label ?? code.replaceAll('_', ' ')}</Badge>;
+}

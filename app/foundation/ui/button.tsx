@@ -1,0 +1,38 @@
+import { LoaderCircle } from 'lucide-react';
+import type { ComponentProps } from 'react';
+import { classNames } from './class-names.ts';
+
+const TONES = {
+  primary: 'bg-brand text-white hover:bg-brand-dark',
+  plain: 'border border-slate-300 bg-white text-slate-700 hover:bg-slate-50',
+  quiet: 'text-slate-600 hover:bg-slate-100 hover:text-slate-900',
+  danger: 'bg-red-700 text-white hover:bg-red-800',
+} as const;
+
+type ButtonProps = ComponentProps<'button'> & {
+  tone?: keyof typeof TONES;
+  small?: boolean;
+  /** Rests the button and shows that its work is under way. */
+  busy?: boolean;
+};
+
+export function Button({ tone = 'plain', small, busy, className, children, disabled, ...rest }: ButtonProps) {
+  return (
+    <button
+      type="button"
+      {...rest}
+      disabled={disabled || busy}
+      aria-busy={busy || undefined}
+      className={classNames(
+        'inline-flex shrink-0 items-center justify-center gap-1.5 rounded-lg font-medium disabled:cursor-not-allowed disabled:opacity-50',
+        small ? 'min-h-8 px-2.5 text-xs' : 'min-h-9 px-3.5 text-sm',
+        'phone:min-h-11 touch:min-h-11',
+        TONES[tone],
+        className,
+      )}
+    >
+      {busy && <LoaderCircle className="size-4 animate-spin" aria-hidden />}
+      {children}
+    </button>
+  );
+}

@@ -1,0 +1,25 @@
+import { AlertDialog } from 'radix-ui';
+import { Button } from './button.tsx';
+import type { MessageBox } from './message-box.ts';
+
+export default function MessageBoxDialog({ box: { text, question, answer } }: { box: MessageBox }) {
+  return (
+    <AlertDialog.Root open onOpenChange={(open) => !open && answer(false)}>
+      <AlertDialog.Portal>
+        <AlertDialog.Overlay className="erp-sheet-backdrop">
+          <AlertDialog.Content className="erp-sheet max-w-md" aria-describedby={undefined}>
+            <AlertDialog.Title className="whitespace-pre-line break-words px-5 pt-5 pb-4 font-normal text-slate-800 text-sm">
+              {text}
+            </AlertDialog.Title>
+            <div className="erp-sheet-actions flex justify-end gap-2 px-5 pt-3 pb-4">
+              {question && <Button onClick={() => answer(false)}>{question.no}</Button>}
+              <Button tone={question?.danger ? 'danger' : 'primary'} autoFocus onClick={() => answer(true)}>
+                {question?.yes ?? 'OK'}
+              </Button>
+            </div>
+          </AlertDialog.Content>
+        </AlertDialog.Overlay>
+      </AlertDialog.Portal>
+    </AlertDialog.Root>
+  );
+}

@@ -1,0 +1,33 @@
+import { CircleAlert, CircleCheck, Info, TriangleAlert } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { classNames } from './class-names.ts';
+
+const TONES = {
+  error: { look: 'border-red-200 bg-red-50 text-red-800', Glyph: CircleAlert },
+  warning: { look: 'border-amber-200 bg-amber-50 text-amber-900', Glyph: TriangleAlert },
+  success: { look: 'border-emerald-200 bg-emerald-50 text-emerald-800', Glyph: CircleCheck },
+  info: { look: 'border-slate-200 bg-slate-50 text-slate-700', Glyph: Info },
+} as const;
+
+type NoticeProps = {
+  tone: keyof typeof TONES;
+  /** Buttons at the end of the strip. */
+  actions?: ReactNode;
+  className?: string;
+  children: ReactNode;
+};
+
+/** A strip that tells how something went. An error is read out at once. */
+export function Notice({ tone, actions, className, children }: NoticeProps) {
+  const { look, Glyph } = TONES[tone];
+  return (
+    <div
+      role={tone === 'error' ? 'alert' : 'status'}
+      className={classNames('flex items-start gap-2 rounded-lg border px-3 py-2 text-sm', look, className)}
+    >
+      <Glyph className="mt-0.5 size-4 shrink-0" aria-hidden />
+      <div className="min-w-0 flex-1 break-words">{children}</div>
+      {actions}
+    </div>
+  );
+}

@@ -1,0 +1,27 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from './scripts/find-chromium.mjs';
+import { PAGES_PORT, SANDBOX_BUILD } from './scripts/sandbox-settings.ts';
+
+export default defineConfig({
+  testDir: 'tests',
+  outputDir: `test-results/${PAGES_PORT}`,
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env.CI),
+  reporter: process.env.CI ? 'dot' : 'list',
+  timeout: 30_000,
+  use: {
+    baseURL: `http://localhost:${PAGES_PORT}`,
+    viewport: { width: 1280, height: 800 },
+    locale: 'en-IN',
+    timezoneId: 'Asia/Kolkata',
+    // Each test that is about the offline copy asks for the worker; elsewhere it would hide requests from the tests.
+    serviceWorkers: 'block',
+    trace: 'retain-on-failure',
+    launchOptions: { executablePath: await findChromium() },
+  },
+  webServer: {
+    command: 'node scripts/pages-only.ts',
+    url: `http://localhost:${PAGES_PORT}/404`,
+    env: { PORT: String(PAGES_PORT), BUILD_DIRECTORY: SANDBOX_BUILD },
+  },
+});

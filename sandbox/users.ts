@@ -1,0 +1,31 @@
+import type { StoredUser } from '#app/foundation/session/session.ts';
+
+/** A login account, with its password as typed: these are samples. */
+export type SampleUser = StoredUser & { password: string };
+
+export const SAMPLE_PASSWORD = 'quenvale';
+export const OWNER_EMAIL = 'owner@quenvale.test';
+export const DESIGNATED_EMPLOYEE_EMAIL = 'designated@quenvale.test';
+
+/** One user for each role, the owner, and the designated employee. */
+export function sampleUsers(): SampleUser[] {
+  const people: [email: string, role: string, fullName: string][] = [
+    ['admin@quenvale.test', 'ADMIN', 'Asha Menon'],
+    ['agent@quenvale.test', 'AGENT', 'Farhan Qureshi'],
+    ['sales-agent@quenvale.test', 'SALES_AGENT', 'Ritu Sharma'],
+    ['accounts@quenvale.test', 'ACCOUNTS', 'Joseph Dsouza'],
+    ['production@quenvale.test', 'PRODUCTION', 'Gurpreet Singh'],
+    ['dispatch@quenvale.test', 'DISPATCH', 'Lata Pawar'],
+    ['inhouse@quenvale.test', 'INHOUSE', 'Imran Shaikh'],
+    ['designer@quenvale.test', 'DESIGNER', 'मीरा जोशी'],
+    [OWNER_EMAIL, 'ADMIN', 'Vikram Rao'],
+    [DESIGNATED_EMPLOYEE_EMAIL, 'SALES_AGENT', 'Neha Kulkarni'],
+  ];
+  return people.map(([email, role, fullName], index) => ({
+    id: `user-${index + 1}`,
+    email,
+    role,
+    fullName,
+    password: SAMPLE_PASSWORD,
+  }));
+}

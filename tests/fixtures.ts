@@ -1,0 +1,70 @@
+import { test as base, type Page } from '@playwright/test';
+import { Sandbox } from '#sandbox/sandbox.ts';
+import { issueToken } from '#sandbox/tokens.ts';
+import { sampleUsers } from '#sandbox/users.ts';
+
+type TestFixtures = {
+  /** Opens a page as a sample user: `await signIn('accounts')` before the first `page.goto`. */
+  signIn: (name: string, page?: Page) => Promise<void>;
+  freshRecords: undefined;
+};
+
+type WorkerFixtures = { sandbox: Sandbox; sandboxAddress: string };
+
+/**
+ * Every worker has a sandbox of its own with fresh records for each test, so tests run side by side and never meet.
+ * The built product asks one fixed address; each worker's browser leads it to that worker's sandbox.
+ */
+export const test = base.extend<TestFixtures, WorkerFixtures>({
+  sandbox: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from this pattern.
+    async ({}, use) => {
+      const sandbox = new Sandbox();
+      await use(sandbox);
+      sandbox.close();
+    },
+    { scope: 'worker' },
+  ],
+  sandboxAddress: [async ({ sandbox }, use) => use(await sandbox.listen(0)), { scope: 'worker' }],
+
+  browser: [
+    async ({ playwright, launchOptions, sandboxAddress }, use) => {
+      const rule = `MAP 127.0.0.1 ${new URL(sandboxAddress).host}`;
+      const browser = await playwright.chromium.launch({
+        ...launchOptions,
+        args: [...(launchOptions.args ?? []), `--host-resolver-rules=${rule}`],
+      });
+      await use(browser);
+      await browser.close();
+    },
+    { scope: 'worker' },
+  ],
+
+  freshRecords: [
+    async ({ sandbox }, use) => {
+      sandbox.reset();
+      await use(undefined);
+    },
+    { auto: true },
+  ],
+
+  signIn: async ({ context }, use) => {
+    await use(async (name) => {
+      const user = sampleUsers().find(({ email }) => email === `${name}@quenvale.test`);
+      if (!user) throw new Error(`No sample user is called ${name}`);
+      const { password: _, ...record } = user;
+      await context.addInitScript(
+        ([token, stored]) => {
+          // Only the first page of the test signs in, so that a test can sign out.
+          if (window.name === 'signed-in') return;
+          window.name = 'signed-in';
+          window.localStorage.setItem('quenvale_token', token);
+          window.localStorage.setItem('quenvale_user', stored);
+        },
+        [issueToken(user), JSON.stringify(record)] as const,
+      );
+    });
+  },
+});
+
+export { expect } from '@playwright/test';

@@ -1,0 +1,10 @@
+import { defineConfig } from 'vitest/config';
+import { SETTING_NAMES } from './app/foundation/setting-names.ts';
+
+export default defineConfig({
+  envPrefix: [...SETTING_NAMES],
+  test: {
+    include: ['{app,sandbox,scripts}/**/*.test.{ts,tsx}'],
+    env: { API_BASE_URL: 'http://service.test/' },
+  },
+});
