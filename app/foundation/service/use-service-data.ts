@@ -1,25 +1,30 @@
-import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { type RequestOptions, request } from './request.ts';
 
-type ServiceDataOptions<Body, Data> = Pick<RequestOptions, 'on401' | 'joinMessages' | 'attempts' | 'headers'> & {
+type ServiceDataOptions<Body, Data> = Pick<
+  RequestOptions,
+  'on401' | 'joinMessages' | 'attempts' | 'headers' | 'anonymous'
+> & {
   /** Asks nothing while false; what was loaded stays. */
   enabled?: boolean;
   /** Asks again and again while the screen is open. */
   pollMs?: number;
   /** Shows the last answer while that of another path (filter, page) is on its way. */
   keepPrevious?: boolean;
+  /** Keeps the answer after the screen is left: the next one that asks starts with it, and asks again all the same. */
+  remember?: boolean;
   /** Turns the answer into what the screen needs; throwing refuses an answer of the wrong shape. */
   accept?: (body: Body) => Data;
   /** More that the data depends on, beside the path. */
   key?: QueryKey;
 };
 
-/** A load that failed, with the service's own words, if it sent any. */
+/** A load that failed, with the service's own words, if it sent any; `cause` is what was thrown, if anything was. */
 export class LoadError extends Error {
   readonly status: number | null;
 
-  constructor(message: string, status: number | null) {
-    super(message);
+  constructor(message: string, status: number | null, cause?: unknown) {
+    super(message, { cause });
     this.name = 'LoadError';
     this.status = status;
   }
@@ -32,12 +37,14 @@ export class LoadError extends Error {
  * `error` without `data` means that nothing could be loaded: say so, never "nothing there".
  */
 export function useServiceData<Body, Data = Body>(path: string | null, options: ServiceDataOptions<Body, Data> = {}) {
-  const { enabled = true, pollMs, keepPrevious = false, accept, key = [], ...requestOptions } = options;
+  const { enabled = true, pollMs, keepPrevious = false, remember, accept, key = [], ...requestOptions } = options;
+  const queryKey = [path, ...key];
+  const queryClient = useQueryClient();
   const query = useQuery<Body, LoadError, Data>({
-    queryKey: [path, ...key],
+    queryKey,
     queryFn: async ({ signal }) => {
       const answer = await request<Body>(path ?? '', { ...requestOptions, signal });
-      if (!answer.ok) throw new LoadError(answer.message, answer.status);
+      if (!answer.ok) throw new LoadError(answer.message, answer.status, answer.failure);
       return answer.body;
     },
     select: accept,
@@ -45,6 +52,7 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     refetchInterval: pollMs ?? false,
     refetchIntervalInBackground: true,
     placeholderData: keepPrevious ? keepPreviousData : undefined,
+    gcTime: remember ? Number.POSITIVE_INFINITY : 0,
   });
   return {
     data: query.data,
@@ -53,6 +61,16 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     isLoading: query.isLoading,
     /** True while any answer is on its way, also behind data that is already shown. */
     isReloading: query.isFetching,
+    /** When the last load brought its answer, in milliseconds; 0 before the first. */
+    loadedAt: query.dataUpdatedAt,
     reload: query.refetch,
+    /** Puts an accepted write into what was loaded, without a reload. An answer still on its way is dropped. */
+    change: async (update: (body: Body) => Body) => {
+      if (queryClient.getQueryData(queryKey) === undefined) return;
+      await queryClient.cancelQueries({ queryKey, exact: true });
+      queryClient.setQueryData<Body>(queryKey, (body) => (body === undefined ? undefined : update(body)), {
+        updatedAt: queryClient.getQueryState(queryKey)?.dataUpdatedAt,
+      });
+    },
   };
 }

@@ -1,0 +1,92 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { request } from './request.ts';
+
+const send = vi.fn<typeof fetch>();
+const stored = new Map<string, string>();
+const location = { href: '/orders' };
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  send.mockReset().mockImplementation(async () => Response.json({ id: 7 }));
+  stored.clear();
+  stored.set('quenvale_token', 'the-token').set('quenvale_user', '{}');
+  location.href = '/orders';
+  const localStorage = {
+    getItem: (key: string) => stored.get(key) ?? null,
+    removeItem: (key: string) => stored.delete(key),
+  };
+  vi.stubGlobal('fetch', send);
+  vi.stubGlobal('window', { localStorage, location });
+});
+
+/** What was sent last, as the browser would read it. */
+function lastSent(): Request {
+  const [address, options] = send.mock.lastCall ?? [];
+  return new Request(address as string, options);
+}
+
+test('a request goes to the service as the signed-in user, with one slash before the path', async () => {
+  expect(await request('/orders?page=1')).toEqual({ ok: true, status: 200, body: { id: 7 } });
+  const sent = lastSent();
+  expect([sent.method, sent.url]).toEqual(['GET', 'http://service.test/orders?page=1']);
+  expect(sent.headers.get('Authorization')).toBe('Bearer the-token');
+  expect(sent.headers.get('Content-Type')).toBe('application/json');
+});
+
+test('null is sent as JSON, a form with its own type, and an anonymous request without the token', async () => {
+  await request('/orders', { json: null });
+  expect([lastSent().method, await lastSent().text()]).toEqual(['POST', 'null']);
+
+  const form = new FormData();
+  form.set('file', new Blob(['x']), 'x.pdf');
+  await request('/files', { form });
+  expect(lastSent().headers.get('Content-Type')).toMatch(/^multipart\/form-data; boundary=/);
+
+  await request('/auth/login', { json: {}, anonymous: true });
+  expect(lastSent().headers.has('Authorization')).toBe(false);
+});
+
+test('a write to a service out of reach is sent exactly once', async () => {
+  const failure = new TypeError('Failed to fetch');
+  send.mockRejectedValue(failure);
+  const answer = await request('/orders', { json: { size: 'A4' } });
+  await vi.runAllTimersAsync();
+  expect(answer).toEqual({ ok: false, status: null, body: null, message: '', failure });
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('only silence is worth another try: not a 503, and not a load that the screen gave up', async () => {
+  send.mockImplementation(async () => new Response('busy', { status: 503 }));
+  expect(await request('/orders', { attempts: 2 })).toMatchObject({ ok: false, status: 503, message: '' });
+  expect(send).toHaveBeenCalledTimes(1);
+
+  send.mockRejectedValue(new DOMException('Aborted', 'AbortError'));
+  expect(await request('/orders', { attempts: 2, signal: AbortSignal.abort() })).toMatchObject({ ok: false });
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  [{ message: 'Too late' }, 'Too late'],
+  [{ message: ['No size', 'No date'] }, 'No size, No date'],
+  [{ message: { odd: true } }, ''],
+  [null, ''],
+])('a refusal with %j says "%s"', async (body, message) => {
+  send.mockResolvedValue(Response.json(body, { status: 422 }));
+  expect(await request('/orders', { json: {} })).toEqual({ ok: false, status: 422, body, message });
+});
+
+test('a good answer that is cut short is no success; an empty one is, after a write', async () => {
+  send.mockImplementation(async () => new Response('{"id":'));
+  expect(await request('/orders')).toMatchObject({ ok: false, status: 200, failure: expect.any(SyntaxError) });
+  send.mockImplementation(async () => new Response(null, { status: 204 }));
+  expect(await request('/orders/7', { method: 'DELETE' })).toEqual({ ok: true, status: 204, body: null });
+});
+
+test('a 401 ends the session, unless the caller takes it as a refusal', async () => {
+  send.mockImplementation(async () => Response.json({ message: 'Expired' }, { status: 401 }));
+  expect(await request('/poll', { on401: 'refuse' })).toMatchObject({ status: 401, message: 'Expired' });
+  expect([stored.size, location.href]).toEqual([2, '/orders']);
+
+  expect(await request('/orders')).toMatchObject({ ok: false, status: 401 });
+  expect([stored.size, location.href]).toEqual([0, '/login']);
+});
