@@ -3,8 +3,9 @@ import { type Family, Refusal } from '#sandbox/sandbox.ts';
 import { issueToken } from '#sandbox/tokens.ts';
 import { type SampleUser, sampleUsers } from '#sandbox/users.ts';
 
-const sampleSignup = () => ({ open: true });
-const sampleResets = () => new Map<string, SampleUser>();
+export const sampleSignup = () => ({ open: true });
+/** The reset links that were sent and not used yet: token and user. */
+export const sampleResets = () => new Map<string, SampleUser>();
 
 export const auth: Family = (on, store) => {
   const users = store.use(sampleUsers);
@@ -46,8 +47,7 @@ export const auth: Family = (on, store) => {
     ({ body }) => {
       const user = resets.get(body?.token);
       if (!user) throw new Refusal(400, 'This reset link is no longer valid. Ask for a new one.');
-      if (String(body.password).length < 6) throw new Refusal(400, ['password must be longer than 5 characters']);
-      user.password = body.password;
+      user.password = acceptPassword(body.password);
       resets.delete(body.token);
       return { ok: true };
     },
@@ -62,12 +62,13 @@ export const auth: Family = (on, store) => {
     ({ body }) => {
       if (!signup.open) throw new Refusal(403, 'New accounts are made by your administrator.');
       if (findByEmail(body?.email)) throw new Refusal(409, 'There is already an account with this email.');
+      if (!body?.email || !body.fullName) throw new Refusal(400, ['email and fullName should not be empty']);
       const user: SampleUser = {
-        id: `user-${users.length + 1}`,
+        id: randomUUID(),
         email: String(body.email).trim(),
         role: 'SALES_AGENT',
         fullName: String(body.fullName).trim(),
-        password: String(body.password),
+        password: acceptPassword(body.password),
       };
       users.push(user);
       return sessionOf(user);
@@ -75,6 +76,11 @@ export const auth: Family = (on, store) => {
     { open: true },
   );
 };
+
+function acceptPassword(password: unknown): string {
+  if (typeof password === 'string' && password.length >= 6) return password;
+  throw new Refusal(400, ['password must be at least 6 characters long']);
+}
 
 function sessionOf(user: SampleUser) {
   const { password: _, ...record } = user;

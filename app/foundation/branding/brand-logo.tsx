@@ -1,13 +1,28 @@
+import { useEffect, useRef, useState } from 'react';
 import { type Brand, brandInitials } from './branding.ts';
 
-/** The business's logo, or its initials on a dark tile. `size` is a number of pixels or a text such as "100%". */
+/**
+ * The business's logo; its initials on a dark tile when there is none or it can't be loaded. `size` is a number of
+ * pixels or a text such as "100%".
+ */
 export function BrandLogo({ branding, size }: { branding: Brand; size: number | string }) {
-  if (branding.logoUrl) {
+  const image = useRef<HTMLImageElement>(null);
+  const [brokenUrl, setBrokenUrl] = useState('');
+
+  useEffect(() => {
+    // An image of the pre-rendered page may have failed before anyone listened: ask for it again.
+    const { current } = image;
+    if (current?.complete && current.naturalWidth === 0) current.src = current.getAttribute('src') ?? '';
+  }, []);
+
+  if (branding.logoUrl && branding.logoUrl !== brokenUrl) {
     return (
       <img
+        ref={image}
         src={branding.logoUrl}
         alt={branding.name}
-        className="shrink-0 object-contain"
+        onError={() => setBrokenUrl(branding.logoUrl)}
+        className="max-w-none shrink-0 object-contain"
         style={{ width: size, height: size }}
       />
     );

@@ -51,16 +51,18 @@ export function brandInitials(name: string): string {
   return letters.toUpperCase();
 }
 
-function brandFrom(record: string | null): Brand {
-  let branding: Partial<Branding> | null = null;
+/** The brand of a cached record. A missing or damaged record gives the build's own. */
+export function brandFrom(record: string | null): Brand {
+  let branding: Partial<Record<keyof Branding, unknown>> | null = null;
   try {
     branding = record === null ? null : JSON.parse(record);
   } catch {
-    // A damaged cache counts as empty.
+    // Damaged.
   }
+  const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
   return {
-    name: branding?.appName?.trim() || DEFAULT_BRAND_NAME,
-    logoUrl: branding?.logoUrl || DEFAULT_BRAND_LOGO,
+    name: textOf(branding?.appName).trim() || DEFAULT_BRAND_NAME,
+    logoUrl: textOf(branding?.logoUrl) || DEFAULT_BRAND_LOGO,
   };
 }
 

@@ -1,3 +1,57 @@
-export default function Page() {
-  return <main className="p-6">login</main>;
+import { Smartphone } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { signIn } from './account-service.ts';
+import { EmailField, PasswordField } from './entry-field.tsx';
+import { EntryForm } from './entry-form.tsx';
+import { EntryLayout, EntryLink } from './entry-layout.tsx';
+
+/** What the reset page leaves behind for this one. */
+export type LoginState = { passwordUpdated?: boolean } | null;
+
+export default function LoginPage() {
+  const navigate = useNavigate();
+  return (
+    <EntryLayout
+      subtitle="Sign in to your workspace"
+      below={
+        <EntryLink to="/get-app">
+          <Smartphone className="size-4" aria-hidden />
+          Get the {MOBILE_APP_NAME} app for your phone
+        </EntryLink>
+      }
+    >
+      <PasswordUpdated />
+      <EntryForm
+        submitLabel="Sign in"
+        onSend={async (typed) => {
+          const failure = await signIn(typed('email'), typed('password'));
+          if (!failure) await navigate('/dashboard', { replace: true });
+          return failure;
+        }}
+      >
+        <EmailField enterKeyHint="next" />
+        <PasswordField
+          autoComplete="current-password"
+          enterKeyHint="go"
+          link={<EntryLink to="/forgot-password">Forgot password?</EntryLink>}
+        />
+      </EntryForm>
+    </EntryLayout>
+  );
+}
+
+function PasswordUpdated() {
+  const { passwordUpdated } = (useLocation().state as LoginState) ?? {};
+  // The first view was written without any state, so that a reloaded page has to start without it too.
+  const [isShown, setShown] = useState(false);
+  useEffect(() => setShown(Boolean(passwordUpdated)), [passwordUpdated]);
+  if (!isShown) return null;
+  return (
+    <Notice tone="success" className="mb-4">
+      Your password is updated. Sign in with the new one.
+    </Notice>
+  );
 }

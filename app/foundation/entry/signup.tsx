@@ -1,3 +1,77 @@
-export default function Page() {
-  return <main className="p-6">signup</main>;
+import { LoaderCircle, User } from 'lucide-react';
+import { useNavigate } from 'react-router';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { SHORTEST_PASSWORD, signUp, useSignup } from './account-service.ts';
+import { EmailField, EntryField, PasswordField } from './entry-field.tsx';
+import { EntryForm } from './entry-form.tsx';
+import { EntryLayout, EntryLink } from './entry-layout.tsx';
+
+export default function SignupPage() {
+  return (
+    <EntryLayout
+      subtitle="Account creation"
+      below={
+        <span className="inline-flex items-center gap-1.5">
+          Already have an account? <EntryLink to="/login">Sign in</EntryLink>
+        </span>
+      }
+    >
+      <SignupCard />
+    </EntryLayout>
+  );
+}
+
+function SignupCard() {
+  const signup = useSignup();
+  if (signup.data?.open) return <SignupForm />;
+  if (signup.data) {
+    return <p className="text-center text-slate-600">New accounts are made by your administrator. Ask them for one.</p>;
+  }
+  if (signup.error) {
+    return (
+      <Notice
+        tone="error"
+        actions={
+          <Button small busy={signup.isReloading} onClick={() => signup.reload()}>
+            Try again
+          </Button>
+        }
+      >
+        {signup.error.message || "Couldn't find out whether an account can be created."}
+      </Notice>
+    );
+  }
+  return (
+    <p role="status" className="flex items-center justify-center gap-2 py-4 text-slate-500">
+      <LoaderCircle className="size-4 animate-spin" aria-hidden />
+      Checking…
+    </p>
+  );
+}
+
+function SignupForm() {
+  const navigate = useNavigate();
+  return (
+    <EntryForm
+      submitLabel="Create account"
+      onSend={async (typed) => {
+        const failure = await signUp(typed('fullName').trim(), typed('email'), typed('password'));
+        if (!failure) await navigate('/dashboard', { replace: true });
+        return failure;
+      }}
+    >
+      <EntryField
+        label="Full name"
+        glyph={User}
+        name="fullName"
+        required
+        autoComplete="name"
+        autoCapitalize="words"
+        enterKeyHint="next"
+      />
+      <EmailField enterKeyHint="next" />
+      <PasswordField autoComplete="new-password" enterKeyHint="go" minLength={SHORTEST_PASSWORD} />
+    </EntryForm>
+  );
 }

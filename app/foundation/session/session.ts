@@ -34,9 +34,11 @@ export function getAuthHeaders(): Record<string, string> {
   return headers;
 }
 
-/** Keeps a fresh sign-in. False when the device stores nothing, and so can't hold a session. */
-export function storeSession(token: string, user: StoredUser): boolean {
-  return writeStored(TOKEN_KEY, token) && writeStored(USER_KEY, JSON.stringify(user));
+/** Keeps a fresh sign-in, whole or not at all. False when the device stores nothing, and so can't hold a session. */
+export function storeSession(token: string, { id, email, role, fullName }: StoredUser): boolean {
+  const isKept = writeStored(TOKEN_KEY, token) && writeStored(USER_KEY, JSON.stringify({ id, email, role, fullName }));
+  if (!isKept) clearAuth();
+  return isKept;
 }
 
 /** Forgets the session. The caller opens /login. */
@@ -65,6 +67,12 @@ export function resolveSessionUser(): StoredUser | null {
   const { sub, email, role, fullName } = payload as Record<string, string>;
   if (!email || !role) return null;
   return { id: sub ?? '', email, role, fullName: fullName || email };
+}
+
+/** Compares a user's address with an identity setting such as `OWNER_EMAIL`. An empty setting matches nobody. */
+export function isSameEmail(email: string | null | undefined, setting: string): boolean {
+  const wanted = setting.trim().toLowerCase();
+  return wanted !== '' && email?.trim().toLowerCase() === wanted;
 }
 
 /** "SALES_AGENT" reads as "Sales agent". */

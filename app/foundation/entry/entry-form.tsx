@@ -1,0 +1,48 @@
+import { type ReactNode, useActionState, useEffect, useRef } from 'react';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+
+type EntryFormProps = {
+  submitLabel: string;
+  /** Sends what was typed. Gives the sentence that tells why it failed, or null. */
+  onSend: (typed: (name: string) => string) => Promise<string | null>;
+  children: ReactNode;
+};
+
+/**
+ * A form that sends its fields by their names. The boxes keep their own text, so what a person or the browser's
+ * password store fills in before the page's script has loaded counts, and so does a press on the button by then.
+ */
+export function EntryForm({ submitLabel, onSend, children }: EntryFormProps) {
+  const form = useRef<HTMLFormElement>(null);
+  const [{ attempt, failure }, send, isSending] = useActionState(
+    async (last: { attempt: number; failure: string | null }, fields: FormData) => ({
+      attempt: last.attempt + 1,
+      failure: await onSend((name) => String(fields.get(name) ?? '')),
+    }),
+    { attempt: 0, failure: null },
+  );
+
+  useEffect(() => {
+    // React empties a form after its action; here a refusal must leave everything as typed.
+    const keepFields = (event: Event) => event.preventDefault();
+    const { current } = form;
+    current?.addEventListener('reset', keepFields);
+    return () => current?.removeEventListener('reset', keepFields);
+  }, []);
+
+  return (
+    <form ref={form} action={send} className="flex flex-col gap-4">
+      {children}
+      {failure && (
+        // A new strip for each attempt, so that the same refusal is read out again.
+        <Notice key={attempt} tone="error">
+          {failure}
+        </Notice>
+      )}
+      <Button type="submit" tone="primary" busy={isSending} className="mt-1 min-h-11 w-full">
+        {submitLabel}
+      </Button>
+    </form>
+  );
+}
