@@ -1,3 +1,25 @@
+import { useEffect } from 'react';
+import { SERVICE_HOSTING_DOMAIN } from '#app/foundation/settings.ts';
+
+/** Registers the worker that keeps the offline copy, once the page has loaded. Renders nothing. */
 export function RegisterServiceWorker() {
+  useEffect(() => {
+    // In development it would keep copies of files that change all the time.
+    if (import.meta.env.DEV || !('serviceWorker' in navigator)) return;
+    if (document.readyState === 'complete') {
+      register();
+      return;
+    }
+    window.addEventListener('load', register, { once: true });
+    return () => window.removeEventListener('load', register);
+  }, []);
   return null;
+}
+
+function register(): void {
+  // The worker is a plain file outside the build, so the address tells it which host's data it must never store.
+  const worker = `/sw.js?${new URLSearchParams({ service: SERVICE_HOSTING_DOMAIN })}`;
+  navigator.serviceWorker.register(worker).catch(() => {
+    // Without it the product works as ever, only not offline.
+  });
 }
