@@ -7,6 +7,8 @@ const TONES = {
   plain: 'border border-slate-300 bg-white text-slate-700 hover:bg-slate-50',
   quiet: 'text-slate-600 hover:bg-slate-100 hover:text-slate-900',
   danger: 'bg-red-700 text-white hover:bg-red-800',
+  /** The colours come with `className`, for rows of buttons whose colours carry a sense. */
+  own: '',
 } as const;
 
 type ButtonProps = ComponentProps<'button'> & {

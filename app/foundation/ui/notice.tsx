@@ -7,6 +7,8 @@ const TONES = {
   warning: { look: 'border-amber-200 bg-amber-50 text-amber-900', Glyph: TriangleAlert },
   success: { look: 'border-emerald-200 bg-emerald-50 text-emerald-800', Glyph: CircleCheck },
   info: { look: 'border-slate-200 bg-slate-50 text-slate-700', Glyph: Info },
+  /** Tells of something new. */
+  news: { look: 'border-sky-200 bg-sky-50 text-sky-900', Glyph: Info },
 } as const;
 
 type NoticeProps = {
@@ -23,10 +25,16 @@ export function Notice({ tone, actions, className, children }: NoticeProps) {
   return (
     <div
       role={tone === 'error' ? 'alert' : 'status'}
-      className={classNames('flex items-start gap-2 rounded-lg border px-3 py-2 text-sm', look, className)}
+      className={classNames(
+        'flex flex-wrap items-center justify-end gap-2 rounded-lg border px-3 py-2 text-sm',
+        look,
+        className,
+      )}
     >
-      <Glyph className="mt-0.5 size-4 shrink-0" aria-hidden />
-      <div className="min-w-0 flex-1 break-words">{children}</div>
+      <div className="flex min-w-0 flex-1 basis-56 items-start gap-2">
+        <Glyph className="mt-0.5 size-4 shrink-0" aria-hidden />
+        <div className="min-w-0 flex-1 break-words">{children}</div>
+      </div>
       {actions}
     </div>
   );

@@ -1,0 +1,175 @@
+import { useState } from 'react';
+import { normalizePhone } from '#app/foundation/text/phones.ts';
+import { INDIAN_STATES } from '#app/foundation/text/states.ts';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { ListInput } from '#app/foundation/ui/list-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
+import { Section } from './section.tsx';
+
+const STATE_OPTIONS = INDIAN_STATES.map((state) => ({ value: state, label: state }));
+
+export function Boxes() {
+  return (
+    <Section title="Boxes">
+      <div className="grid grid-cols-3 gap-4 phone:grid-cols-1">
+        <Field label="Text" hint="A line that helps">
+          {(box) => <input {...box} className="field-box" placeholder="Name" />}
+        </Field>
+        <Field label="Text with an error" error="GSTIN must be 15 characters">
+          {(box) => <input {...box} className="field-box" defaultValue="27AAA" />}
+        </Field>
+        <Field label="Disabled">{(box) => <input {...box} className="field-box" disabled value="Fixed" />}</Field>
+        <States />
+        <Dates />
+        <Numbers />
+        <Suggestions />
+      </div>
+    </Section>
+  );
+}
+
+function States() {
+  const [state, setState] = useState('Maharashtra');
+  return (
+    <>
+      <Field label="State">
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            placeholder="Select state"
+            value={state}
+            onChange={setState}
+            options={STATE_OPTIONS}
+          />
+        )}
+      </Field>
+      <Field label="State, not chosen">
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            value=""
+            onChange={setState}
+            options={STATE_OPTIONS.slice(0, 3)}
+          />
+        )}
+      </Field>
+      <Field label="State, disabled">
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            value={state}
+            onChange={setState}
+            options={STATE_OPTIONS}
+            disabled
+          />
+        )}
+      </Field>
+    </>
+  );
+}
+
+function Dates() {
+  const [day, setDay] = useState('2026-03-07');
+  return (
+    <>
+      <Field label="Date">
+        {(box) => (
+          <DateInput {...box} className="field-box" value={day} onChange={(event) => setDay(event.target.value)} />
+        )}
+      </Field>
+      <Field label="Date, empty">{(box) => <DateInput {...box} className="field-box" />}</Field>
+      <Field label="Date, disabled">
+        {(box) => <DateInput {...box} className="field-box" defaultValue="2026-03-07" disabled />}
+      </Field>
+    </>
+  );
+}
+
+function Numbers() {
+  const [phone, setPhone] = useState('');
+  const [rate, setRate] = useState<number | null>(12.5);
+  const [papers, setPapers] = useState(['Art paper', 'Matte']);
+  return (
+    <>
+      <Field label="Phone" hint="Paste it with its country code">
+        {(box) => (
+          <DigitsInput
+            {...box}
+            className="field-box"
+            value={phone}
+            onChange={setPhone}
+            maxDigits={10}
+            clean={normalizePhone}
+          />
+        )}
+      </Field>
+      <Field label="Rate" hint={`The number is ${rate}; Enter clears it`}>
+        {(box) => (
+          <NumberInput
+            {...box}
+            className="field-box"
+            value={rate}
+            onChange={setRate}
+            onKeyDown={(event) => event.key === 'Enter' && setRate(null)}
+          />
+        )}
+      </Field>
+      <Field label="Papers" hint={`${papers.length} entries`}>
+        {(box) => <ListInput {...box} className="field-box" value={papers} onChange={setPapers} />}
+      </Field>
+    </>
+  );
+}
+
+function Suggestions() {
+  const [typed, setTyped] = useState('');
+  const [chosen, setChosen] = useState('');
+  const find = (text: string) => STATE_OPTIONS.filter(({ label }) => label.toLowerCase().includes(text.toLowerCase()));
+  return (
+    <>
+      <Field label="Search" hint="Answers after a wait; “fail” fails">
+        {(box) => (
+          <SuggestionInput
+            {...box}
+            className="field-box"
+            value={typed}
+            onChange={setTyped}
+            search={async (text) => {
+              await new Promise((resolve) => setTimeout(resolve, 300));
+              return text === 'fail' ? null : find(text);
+            }}
+            onPick={({ label }) => setTyped(label)}
+            itemKey={({ value }) => value}
+            emptyText="Nothing fits"
+          >
+            {({ label }) => label}
+          </SuggestionInput>
+        )}
+      </Field>
+      <Field label="Choice" hint="Opens its whole list">
+        {(box) => (
+          <SuggestionInput
+            {...box}
+            className="field-box"
+            value={chosen}
+            onChange={setChosen}
+            search={find}
+            waitMs={0}
+            minLength={0}
+            onPick={({ label }) => setChosen(label)}
+            itemKey={({ value }) => value}
+          >
+            {({ label }) => label}
+          </SuggestionInput>
+        )}
+      </Field>
+    </>
+  );
+}

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
+import { Row, Section } from './section.tsx';
+
+const CITIES = [
+  'Ahmedabad',
+  'Bengaluru',
+  'Chennai',
+  'Delhi',
+  'Hyderabad',
+  'Jaipur',
+  'Kochi',
+  'Mumbai',
+  'Pune',
+  'Surat',
+];
+
+export function Dialogs() {
+  const [open, setOpen] = useState<'short' | 'long' | null>(null);
+  return (
+    <Section title="Dialogs">
+      <Row>
+        <Button onClick={() => setOpen('short')}>Short dialog</Button>
+        <Button onClick={() => setOpen('long')}>Long dialog</Button>
+        <Button onClick={() => showMessage('The service refused the payment.\nAsk the accounts desk.')}>Message</Button>
+        <Button onClick={() => askQuestion('Delete this slab?', { yes: 'Delete', danger: true })}>Question</Button>
+      </Row>
+      {open && <SampleDialog rows={open === 'long' ? 10 : 1} onClose={() => setOpen(null)} />}
+    </Section>
+  );
+}
+
+function SampleDialog({ rows, onClose }: { rows: number; onClose: () => void }) {
+  const [city, setCity] = useState('Pune');
+  const [typed, setTyped] = useState('');
+  return (
+    <Dialog
+      title="Edit parcel"
+      onClose={onClose}
+      onSubmit={onClose}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button tone="primary" type="submit">
+            Save
+          </Button>
+        </>
+      }
+    >
+      <Field label="City">
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            placeholder="City"
+            value={city}
+            onChange={setCity}
+            options={CITIES.map((name) => ({ value: name, label: name }))}
+          />
+        )}
+      </Field>
+      <Field label="Other city">
+        {(box) => (
+          <SuggestionInput
+            {...box}
+            className="field-box"
+            value={typed}
+            onChange={setTyped}
+            search={(text) => CITIES.filter((name) => name.toLowerCase().includes(text.toLowerCase()))}
+            waitMs={0}
+            minLength={0}
+            onPick={(name) => setTyped(name)}
+            itemKey={(name) => name}
+          >
+            {(name) => name}
+          </SuggestionInput>
+        )}
+      </Field>
+      <Field label="Sent on">{(box) => <DateInput {...box} className="field-box" />}</Field>
+      {CITIES.slice(0, rows).map((name) => (
+        <Field key={name} label={`Boxes for ${name}`}>
+          {(box) => <input {...box} className="field-box" />}
+        </Field>
+      ))}
+    </Dialog>
+  );
+}

@@ -1,0 +1,44 @@
+import { BADGE_TONES, Badge, type BadgeTone, CodeBadge } from '#app/foundation/ui/badge.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
+import { Row, Section } from './section.tsx';
+
+const ITEM = {
+  categoryName: 'Stickers',
+  productName: 'Oval stickers',
+  variations: [
+    { label: 'Size', value: '3*2' },
+    { label: 'GSM', value: '300' },
+    { label: 'Paper', value: 'Mirror coat' },
+    { label: 'Sides', value: 'Single' },
+  ],
+  quantity: 1500,
+  artworkNotes: 'Logo in gold,\nphone number below it.',
+};
+
+export function Marks() {
+  return (
+    <Section title="Marks and notes">
+      <Row>
+        {Object.keys(BADGE_TONES).map((tone) => (
+          <Badge key={tone} tone={tone as BadgeTone}>
+            {tone}
+          </Badge>
+        ))}
+        <CodeBadge code="A_NEW_CODE" table={{}} />
+      </Row>
+      {(['error', 'warning', 'success', 'info'] as const).map((tone) => (
+        <Notice key={tone} tone={tone} actions={tone === 'error' && <Button small>Try again</Button>}>
+          A notice with the tone {tone}. It says how something went, and what can be done about it.
+        </Notice>
+      ))}
+      <div className="grid grid-cols-2 gap-4 sheet:grid-cols-1">
+        <ProductDetails item={ITEM} />
+        <ProductDetails item={ITEM} compact showNotes={false} />
+        <ProductDetails item={{ categoryName: 'Stickers', productName: 'stickers', quantity: 0, artworkNotes: '  ' }} />
+        <ProductDetails item={{}} />
+      </div>
+    </Section>
+  );
+}

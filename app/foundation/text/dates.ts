@@ -1,0 +1,104 @@
+/**
+ * Days and times as the business lives them: in India, wherever the device is.
+ * A day is a text, "2026-09-08", as date fields and the service write it; such texts compare and sort as they are.
+ */
+
+/** An instant as records carry it. A bare day counts as that day. */
+export type Instant = Date | string | number | null | undefined;
+
+const TIME_ZONE = 'Asia/Kolkata';
+const DAY_MS = 86_400_000;
+
+const time = { hour: '2-digit', minute: '2-digit' } as const;
+
+/** The written forms, with what they give for the evening of 7 March 2026. */
+const FORMS = {
+  /** 7/3/2026 */
+  date: { day: 'numeric', month: 'numeric', year: 'numeric' },
+  /** 7/3/2026, 06:05 pm */
+  'date time': { day: 'numeric', month: 'numeric', year: 'numeric', ...time },
+  /** 07 Mar */
+  'day month': { day: '2-digit', month: 'short' },
+  /** 07 Mar, 06:05 pm */
+  'day month time': { day: '2-digit', month: 'short', ...time },
+  /** 7 Mar 2026 */
+  'short day month year': { day: 'numeric', month: 'short', year: 'numeric' },
+  /** 07 Mar 2026 */
+  'day month year': { day: '2-digit', month: 'short', year: 'numeric' },
+  /** 07 Mar 2026, 06:05 pm */
+  'day month year time': { day: '2-digit', month: 'short', year: 'numeric', ...time },
+  /** March 2026 */
+  'month year': { month: 'long', year: 'numeric' },
+  /** 06:05 pm */
+  time,
+} as const satisfies Record<string, Intl.DateTimeFormatOptions>;
+
+export type DateForm = keyof typeof FORMS;
+
+/** A date or time in India, or an empty text for what is missing or no date: `formatDate(order.dueDate) || '—'`. */
+export function formatDate(instant: Instant, form: DateForm = 'date'): string {
+  const date = toDate(instant);
+  return date ? dateWriter(form).format(date) : '';
+}
+
+/** The day in India on which an instant falls, or an empty text for what is missing or no date. */
+export function indiaDay(instant: Instant): string {
+  const date = toDate(instant);
+  return date ? dayWriter.format(date) : '';
+}
+
+/** Today in India. Not for the first view of a page, which was written when the product was built. */
+export function indiaToday(): string {
+  return dayWriter.format(new Date());
+}
+
+/** The day so many days later, or earlier. */
+export function addDays(day: string, count: number): string {
+  return dayText(Date.parse(day) + count * DAY_MS);
+}
+
+/** The same day so many months later, or the last day of a month that is too short for it. */
+export function addMonths(day: string, count: number): string {
+  const [year = 0, month = 1, date = 1] = day.split('-').map(Number);
+  const lastDate = new Date(Date.UTC(year, month + count, 0)).getUTCDate();
+  return dayText(Date.UTC(year, month - 1 + count, Math.min(date, lastDate)));
+}
+
+/** How many days lie between two days: 1 from today to tomorrow. */
+export function daysBetween(from: string, to: string): number {
+  return Math.round((Date.parse(to) - Date.parse(from)) / DAY_MS);
+}
+
+/** 0 for Sunday to 6 for Saturday. */
+export function weekdayOf(day: string): number {
+  return new Date(day).getUTCDay();
+}
+
+function dayText(utcMidnight: number): string {
+  return Number.isNaN(utcMidnight) ? '' : new Date(utcMidnight).toISOString().slice(0, 10);
+}
+
+function toDate(instant: Instant): Date | null {
+  if (instant === null || instant === undefined || instant === '') return null;
+  const date = new Date(instant);
+  return Number.isNaN(date.getTime()) ? null : date;
+}
+
+// The Canadian form of a date is year-month-day.
+const dayWriter = new Intl.DateTimeFormat('en-CA', {
+  timeZone: TIME_ZONE,
+  year: 'numeric',
+  month: '2-digit',
+  day: '2-digit',
+});
+
+const writers = new Map<DateForm, Intl.DateTimeFormat>();
+
+function dateWriter(form: DateForm): Intl.DateTimeFormat {
+  let writer = writers.get(form);
+  if (!writer) {
+    writer = new Intl.DateTimeFormat('en-IN', { timeZone: TIME_ZONE, ...FORMS[form] });
+    writers.set(form, writer);
+  }
+  return writer;
+}

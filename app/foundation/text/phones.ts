@@ -1,0 +1,26 @@
+/** The last ten digits of a number, however it is written: what two numbers of one person have in common. */
+export function lastTenDigits(phone: string | null | undefined): string {
+  return digitsOf(phone).slice(-10);
+}
+
+/**
+ * A typed or pasted Indian number as its ten digits: without the country code or a leading 0, and never longer.
+ * A number still being typed stays as it is.
+ */
+export function normalizePhone(phone: string | null | undefined): string {
+  let digits = digitsOf(phone);
+  if (digits.length > 10 && digits.startsWith('91')) digits = digits.slice(2);
+  if (digits.length > 10 && digits.startsWith('0')) digits = digits.slice(1);
+  return digits.slice(0, 10);
+}
+
+/** A link that opens a WhatsApp chat with an Indian number, or null when the number is too short for one. */
+export function whatsAppLink(phone: string | null | undefined, text = ''): string | null {
+  const digits = lastTenDigits(phone);
+  if (digits.length < 10) return null;
+  return `https://wa.me/91${digits}${text && `?text=${encodeURIComponent(text)}`}`;
+}
+
+function digitsOf(phone: string | null | undefined): string {
+  return (phone ?? '').replace(/\D/g, '');
+}

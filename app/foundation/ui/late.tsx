@@ -1,0 +1,42 @@
+import { type ComponentType, useEffect, useReducer } from 'react';
+
+/**
+ * A component whose code comes after the page: dialogs, menus and panels, which nobody sees at first.
+ * The code is fetched when the page has come to rest, so that the first use is as quick as any other.
+ *
+ *     export const PhoneMenu = late(async () => (await import('./phone-menu.tsx')).PhoneMenu);
+ */
+export function late<Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
+  let Loaded: ComponentType<Props> | null = null;
+  let loading: Promise<void> | null = null;
+
+  const start = () => {
+    loading ??= load().then(
+      (component) => {
+        Loaded = component;
+      },
+      () => {
+        // Without a network just now: the next use tries again.
+        loading = null;
+      },
+    );
+    return loading;
+  };
+  if (typeof window !== 'undefined') whenAtRest(start);
+
+  // biome-ignore lint/correctness/noComponentHookFactories: made once for each module, never while drawing.
+  return function Late(props: Props) {
+    const [, draw] = useReducer((count: number) => count + 1, 0);
+    useEffect(() => {
+      if (!Loaded) start().then(draw);
+    }, []);
+    return Loaded && <Loaded {...props} />;
+  };
+}
+
+function whenAtRest(start: () => void): void {
+  // Some browsers on phones lack the idle callback.
+  const wait = () => (window.requestIdleCallback ? window.requestIdleCallback(start) : setTimeout(start, 500));
+  if (document.readyState === 'complete') wait();
+  else window.addEventListener('load', wait, { once: true });
+}

@@ -1,0 +1,32 @@
+import type { ComponentProps } from 'react';
+import { useTypedText } from './use-typed-text.ts';
+
+type ListInputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type'> & {
+  value: readonly string[];
+  onChange: (entries: string[]) => void;
+};
+
+/** A box for a list of texts with commas between them. While it has the focus it keeps the text as typed. */
+export function ListInput({ value, onChange, ...rest }: ListInputProps) {
+  const typed = useTypedText(value.join(', '));
+  return (
+    <input
+      autoComplete="off"
+      {...rest}
+      {...typed.attributes(rest)}
+      onChange={({ target }) => {
+        const entries = splitList(target.value);
+        typed.set(target.value, entries.length > 0);
+        onChange(entries);
+      }}
+    />
+  );
+}
+
+/** The entries of a typed list, without empty ones. */
+export function splitList(text: string): string[] {
+  return text
+    .split(',')
+    .map((entry) => entry.trim())
+    .filter(Boolean);
+}
