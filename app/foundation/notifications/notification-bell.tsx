@@ -1,3 +1,56 @@
-export function NotificationBell(_: { userRole: string }) {
-  return null;
+import { Bell } from 'lucide-react';
+import { useRef, useState } from 'react';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import type { BellTab } from './records.ts';
+import { useBell } from './use-bell.ts';
+
+const NotificationPanel = late(async () => (await import('./notification-panel.tsx')).NotificationPanel);
+
+/** The bell of the shell's bars: how many notifications are unread, and the panel to answer them. */
+export function NotificationBell({ userRole }: { userRole: string }) {
+  const bell = useBell();
+  const button = useRef<HTMLButtonElement>(null);
+  const [isOpen, setOpen] = useState(false);
+  const [tab, setTab] = useState<BellTab>('mine');
+  const { unreadCount } = bell;
+
+  const openOrClose = () => {
+    setOpen(!isOpen);
+    if (!isOpen) bell.loadTab(tab);
+  };
+  const chooseTab = (chosen: BellTab) => {
+    setTab(chosen);
+    bell.loadTab(chosen);
+  };
+
+  return (
+    <>
+      <IconButton
+        ref={button}
+        label={unreadCount > 0 ? `Notifications, ${unreadCount} unread` : 'Notifications'}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        className="relative"
+        onClick={openOrClose}
+      >
+        <Bell className="size-[18px]" aria-hidden />
+        {unreadCount > 0 && (
+          <span className="absolute top-0 left-1/2 min-w-4 rounded-full bg-brand px-1 text-center font-semibold text-[10px] text-white leading-4">
+            {unreadCount > 99 ? '99+' : unreadCount}
+          </span>
+        )}
+      </IconButton>
+      {isOpen && (
+        <NotificationPanel
+          bell={bell}
+          userRole={userRole}
+          tab={tab}
+          onChooseTab={chooseTab}
+          button={button}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </>
+  );
 }

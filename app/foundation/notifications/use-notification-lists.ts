@@ -1,0 +1,78 @@
+import { useId } from 'react';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { getAuthHeaders } from '#app/foundation/session/session.ts';
+import { DESIGNATED_EMPLOYEE_EMAIL } from '#app/foundation/settings.ts';
+import type { BellTab, Notification } from './records.ts';
+
+const POLL_MS = 60_000;
+
+/** What one bell has loaded. Each of the shell's bells counts and loads for itself. */
+export function useNotificationLists() {
+  const bellId = useId();
+  const unread = useServiceData<{ count?: unknown } | null, number>('/notifications/unread-count', {
+    accept: readCount,
+    enabled: isSignedIn(),
+    pollMs: POLL_MS,
+    on401: 'refuse',
+    key: [bellId],
+  });
+  const lists: Record<BellTab, ReturnType<typeof useList>> = {
+    mine: useList('/notifications', bellId),
+    admin: useList('/notifications/admin', bellId),
+    soreli: useList(`/notifications/user-view?email=${encodeURIComponent(DESIGNATED_EMPLOYEE_EMAIL)}`, bellId),
+  };
+
+  const reloadMine = async () => {
+    await lists.mine.reload();
+    await unread.reload();
+  };
+
+  return {
+    unreadCount: unread.data ?? 0,
+    lists,
+    reloadCount: unread.reload,
+    reloadMine,
+
+    /** Loads what a tab shows, and the person's own list and count with it. */
+    loadTab: async (tab: BellTab) => {
+      if (!isSignedIn()) return;
+      if (tab !== 'mine') void lists[tab].reload();
+      await reloadMine();
+    },
+
+    /** Puts an accepted answer into the lists that are not loaded again after it. */
+    noteInOtherLists: async (id: string, accepted: Partial<Notification>) => {
+      const update = (entry: Notification) => (entry.id === id ? { ...entry, ...accepted } : entry);
+      await lists.admin.change((body) => asList(body).map(update));
+      await lists.soreli.change((body) => asList(body).map(update));
+    },
+
+    noteAllRead: async () => {
+      await unread.change(() => ({ count: 0 }));
+      await lists.mine.change((body) => asList(body).map((entry) => ({ ...entry, isRead: true })));
+    },
+  };
+}
+
+/** Without a session the bell asks nothing. */
+export function isSignedIn(): boolean {
+  return getAuthHeaders().Authorization !== undefined;
+}
+
+/** A list that is loaded when someone looks at it. */
+function useList(path: string, bellId: string) {
+  return useServiceData<unknown, Notification[]>(path, {
+    accept: asList,
+    enabled: false,
+    on401: 'refuse',
+    key: [bellId],
+  });
+}
+
+function readCount(body: { count?: unknown } | null): number {
+  return Number(body?.count) || 0;
+}
+
+function asList(body: unknown): Notification[] {
+  return Array.isArray(body) ? body : [];
+}
