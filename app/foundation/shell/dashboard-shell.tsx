@@ -1,6 +1,75 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { useNavigate } from 'react-router';
+import { AnnouncementBanner } from '#app/foundation/announcements/announcement-banner.tsx';
+import { AppUpdateBanner } from '#app/foundation/native/app-update-banner.tsx';
+import { AppUsageAccessBanner } from '#app/foundation/native/app-usage-access-banner.tsx';
+import { useManualCallSync } from '#app/foundation/native/use-manual-call-sync.ts';
+import { redirectFrom } from '#app/foundation/navigation/role-access.ts';
+import { ServerErrorIndicator } from '#app/foundation/problems/server-error-indicator.tsx';
+import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
+import { BottomBar } from './bottom-bar.tsx';
+import { DialerDesk } from './dialer-desk.tsx';
+import { ReviewBanner } from './review-banner.tsx';
+import { ReviewLock } from './review-lock.tsx';
+import { Sidebar } from './sidebar.tsx';
+import { TopBar } from './top-bar.tsx';
+import { useActivityTracker } from './use-activity-tracker.ts';
+import { useArrival } from './use-arrival.ts';
+import { useFrame } from './use-frame.ts';
+import { useOpenPath } from './use-open-path.ts';
+import { useSessionUser } from './use-session-user.ts';
+import { COLLAPSE_BEFORE_PAINT, useSidebarCollapsed } from './use-sidebar-collapsed.ts';
+
+const DIALER_DESK_ROLES = ['SALES_AGENT', 'ADMIN'];
 
 /** The frame of every signed-in screen. */
 export function DashboardShell({ children }: { children: ReactNode }) {
-  return <main>{children}</main>;
+  const user = useSessionUser();
+  const [isFirstView] = useState(user === undefined);
+  const frame = useFrame(user);
+  const { isNative, isLocked } = frame;
+  const arrival = useArrival(Boolean(user), frame.isSettled);
+  const isInApp = isNative && Boolean(user);
+  const [isCollapsed] = useSidebarCollapsed();
+
+  const path = useOpenPath();
+  const elsewhere = user ? redirectFrom(path, user.role, frame.settings) : user === null ? '/login' : null;
+  const navigate = useNavigate();
+  useEffect(() => {
+    if (elsewhere) navigate(elsewhere, { replace: true });
+  }, [elsewhere, navigate]);
+
+  useEffect(() => {
+    document.documentElement.classList.toggle('is-native-app', isNative);
+  }, [isNative]);
+  useManualCallSync(isInApp);
+  useActivityTracker();
+
+  return (
+    <>
+      <ServerErrorIndicator />
+      {isLocked && <ReviewLock />}
+      <div
+        className="shell-frame"
+        data-collapsed={isCollapsed || undefined}
+        data-arrival={arrival}
+        inert={isLocked}
+        suppressHydrationWarning
+      >
+        {isFirstView && <script>{COLLAPSE_BEFORE_PAINT}</script>}
+        {frame.isReviewDue && !isLocked && path !== '/virtual-ceo' && <ReviewBanner />}
+        <TopBar frame={frame} />
+        <Sidebar frame={frame} />
+        <main className="min-h-dvh pt-(--page-top) pb-(--page-bottom) pl-(--sidebar) transition-[padding-left] duration-150 motion-reduce:transition-none">
+          <AppUpdateBanner enabled={isInApp} />
+          <AppUsageAccessBanner enabled={isInApp} />
+          <AnnouncementBanner enabled={IS_CUSTOM_BRAND && Boolean(user)} />
+          {/* A screen that isn't for the role shows nothing on the way out. */}
+          {user && elsewhere ? null : children}
+        </main>
+        {user && !isNative && DIALER_DESK_ROLES.includes(user.role) && <DialerDesk />}
+        <BottomBar frame={frame} />
+      </div>
+    </>
+  );
 }

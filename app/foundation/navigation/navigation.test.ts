@@ -1,0 +1,161 @@
+import { describe, expect, test } from 'vitest';
+import { USER_ROLES } from '#app/foundation/session/session.ts';
+import { DEFAULT_NAV_GROUPS, groupNavItems, type NavEntry } from './groups.ts';
+import { ALL_NAV_LINKS, builtInLinks, NAV_MODULE_KEYS } from './links.ts';
+import {
+  type AccessSettings,
+  builtInModuleKeys,
+  canRoleUseModule,
+  navLinksForRole,
+  redirectFrom,
+  visibleLinks,
+} from './role-access.ts';
+
+const MODULES = [...new Set(Object.values(NAV_MODULE_KEYS))].map((key) => ({ key, label: key, enabled: true }));
+const EVERYTHING = { shopInbox: true, webAnalytics: true };
+const NOTHING = { shopInbox: false, webAnalytics: false };
+
+/** Every role is granted its built-in modules, and more as the case says. */
+function settings(version: 1 | 2, extra: Record<string, string[]> = {}): AccessSettings {
+  const roleAccess = Object.fromEntries(
+    USER_ROLES.map((role) => [role, [...builtInModuleKeys(role), ...(extra[role] ?? [])]]),
+  );
+  return { modules: MODULES, roleAccess, roleAccessVersion: version };
+}
+
+const hrefs = (links: readonly { href: string }[]) => links.map(({ href }) => href);
+
+test.each([
+  // role, without settings, under the earlier rules, under version 2: all with shop inbox and web analytics
+  ['ADMIN', 48, 48, 48],
+  ['AGENT', 15, 15, 15],
+  ['SALES_AGENT', 23, 23, 23],
+  ['ACCOUNTS', 20, 20, 20],
+  ['PRODUCTION', 14, 14, 14],
+  ['DISPATCH', 9, 9, 9],
+  // Under version 2 the dialer is no longer theirs.
+  ['INHOUSE', 23, 23, 22],
+  ['DESIGNER', 4, 4, 4],
+  ['A_NEWER_ROLE', 23, 9, 9],
+  ['constructor', 23, 9, 9],
+])('%s sees %i links, %i under the earlier rules and %i under version 2', (role, without, earlier, current) => {
+  expect(visibleLinks(role, null, EVERYTHING)).toHaveLength(without);
+  expect(visibleLinks(role, settings(1), EVERYTHING)).toHaveLength(earlier);
+  expect(visibleLinks(role, settings(2), EVERYTHING)).toHaveLength(current);
+});
+
+test('the shop and web analytics show only to those whom the service offers them', () => {
+  const all = hrefs(visibleLinks('ADMIN', null, EVERYTHING));
+  expect(hrefs(visibleLinks('ADMIN', null, NOTHING))).toEqual(
+    all.filter((href) => href !== '/shopify' && href !== '/web-analytics'),
+  );
+  expect(visibleLinks('INHOUSE', null, NOTHING)).toHaveLength(22);
+});
+
+describe('access settings', () => {
+  const extra = { PRODUCTION: ['cost-table'], ACCOUNTS: ['dialer'], DESIGNER: ['cost-table'] };
+
+  test('of version 2 add a granted screen at the end, but never against the fixed limits', () => {
+    const current = settings(2, extra);
+    expect(hrefs(navLinksForRole(current, 'PRODUCTION'))).toEqual([
+      ...hrefs(builtInLinks('PRODUCTION')),
+      '/cost-table',
+    ]);
+    expect(hrefs(navLinksForRole(current, 'ACCOUNTS'))).toEqual(hrefs(builtInLinks('ACCOUNTS')));
+    expect(hrefs(navLinksForRole(current, 'SALES_AGENT'))).toContain('/dialer');
+  });
+
+  test('of the earlier rules only take away', () => {
+    expect(hrefs(navLinksForRole(settings(1, extra), 'PRODUCTION'))).toEqual(hrefs(builtInLinks('PRODUCTION')));
+  });
+
+  test('switch a module off for everybody, unless it is fixed', () => {
+    const modules = MODULES.map((module) => ({
+      ...module,
+      enabled: !['orders', 'dashboard'].includes(module.key),
+      fixed: module.key === 'dashboard',
+    }));
+    const links = hrefs(navLinksForRole({ ...settings(2), modules }, 'DISPATCH'));
+    expect(links).toContain('/dashboard');
+    expect(hrefs(navLinksForRole({ ...settings(2), modules }, 'AGENT'))).not.toContain('/orders');
+  });
+
+  test('without a list for the role leave only the screens that no setting hides', () => {
+    const { ADMIN = [] } = settings(2).roleAccess;
+    const links = navLinksForRole({ ...settings(2), roleAccess: { ADMIN } }, 'DISPATCH');
+    expect(hrefs(links)).toEqual(['/courier-calculator', '/complaints', '/policies', '/salary-commission']);
+  });
+});
+
+test.each([
+  ['ACCOUNTS', '/dialer', null, '/dashboard'],
+  ['AGENT', '/order-pipe', null, '/dashboard'],
+  ['ACCOUNTS', '/order-pipe', null, null],
+  ['DISPATCH', '/settings', undefined, '/dashboard'],
+  ['SALES_AGENT', '/admin/database', settings(2, { SALES_AGENT: ['database'] }), '/dashboard'],
+  ['ADMIN', '/admin/database', null, null],
+  // Screens without a limit stay open, also when they aren't among the links.
+  ['DISPATCH', '/cost-table', settings(2), null],
+  // What a link offers opens.
+  ['INHOUSE', '/dialer', settings(1), null],
+  ['INHOUSE', '/dialer', settings(2), '/dashboard'],
+
+  ['DESIGNER', '/orders', undefined, null],
+  ['DESIGNER', '/orders', null, '/sheet-layout'],
+  ['DESIGNER', '/production/anything', null, null],
+  ['DESIGNER', '/productions', null, '/sheet-layout'],
+  ['DESIGNER', '/help', settings(2), null],
+  ['DESIGNER', '/cost-table', settings(2), '/sheet-layout'],
+  ['DESIGNER', '/cost-table', settings(2, { DESIGNER: ['cost-table'] }), null],
+])('%s on %s (settings %o) belongs to %s', (role, path, access, expected) => {
+  expect(redirectFrom(path, role, access)).toBe(expected);
+});
+
+describe('groups', () => {
+  const names = (entries: NavEntry[]) =>
+    entries.map(({ group, links }) => (group ? `${group.label} (${links.length})` : links[0].label));
+
+  test('an administrator has the pinned links, tasks and the eight groups', () => {
+    const entries = groupNavItems(builtInLinks('ADMIN'), DEFAULT_NAV_GROUPS);
+    expect(names(entries)).toEqual([
+      'Dashboard',
+      'Orders',
+      'Accounts',
+      'Billing',
+      'Production',
+      'Dispatch',
+      'Shopify',
+      'Rate Calculator',
+      'Sticker',
+      'CRM',
+      'Customers',
+      'Bank Statement',
+      'Tasks',
+      'Sales & CRM (6)',
+      'Customer Care (4)',
+      'Fulfilment (4)',
+      'Production (5)',
+      'Finance (2)',
+      'Marketing (4)',
+      'HR (5)',
+      'Admin (5)',
+    ]);
+    expect(entries.flatMap(({ links }) => links)).toHaveLength(ALL_NAV_LINKS.length);
+  });
+
+  test('a link belongs to its first group, pinned ones to none, and a group of one is that link', () => {
+    const groups = [
+      { id: 'a', label: 'A', hrefs: ['/tasks', '/orders', '/hr'] },
+      { id: 'b', label: 'B', hrefs: ['/hr', '/reports'] },
+    ];
+    const links = builtInLinks('ADMIN').filter(({ href }) => ['/hr', '/reports', '/tasks', '/orders'].includes(href));
+    expect(names(groupNavItems(links, groups))).toEqual(['Orders', 'A (2)', 'Reports']);
+  });
+});
+
+test('the limits hold for every role that they do not name', () => {
+  const rolesOf = (moduleKey: string) => USER_ROLES.filter((role) => canRoleUseModule(moduleKey, role));
+  expect(rolesOf('dialer')).toEqual(['ADMIN', 'SALES_AGENT']);
+  expect(rolesOf('order-pipe')).toEqual(['ADMIN', 'SALES_AGENT', 'ACCOUNTS', 'PRODUCTION', 'DISPATCH', 'INHOUSE']);
+  expect(rolesOf('cost-table')).toEqual(USER_ROLES);
+});
