@@ -1,16 +1,16 @@
 import { defineConfig } from '@playwright/test';
+import { TEST_PORT } from '#sandbox/settings.ts';
 import { findChromium } from './scripts/find-chromium.mjs';
-import { PAGES_PORT, SANDBOX_BUILD } from './scripts/sandbox-settings.ts';
 
 export default defineConfig({
   testDir: 'tests',
-  outputDir: `test-results/${PAGES_PORT}`,
+  outputDir: `test-results/${TEST_PORT}`,
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: process.env.CI ? 'dot' : 'list',
   timeout: 30_000,
   use: {
-    baseURL: `http://localhost:${PAGES_PORT}`,
+    baseURL: `http://localhost:${TEST_PORT}`,
     viewport: { width: 1280, height: 800 },
     locale: 'en-IN',
     timezoneId: 'Asia/Kolkata',
@@ -21,7 +21,6 @@ export default defineConfig({
   },
   webServer: {
     command: 'node scripts/pages-only.ts',
-    url: `http://localhost:${PAGES_PORT}/404`,
-    env: { PORT: String(PAGES_PORT), BUILD_DIRECTORY: SANDBOX_BUILD },
+    url: `http://localhost:${TEST_PORT}/404`,
   },
 });

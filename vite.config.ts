@@ -2,6 +2,7 @@ import { reactRouter } from '@react-router/dev/vite';
 import tailwindcss from '@tailwindcss/vite';
 import { defineConfig } from 'vite';
 import { SETTING_NAMES } from './app/foundation/setting-names.ts';
+import { phoneView } from './sandbox/phone/phone-view-plugin.ts';
 
 export default defineConfig(({ command }) => {
   if (command === 'build' && !process.env.API_BASE_URL?.trim()) {
@@ -10,10 +11,14 @@ export default defineConfig(({ command }) => {
     );
   }
   return {
-    plugins: [tailwindcss(), reactRouter()],
+    plugins: [tailwindcss(), reactRouter(), phoneView()],
     envPrefix: [...SETTING_NAMES],
     // Two development servers side by side must not share prepared packages.
     cacheDir: `node_modules/.vite-${process.env.PORT ?? 'default'}`,
+    // All packages are prepared at the start; one that turned up later would reload the page under one's hands.
+    optimizeDeps: { entries: ['app/**/*.tsx', '!app/**/*.test.tsx'] },
+    // Builds and test results lie beside the source and change nothing of it.
+    server: { watch: { ignored: ['**/.sandbox-build*/**', '**/test-results/**', '**/build/**'] } },
     build: { target: 'es2023' },
   };
 });

@@ -1,9 +1,18 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
+import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
+import { RegisterServiceWorker } from '#app/foundation/offline/register-service-worker.tsx';
+import { CrashedPage } from '#app/foundation/problems/crashed-page.tsx';
+import { ProblemBar } from '#app/foundation/problems/problem-bar.tsx';
 import { createQueryClient } from '#app/foundation/service/query-client.ts';
+import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
 import './app.css';
+
+const DialerSetupCheck = late(
+  async () => (await import('#app/foundation/native/dialer-setup-check.tsx')).DialerSetupCheck,
+);
 
 export function meta() {
   return [{ title: 'Quenvale ERP' }, { name: 'description', content: 'Printing company operations — Quenvale ERP' }];
@@ -17,6 +26,15 @@ export function Layout({ children }: { children: ReactNode }) {
         <meta charSet="utf-8" />
         <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
         <Meta />
+        <meta name="application-name" content="Quenvale ERP" />
+        <meta name="theme-color" content="#ffffff" />
+        <meta name="mobile-web-app-capable" content="yes" />
+        <meta name="apple-mobile-web-app-title" content="Quenvale ERP" />
+        <meta name="apple-mobile-web-app-status-bar-style" content="default" />
+        <link rel="manifest" href="/manifest.webmanifest" />
+        <link rel="icon" href="/favicon.ico" sizes="256x256" type="image/x-icon" />
+        <link rel="icon" href="/quenvale-app-icon.png" sizes="512x512" type="image/png" />
+        <link rel="apple-touch-icon" href="/quenvale-app-icon.png" />
         <Links />
       </head>
       <body>
@@ -30,9 +48,13 @@ export function Layout({ children }: { children: ReactNode }) {
 
 export default function Root() {
   const [queryClient] = useState(createQueryClient);
+  const isNative = useIsNativeApp();
   return (
     <QueryClientProvider client={queryClient}>
       <Outlet />
+      <ProblemBar />
+      {isNative && <DialerSetupCheck />}
+      <RegisterServiceWorker />
       <MessageBoxHost />
     </QueryClientProvider>
   );
@@ -41,4 +63,9 @@ export default function Root() {
 /** Shown while the page's own script loads, where no first view was written for the address. */
 export function HydrateFallback() {
   return null;
+}
+
+/** Without it a page that fails while it is drawn would leave a technical report on the screen. */
+export function ErrorBoundary() {
+  return <CrashedPage />;
 }

@@ -1,6 +1,9 @@
 // The product with hot reload, beside the same sandbox as `npm start`; the sandbox restarts when its files change.
 import { spawn } from 'node:child_process';
-import { PAGES_PORT, SANDBOX_SETTINGS } from './sandbox-settings.ts';
+import { PAGES_PORT, SANDBOX_SETTINGS } from '#sandbox/settings.ts';
+import { checkPorts } from './check-ports.ts';
+
+await checkPorts();
 
 const env = { ...process.env, ...SANDBOX_SETTINGS, PORT: String(PAGES_PORT) };
 const parts = [

@@ -1,20 +1,22 @@
 // Installs what is missing, so that every command works on a fresh clone: the packages and, when asked for
 // with "browser", a Chromium for the browser tests. Plain JavaScript, because it runs before anything is there.
 import { execSync } from 'node:child_process';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, statSync } from 'node:fs';
 import { findChromium } from './find-chromium.mjs';
 
-const STAMP = 'node_modules/.installed-lock';
-const lock = readFileSync('package-lock.json', 'utf8');
-
-if (!existsSync(STAMP) || readFileSync(STAMP, 'utf8') !== lock) {
+// npm writes its own list into node_modules at the end of every install.
+if (changedAt('node_modules/.package-lock.json') < changedAt('package-lock.json')) {
   run('npm ci --no-audit --no-fund --loglevel=error');
-  writeFileSync(STAMP, lock);
 }
 
 if (process.argv.includes('browser') && !(await findChromium())) {
   const canUseApt = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
   run(canUseApt ? 'apt-get update -qq && apt-get install -y -qq chromium' : 'npx playwright install chromium');
+}
+
+/** @param {string} file */
+function changedAt(file) {
+  return statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 }
 
 /** @param {string} command */

@@ -1,4 +1,4 @@
-import { PAGES_PORT, SANDBOX_BUILD } from './sandbox-settings.ts';
+import { SANDBOX_BUILD, TEST_PORT } from '#sandbox/settings.ts';
 import { servePages } from './web-server.ts';
 
-await servePages(`${SANDBOX_BUILD}/client`, PAGES_PORT);
+await servePages(`${SANDBOX_BUILD}/client`, TEST_PORT);

@@ -1,4 +1,6 @@
+import { platformFamilies } from '#sandbox/platform.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
-import { SERVICE_PORT } from './sandbox-settings.ts';
+import { PLATFORM_PORT, SERVICE_PORT } from '#sandbox/settings.ts';
 
+await new Sandbox(platformFamilies).listen(PLATFORM_PORT);
 console.log(`The sandbox service answers at ${await new Sandbox().listen(SERVICE_PORT)}`);

@@ -1,11 +1,18 @@
-// Serves the built product together with the sandbox service.
+// Builds the product and serves it together with the sandbox service.
 
+import { platformFamilies } from '#sandbox/platform.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
+import { PAGES_PORT, PLATFORM_PORT, SANDBOX_BUILD, SERVICE_PORT } from '#sandbox/settings.ts';
 import { SAMPLE_PASSWORD, sampleUsers } from '#sandbox/users.ts';
-import { PAGES_PORT, SANDBOX_BUILD, SERVICE_PORT } from './sandbox-settings.ts';
+import { buildWithSandbox } from './build-with-sandbox.ts';
+import { checkPorts } from './check-ports.ts';
 import { servePages } from './web-server.ts';
 
+await checkPorts();
+console.log('Building…');
+buildWithSandbox();
 await new Sandbox().listen(SERVICE_PORT);
+await new Sandbox(platformFamilies).listen(PLATFORM_PORT);
 await servePages(`${SANDBOX_BUILD}/client`, PAGES_PORT);
 
 console.log(`
@@ -13,6 +20,6 @@ Quenvale ERP is ready: http://localhost:${PAGES_PORT}
 
 Sign in with the password "${SAMPLE_PASSWORD}" as
 ${sampleUsers()
-  .map((user) => `  ${user.email.padEnd(28)} ${user.role}`)
+  .map((user) => `  ${user.email.padEnd(32)} ${user.role}`)
   .join('\n')}
 `);

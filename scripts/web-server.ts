@@ -17,7 +17,7 @@ const TYPES: Record<string, string> = {
 /** Serves a built folder as the README tells a real web server to. */
 export function servePages(folder: string, port: number): Promise<Server> {
   const server = createServer((request, response) => {
-    const path = decodeURIComponent(new URL(request.url ?? '/', 'http://pages').pathname);
+    const path = request.url?.split('?')[0] ?? '/';
     const file = fileFor(folder, path);
     if (!file) {
       response.writeHead(404).end();
@@ -37,9 +37,9 @@ export function servePages(folder: string, port: number): Promise<Server> {
 
 /** The file itself, else the page written for the address, else the fallback page, which finds the route by itself. */
 function fileFor(folder: string, path: string): string | null {
-  const wanted = join(folder, normalize(path));
+  const wanted = join(folder, normalize(`/${path}`));
   const candidates = [wanted, join(wanted, 'index.html')];
   const found = candidates.find((file) => existsSync(file) && statSync(file).isFile());
   if (found) return found;
-  return extname(path) ? null : join(folder, '__spa-fallback.html');
+  return path.startsWith('/assets/') ? null : join(folder, '__spa-fallback.html');
 }

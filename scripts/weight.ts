@@ -1,28 +1,30 @@
-// Prints what each page's first load weighs, gzipped, and fails when one is too heavy.
-import { existsSync, readFileSync } from 'node:fs';
+// Prints what each page's first load weighs, its JavaScript and CSS gzipped, and fails when one is too heavy.
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { SANDBOX_BUILD } from './sandbox-settings.ts';
+import { SANDBOX_BUILD } from '#sandbox/settings.ts';
 
 const LIMIT_KB = 200;
 const folder = `${SANDBOX_BUILD}/client`;
 
-type Manifest = {
-  entry: { module: string; imports: string[]; css?: string[] };
-  routes: Record<string, { path?: string; parentId?: string; module: string; imports?: string[]; css?: string[] }>;
-};
+type Part = { module: string; imports?: string[]; css?: string[] };
+type Manifest = { entry: Part; routes: Record<string, Part & { path?: string; parentId?: string }> };
 
+const { manifest, manifestFile } = readManifest();
 const sizes = new Map<string, number>();
 
-const rows = Object.values(readManifest().routes)
-  .filter((route) => route.parentId)
-  .map((route) => {
-    const { entry, routes } = readManifest();
-    const parts = [entry, routes.root, route].flatMap((part) =>
-      part ? [part.module, ...(part.imports ?? []), ...(part.css ?? [])] : [],
-    );
-    const bytes = [...new Set(parts)].reduce((sum, file) => sum + gzippedSize(file), 0);
-    return { path: `/${route.path ?? ''}`, kb: bytes / 1024 };
+const rows = Object.entries(manifest.routes)
+  .filter(([id]) => id !== 'root')
+  .map(([id]) => {
+    const routes = withParents(id);
+    const files = [manifest.entry, ...routes].flatMap((part) => [
+      part.module,
+      ...(part.imports ?? []),
+      ...(part.css ?? []),
+    ]);
+    const bytes = [...new Set([manifestFile, ...files])].reduce((sum, file) => sum + gzippedSize(file), 0);
+    const path = routes.flatMap((route) => route.path || []).reverse();
+    return { path: `/${path.join('/')}`, kb: bytes / 1024 };
   })
   .sort((a, b) => b.kb - a.kb);
 
@@ -34,17 +36,24 @@ if (tooHeavy.length > 0) {
   process.exitCode = 1;
 }
 
+/** The route itself, then every layout around it. */
+function withParents(id: string | undefined): Manifest['routes'][string][] {
+  const route = id === undefined ? undefined : manifest.routes[id];
+  return route ? [route, ...withParents(route.parentId)] : [];
+}
+
 /** React Router writes it as a script that sets one object. */
-function readManifest(): Manifest {
+function readManifest(): { manifest: Manifest; manifestFile: string } {
   const page = readFileSync(join(folder, '__spa-fallback.html'), 'utf8');
-  const file = page.match(/\/assets\/manifest-[\w-]+\.js/)?.[0];
-  if (!file) throw new Error('The build has no manifest: run the build first.');
-  const script = readFileSync(join(folder, file), 'utf8');
-  return JSON.parse(script.slice(script.indexOf('{'), script.lastIndexOf('}') + 1));
+  const manifestFile = page.match(/\/assets\/manifest-[\w-]+\.js/)?.[0];
+  if (!manifestFile) throw new Error('The build names no list of its routes.');
+  const script = readFileSync(join(folder, manifestFile), 'utf8');
+  const manifest = JSON.parse(script.slice(script.indexOf('{'), script.lastIndexOf('}') + 1));
+  return { manifest, manifestFile };
 }
 
 function gzippedSize(file: string): number {
-  const path = join(folder, file);
-  if (!sizes.has(file)) sizes.set(file, existsSync(path) ? gzipSync(readFileSync(path)).length : 0);
-  return sizes.get(file) ?? 0;
+  const known = sizes.get(file) ?? gzipSync(readFileSync(join(folder, file))).length;
+  sizes.set(file, known);
+  return known;
 }

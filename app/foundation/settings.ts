@@ -6,7 +6,7 @@ const env = import.meta.env;
 export const API_BASE_URL = withoutTrailingSlashes(env.API_BASE_URL ?? '');
 
 /** Requests to hosts whose name contains this are never cached on the device. */
-export const SERVICE_HOSTING_DOMAIN: string = env.SERVICE_HOSTING_DOMAIN || hostOf(API_BASE_URL);
+export const SERVICE_HOSTING_DOMAIN = (env.SERVICE_HOSTING_DOMAIN?.trim() || hostOf(API_BASE_URL)).toLowerCase();
 
 /** The owner's login address. An empty setting matches nobody: compare with `isSameEmail`. */
 export const OWNER_EMAIL: string = env.OWNER_EMAIL ?? '';
@@ -17,6 +17,24 @@ export const IS_CUSTOM_BRAND = env.IS_CUSTOM_BRAND === 'true';
 export const DEFAULT_BRAND_NAME: string = env.DEFAULT_BRAND_NAME || 'Quenvale';
 export const DEFAULT_BRAND_LOGO: string = env.DEFAULT_BRAND_LOGO ?? '/quenvale-icon.png';
 export const MOBILE_APP_NAME: string = env.MOBILE_APP_NAME || 'Quenvale';
+
+/** The platform's web service: announcements and company codes, and by default the Android packages. */
+export const PLATFORM_BASE_URL = withoutTrailingSlashes(env.PLATFORM_BASE_URL || 'https://tollarex.example');
+export const APP_DOWNLOAD_URL = withoutTrailingSlashes(env.APP_DOWNLOAD_URL || `${PLATFORM_BASE_URL}/downloads`);
+
+export type AppRelease = {
+  /** The Android version code of the newest package. */
+  versionCode: number;
+  /** A day, or a day with its time. */
+  releaseDate: string;
+  /** The package's digest in lower-case hexadecimals, by application id. */
+  sha256: Record<string, string>;
+};
+
+/** The newest Android app, written as JSON in the setting. Without one, no app counts as old that tells its version. */
+export const APP_RELEASE: AppRelease = env.APP_RELEASE
+  ? JSON.parse(env.APP_RELEASE)
+  : { versionCode: 0, releaseDate: '', sha256: {} };
 
 function withoutTrailingSlashes(address: string): string {
   return address.trim().replace(/\/+$/, '');

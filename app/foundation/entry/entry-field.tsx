@@ -27,7 +27,8 @@ export function EntryField({ label, glyph: Glyph, link, button, ...input }: Entr
         <input
           {...input}
           id={id}
-          className={classNames('field-box min-h-11 pl-9.5 [&::-ms-reveal]:hidden', button ? 'pr-11' : false)}
+          // Some browsers show passwords with a button of their own, which would stand under ours.
+          className={classNames('field-box min-h-11 pl-9.5', button ? 'pr-11 [&::-ms-reveal]:hidden' : false)}
         />
         {button && (
           <div className="absolute inset-y-0 right-1 flex items-center phone:right-0 touch:right-0">{button}</div>

@@ -16,7 +16,6 @@ export default function ForgotPasswordPage() {
       <EntryForm
         submitLabel="Send reset link"
         onSend={async (typed) => {
-          setSent(false);
           const failure = await requestResetLink(typed('email'));
           setSent(!failure);
           return failure;

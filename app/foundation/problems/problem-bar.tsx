@@ -63,7 +63,7 @@ function OfflineNotice() {
     <Floating>
       <div
         role="status"
-        className="pointer-events-auto flex min-h-11 w-full items-center gap-3 rounded-xl border border-amber-300 bg-amber-50 px-4 py-2.5 text-amber-900 shadow-lg"
+        className="flex min-h-11 w-full items-center gap-3 rounded-xl border border-amber-300 bg-amber-50 px-4 py-2.5 text-amber-900 shadow-lg"
       >
         <WifiOff className="size-5 shrink-0" aria-hidden />
         You're offline — changes won't save until the internet is back.
@@ -79,7 +79,7 @@ function Badge({ problems, onExpand }: { problems: readonly Problem[]; onExpand:
         type="button"
         aria-label={`${summarizeProblems(problems)} — show`}
         onClick={onExpand}
-        className="pointer-events-auto flex size-12 flex-col items-center justify-center rounded-full bg-red-700 font-semibold text-white text-xs leading-tight shadow-lg hover:bg-red-800"
+        className="flex size-12 flex-col items-center justify-center rounded-full bg-red-700 font-semibold text-white text-xs leading-tight shadow-lg hover:bg-red-800"
       >
         <TriangleAlert className="size-4" aria-hidden />
         {sumCounts(problems)}
@@ -92,10 +92,7 @@ function Bar({ problems, onExpand }: { problems: readonly Problem[]; onExpand: (
   const summary = summarizeProblems(problems);
   return (
     <Floating>
-      <div
-        role="alert"
-        className="pointer-events-auto flex w-full items-center rounded-xl bg-red-700 py-1 pl-3 text-white shadow-lg"
-      >
+      <div role="alert" className="flex w-full items-center rounded-xl bg-red-700 py-1 pl-3 text-white shadow-lg">
         <TriangleAlert className="mr-2 size-4 shrink-0" aria-hidden />
         <span className="min-w-0 flex-1 truncate font-medium text-[13px] tracking-tight" title={summary}>
           {summary}
@@ -115,10 +112,7 @@ function ProblemList({ problems, onMinimise }: { problems: readonly Problem[]; o
   const isAdmin = getStoredUser()?.role === 'ADMIN';
   return (
     <Floating>
-      <div
-        role="alert"
-        className="pointer-events-auto w-full overflow-hidden rounded-xl border border-red-200 bg-white shadow-lg"
-      >
+      <div role="alert" className="w-full overflow-hidden rounded-xl border border-red-200 bg-white shadow-lg">
         <header className="flex items-center bg-red-700 py-1 pr-1 pl-4 text-white">
           <TriangleAlert className="mr-3 size-5 shrink-0" aria-hidden />
           <span className="min-w-0 flex-1 break-words py-1 font-medium">{summarizeProblems(problems)}</span>
@@ -183,7 +177,7 @@ function Floating({ children }: ComponentProps<'div'>) {
       ref={keepFromDialogs}
       data-radix-aria-hidden-exclude=""
       className={classNames(
-        'layer-problem-bar pointer-events-none fixed right-4 bottom-4 flex w-96 justify-end',
+        'layer-problem-bar pointer-events-none fixed right-4 bottom-4 flex w-96 justify-end *:pointer-events-auto',
         'phone:inset-x-3 phone:bottom-[calc(84px+env(safe-area-inset-bottom))] phone:w-auto',
         'phone:native:bottom-[calc(12px+env(safe-area-inset-bottom))]',
         'sheet:[body:has(.erp-sheet)_&]:top-[calc(2px+env(safe-area-inset-top))] sheet:[body:has(.erp-sheet)_&]:bottom-auto',

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { addProblem } from './problems.ts';
-import { reportServerError } from './server-error-report.ts';
+import { describeServerError } from './server-error-report.ts';
 import { installServerErrorWatch, type ServerError } from './server-error-watch.ts';
 
 /**
@@ -18,5 +18,5 @@ export function ServerErrorIndicator() {
 
 function report({ detail }: CustomEvent<ServerError>): void {
   const time = new Date().toLocaleTimeString('en-IN', { hour: '2-digit', minute: '2-digit' });
-  addProblem(reportServerError(detail, time));
+  addProblem(describeServerError(detail, time));
 }

@@ -30,7 +30,7 @@ const AREA_NAMES = new Map([
 const ADVICE = 'Please try again. If it keeps happening, tell the admin.';
 
 /** Words a failed request for the problem bar. `time` is when it failed, as a person reads it. */
-export function reportServerError({ path, method, status }: ServerError, time: string): ProblemReport {
+export function describeServerError({ path, method, status }: ServerError, time: string): ProblemReport {
   const saveFailed = method !== 'GET';
   const common = { kind: 'server', saveFailed, ttlMs: 20_000 };
   if (status === null) {

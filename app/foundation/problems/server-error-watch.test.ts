@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { reportServerError } from './server-error-report.ts';
+import { describeServerError } from './server-error-report.ts';
 import { installServerErrorWatch, type ServerError } from './server-error-watch.ts';
 
 const SERVICE = 'http://service.test';
@@ -100,7 +100,7 @@ test.each([
   ['GET', '/marketing/posts', 500, "Server error — couldn't load Server"],
   ['PATCH', '/constructor', 502, 'Server error — this action did NOT save (Server)'],
 ])('%s %s answered %i reads: %s', (method, path, status, title) => {
-  expect(reportServerError({ path, method, status }, '02:05 pm')).toEqual({
+  expect(describeServerError({ path, method, status }, '02:05 pm')).toEqual({
     key: `server|${method} ${path} ${status}`,
     kind: 'server',
     title,
@@ -111,8 +111,8 @@ test.each([
 });
 
 test('an unreachable service is one problem, whatever was asked', () => {
-  const read = reportServerError({ path: '/orders', method: 'GET', status: null }, '02:05 pm');
-  const write = reportServerError({ path: '/hr', method: 'PUT', status: null }, '02:06 pm');
+  const read = describeServerError({ path: '/orders', method: 'GET', status: null }, '02:05 pm');
+  const write = describeServerError({ path: '/hr', method: 'PUT', status: null }, '02:06 pm');
   expect(read.key).toBe(write.key);
   expect([read.saveFailed, write.saveFailed]).toEqual([false, true]);
   expect(write.title).toBe("Can't reach the server — check your internet connection.");

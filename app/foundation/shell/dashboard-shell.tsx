@@ -1,12 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { AnnouncementBanner } from '#app/foundation/announcements/announcement-banner.tsx';
-import { AppUpdateBanner } from '#app/foundation/native/app-update-banner.tsx';
-import { AppUsageAccessBanner } from '#app/foundation/native/app-usage-access-banner.tsx';
-import { useManualCallSync } from '#app/foundation/native/use-manual-call-sync.ts';
 import { redirectFrom } from '#app/foundation/navigation/role-access.ts';
 import { ServerErrorIndicator } from '#app/foundation/problems/server-error-indicator.tsx';
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
+import { late } from '#app/foundation/ui/late.tsx';
 import { BottomBar } from './bottom-bar.tsx';
 import { DialerDesk } from './dialer-desk.tsx';
 import { ReviewBanner } from './review-banner.tsx';
@@ -20,6 +18,8 @@ import { useOpenPath } from './use-open-path.ts';
 import { useSessionUser } from './use-session-user.ts';
 import { COLLAPSE_BEFORE_PAINT, useSidebarCollapsed } from './use-sidebar-collapsed.ts';
 
+const AppSide = late(async () => (await import('#app/foundation/native/app-side.tsx')).AppSide);
+
 const DIALER_DESK_ROLES = ['SALES_AGENT', 'ADMIN'];
 
 /** The frame of every signed-in screen. */
@@ -29,7 +29,6 @@ export function DashboardShell({ children }: { children: ReactNode }) {
   const frame = useFrame(user);
   const { isNative, isLocked } = frame;
   const arrival = useArrival(Boolean(user), frame.isSettled);
-  const isInApp = isNative && Boolean(user);
   const [isCollapsed] = useSidebarCollapsed();
 
   const path = useOpenPath();
@@ -42,7 +41,6 @@ export function DashboardShell({ children }: { children: ReactNode }) {
   useEffect(() => {
     document.documentElement.classList.toggle('is-native-app', isNative);
   }, [isNative]);
-  useManualCallSync(isInApp);
   useActivityTracker();
 
   return (
@@ -61,8 +59,7 @@ export function DashboardShell({ children }: { children: ReactNode }) {
         <TopBar frame={frame} />
         <Sidebar frame={frame} />
         <main className="min-h-dvh pt-(--page-top) pb-(--page-bottom) pl-(--sidebar) transition-[padding-left] duration-150 motion-reduce:transition-none">
-          <AppUpdateBanner enabled={isInApp} />
-          <AppUsageAccessBanner enabled={isInApp} />
+          {isNative && user && <AppSide />}
           <AnnouncementBanner enabled={IS_CUSTOM_BRAND && Boolean(user)} />
           {/* A screen that isn't for the role shows nothing on the way out. */}
           {user && elsewhere ? null : children}

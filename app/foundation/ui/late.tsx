@@ -1,4 +1,13 @@
 import { type ComponentType, useEffect, useReducer } from 'react';
+import { addProblem } from '#app/foundation/problems/problems.ts';
+
+const NOT_LOADED = {
+  key: 'late',
+  kind: 'page',
+  title: "Couldn't open this — check your internet connection.",
+  detail: 'If it keeps happening, save what you can and load the page again.',
+  ttlMs: 20_000,
+};
 
 /**
  * A component whose code comes after the page: dialogs, menus and panels, which nobody sees at first.
@@ -16,7 +25,7 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
         Loaded = component;
       },
       () => {
-        // Without a network just now: the next use tries again.
+        // Without a network, or after a new version has replaced the files: the next use tries again.
         loading = null;
       },
     );
@@ -28,7 +37,11 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
   return function Late(props: Props) {
     const [, draw] = useReducer((count: number) => count + 1, 0);
     useEffect(() => {
-      if (!Loaded) start().then(draw);
+      if (Loaded) return;
+      start().then(() => {
+        if (!Loaded) addProblem(NOT_LOADED);
+        draw();
+      });
     }, []);
     return Loaded && <Loaded {...props} />;
   };

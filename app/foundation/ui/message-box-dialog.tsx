@@ -1,10 +1,14 @@
 import { AlertDialog } from 'radix-ui';
-import { useState } from 'react';
 import { Button } from './button.tsx';
 import type { MessageBox } from './message-box.ts';
 
-export function MessageBoxDialog({ box: { text, question, answer } }: { box: MessageBox }) {
-  const [opener] = useState(() => document.activeElement);
+type MessageBoxDialogProps = {
+  box: MessageBox;
+  /** What had the focus before the box came, and gets it back. */
+  opener: Element | null;
+};
+
+export function MessageBoxDialog({ box: { text, question, answer }, opener }: MessageBoxDialogProps) {
   return (
     <AlertDialog.Root open onOpenChange={(open) => !open && answer(false)}>
       <AlertDialog.Portal>
@@ -13,10 +17,9 @@ export function MessageBoxDialog({ box: { text, question, answer } }: { box: Mes
             className="erp-sheet max-w-md"
             aria-describedby={undefined}
             onCloseAutoFocus={(event) => {
-              // By itself the dialog would select the text of the box it came over, and the next key replace it.
-              if (!(opener instanceof HTMLInputElement && opener.isConnected)) return;
+              // Left to the dialog, the focus would be lost: it only knows a button of its own to go back to.
               event.preventDefault();
-              opener.focus({ preventScroll: true });
+              if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
             }}
           >
             <AlertDialog.Title className="whitespace-pre-line break-words px-5 pt-5 pb-4 font-normal text-slate-800 text-sm">

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { late } from './late.tsx';
 import { getMessageBoxes, type MessageBox, subscribeMessageBoxes } from './message-box.ts';
 
@@ -9,5 +9,9 @@ const none: readonly MessageBox[] = [];
 /** Shows the messages and questions of `message-box.ts`. Mounted once, by the root. */
 export function MessageBoxHost() {
   const [first] = useSyncExternalStore(subscribeMessageBoxes, getMessageBoxes, () => none);
-  return first ? <MessageBoxDialog key={first.id} box={first} /> : null;
+  // Several boxes in a row have the opener of the first.
+  const [opener, setOpener] = useState<Element | null>(null);
+  if (first && !opener) setOpener(document.activeElement ?? document.body);
+  if (!first && opener) setOpener(null);
+  return first ? <MessageBoxDialog key={first.id} box={first} opener={opener} /> : null;
 }

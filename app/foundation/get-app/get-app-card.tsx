@@ -1,0 +1,37 @@
+import { Link } from 'react-router';
+import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
+import { getAppPageUrl } from './app-invitation.ts';
+import { mobileApp } from './mobile-app.ts';
+import { BUTTON_LINK, OnboardingBox } from './onboarding-box.tsx';
+import { useDevice } from './use-device.ts';
+import { useNeedsApp } from './use-needs-app.ts';
+
+/** Leads a user without the app to it, and says why the screen needs it. Nothing for everyone else. */
+export function GetAppCard({ why }: { why: string }) {
+  const needsApp = useNeedsApp();
+  const device = useDevice();
+  if (!needsApp) return null;
+
+  const title = `Get the ${mobileApp.name} app`;
+  if (device === 'phone') {
+    return (
+      <OnboardingBox
+        title={title}
+        text={why}
+        actions={
+          <Link to="/get-app" className={BUTTON_LINK}>
+            Get the app
+          </Link>
+        }
+      />
+    );
+  }
+  const address = getAppPageUrl();
+  return (
+    <OnboardingBox
+      title={title}
+      text={`${why} Open ${address} on your phone.`}
+      actions={<CopyButton text={address}>Copy link</CopyButton>}
+    />
+  );
+}

@@ -1,0 +1,61 @@
+import { CALL_DIRECTIONS, type CallDirection, type CallLogEntry } from './call-manager-plugin.ts';
+
+/** A staff member's phone call, as the service keeps it. */
+export type PhoneCall = {
+  id: string;
+  /** The other party's last ten digits. */
+  phone: string;
+  direction: CallDirection;
+  /** Start of the call: to the millisecond the `date` of its entry in the phone's call log. */
+  calledAt: string;
+  durationSec: number;
+  contactName: string | null;
+  hasRecording: boolean;
+  agentId: string;
+  agentName: string;
+  /** The lead or customer whose number it is. */
+  match?: { type: string; name: string } | null;
+};
+
+/** What the service answers to the phone's call log. */
+export type CallLogSyncAnswer = {
+  /** How many of the calls were new. */
+  stored: number;
+  needsRecording: Pick<PhoneCall, 'id' | 'phone' | 'calledAt' | 'durationSec'>[];
+  /** Files that belong to other calls already. */
+  usedRecordings: { fileName: string; sizeBytes: number }[];
+  /** For the phone's own clean-up, which alone reads it. */
+  savedRecordings: unknown[];
+};
+
+/** The finer direction that some phones tell, where it is one that the calls know. */
+export function callDirection({ type, kind }: CallLogEntry): CallDirection {
+  return CALL_DIRECTIONS.find((direction) => direction === kind) ?? type;
+}
+
+/** Fired on the window when the service has logged new outgoing calls. */
+export const CALLS_SYNCED_EVENT = 'erp:calls-synced';
+
+const SYNCED_MS = 7 * 24 * 60 * 60 * 1000;
+const SETTLING_MS = 150_000;
+
+/** The phone's calls are sent again and again for a week. */
+export const syncedSince = (now: number): number => now - SYNCED_MS;
+
+/** What the outgoing-call feed tells of the calls. */
+export function outgoingCalls(calls: CallLogEntry[]) {
+  return calls
+    .filter((call) => call.type === 'OUTGOING')
+    .map(({ number, type, duration, date }) => ({ number, type, duration, date }));
+}
+
+/** What the call-log feed tells of the calls. */
+export function callLogRecords(calls: CallLogEntry[]): CallLogEntry[] {
+  return calls.map(({ number, type, kind, name, duration, date }) => ({ number, type, kind, name, duration, date }));
+}
+
+/** When to look once more: a while after the end of the outgoing call that is the next to have settled. */
+export function nextFollowUp(outgoing: Pick<CallLogEntry, 'date' | 'duration'>[], now: number): number | null {
+  const ahead = outgoing.map((call) => call.date + 1000 * call.duration + SETTLING_MS).filter((at) => at > now);
+  return ahead.length > 0 ? Math.min(...ahead) : null;
+}
