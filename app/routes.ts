@@ -9,6 +9,100 @@ export default [
   route('forgot-password', 'foundation/entry/forgot-password.tsx'),
   route('reset-password/:token', 'foundation/entry/reset-password.tsx'),
   route('dashboard', 'dashboards/dashboard/page.tsx'),
+
+  route('cost-table', 'catalog/cost-table/page.tsx'),
+  route('rate-calculator', 'catalog/rate-calculator/page.tsx'),
+
+  unbuilt('orders'),
+  unbuilt('orders/create'),
+  unbuilt('orders/edit'),
+  unbuilt('orders/super-edit'),
+  unbuilt('orders/upsell'),
+  unbuilt('shopify'),
+  unbuilt('shopify/review'),
+  unbuilt('customer-directory'),
+
+  unbuilt('production'),
+  unbuilt('paper-inventory'),
+  unbuilt('machine-readings'),
+
+  unbuilt('dispatch'),
+  unbuilt('parcel-booking'),
+  unbuilt('courier-calculator'),
+  unbuilt('remittance-import'),
+
+  unbuilt('accounts'),
+
+  unbuilt('billing'),
+  unbuilt('bank-statement'),
+  unbuilt('reports'),
+
+  unbuilt('crm'),
+  unbuilt('crm/phone'),
+  unbuilt('crm/not-contacted'),
+  unbuilt('dialer'),
+  unbuilt('call-analysis'),
+  unbuilt('call-analysis/history'),
+  unbuilt('call-analysis/leaderboard'),
+  unbuilt('call-compliance'),
+  unbuilt('app-usage'),
+  unbuilt('sales-learning'),
+  unbuilt('admin/sales-learning'),
+
+  unbuilt('order-pipe'),
+
+  unbuilt('sheet-layout'),
+  unbuilt('sticker-sheet'),
+  unbuilt('design-studio'),
+
+  unbuilt('virtual-ceo'),
+
+  unbuilt('hr'),
+  unbuilt('attendance'),
+  unbuilt('salary-commission'),
+  unbuilt('tasks'),
+  unbuilt('admin/activity'),
+  unbuilt('policies'),
+
+  unbuilt('marketing'),
+  unbuilt('loyalty'),
+  unbuilt('offers'),
+  unbuilt('events'),
+  unbuilt('certificate-generator'),
+  unbuilt('complaints'),
+  unbuilt('complaints/new'),
+  unbuilt('complaints/:id'),
+  unbuilt('feedback'),
+  unbuilt('storefront'),
+  unbuilt('web-analytics'),
+
+  unbuilt('settings'),
+  unbuilt('business-rules'),
+  unbuilt('admin/database'),
+  unbuilt('help'),
+
+  route('get-app', 'foundation/get-app/page.tsx'),
+  unbuiltPublic('support'),
+  unbuiltPublic('hr-agreement/:token'),
+  unbuiltPublic('suite'),
+  unbuiltPublic('suite/about'),
+  unbuiltPublic('suite/features'),
+  unbuiltPublic('suite/pricing'),
+  unbuiltPublic('suite/faq'),
+  unbuiltPublic('suite/start-free'),
+
+  // Every shared widget in all its states, for those who work on the product.
+  ...(process.env.NODE_ENV === 'production' ? [] : [route('showcase', 'foundation/showcase/page.tsx')]),
+
   route('404', 'foundation/entry/not-found.tsx', { id: '404' }),
   route('*', 'foundation/entry/not-found.tsx', { id: 'unknown' }),
 ] satisfies RouteConfig;
+
+/** A signed-in screen without a page of its own yet: replace its line with `route('orders', 'orders/list/page.tsx')`. */
+function unbuilt(path: string) {
+  return route(path, 'foundation/shell/unbuilt-page.tsx', { id: `unbuilt/${path}` });
+}
+
+function unbuiltPublic(path: string) {
+  return route(path, 'foundation/shell/unbuilt-public-page.tsx', { id: `unbuilt/${path}` });
+}

@@ -54,13 +54,15 @@ const CORS_HEADERS = {
   'Access-Control-Max-Age': '600',
 };
 
-/** A small stand-in of the REST service, with its records in memory. */
+/** A small stand-in of the REST service, or of another one with families of its own. Its records are in memory. */
 export class Sandbox {
+  readonly #families: () => Family[];
   #routes: Route[] = [];
   #store: Store = createStore();
   readonly #server: Server = createServer((incoming, outgoing) => this.#serve(incoming, outgoing));
 
-  constructor() {
+  constructor(ownFamilies: () => Family[] = families) {
+    this.#families = ownFamilies;
     this.reset();
   }
 
@@ -71,7 +73,12 @@ export class Sandbox {
     const on: On = (method, path, handler, options) => {
       this.#routes.push({ method, parts: path.split('/'), handler, ...options });
     };
-    for (const family of families) family(on, this.#store);
+    for (const family of this.#families()) family(on, this.#store);
+  }
+
+  /** The records that the families hold, for a test that prepares them or reads a mail's token. */
+  use<Records>(samples: () => Records): Records {
+    return this.#store.use(samples);
   }
 
   /** Listens on this machine only; port 0 takes a free one. Gives the service's address. */

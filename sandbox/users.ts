@@ -7,7 +7,11 @@ export const SAMPLE_PASSWORD = 'quenvale';
 export const OWNER_EMAIL = 'owner@quenvale.test';
 export const DESIGNATED_EMPLOYEE_EMAIL = 'designated@quenvale.test';
 
-/** One user for each role, the owner, and the designated employee. */
+/** Reviewers of the daily report: one whose review is due, and one who let it lapse. */
+export const REVIEWER_EMAIL = 'reviewer@quenvale.test';
+export const LOCKED_REVIEWER_EMAIL = 'locked-reviewer@quenvale.test';
+
+/** One user for each role, the owner, the designated employee, and two reviewers of the daily report. */
 export function sampleUsers(): SampleUser[] {
   const people: [email: string, role: string, fullName: string][] = [
     ['admin@quenvale.test', 'ADMIN', 'Asha Menon'],
@@ -20,6 +24,8 @@ export function sampleUsers(): SampleUser[] {
     ['designer@quenvale.test', 'DESIGNER', 'मीरा जोशी'],
     [OWNER_EMAIL, 'ADMIN', 'Vikram Rao'],
     [DESIGNATED_EMPLOYEE_EMAIL, 'SALES_AGENT', 'Neha Kulkarni'],
+    [REVIEWER_EMAIL, 'ADMIN', 'Kavita Iyer'],
+    [LOCKED_REVIEWER_EMAIL, 'ADMIN', 'Rohan Bhatt'],
   ];
   return people.map(([email, role, fullName], index) => ({
     id: `user-${index + 1}`,

@@ -1,15 +1,22 @@
-import { test as base, type Page } from '@playwright/test';
+import { test as base } from '@playwright/test';
+import { platformFamilies } from '#sandbox/platform.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
+import { PLATFORM_PORT } from '#sandbox/settings.ts';
 import { issueToken } from '#sandbox/tokens.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 
 type TestFixtures = {
   /** Opens a page as a sample user: `await signIn('accounts')` before the first `page.goto`. */
-  signIn: (name: string, page?: Page) => Promise<void>;
+  signIn: (name: string) => Promise<void>;
   freshRecords: undefined;
 };
 
-type WorkerFixtures = { sandbox: Sandbox; sandboxAddress: string };
+type WorkerFixtures = {
+  sandbox: Sandbox;
+  sandboxAddress: string;
+  /** The platform's web service. */
+  platform: Sandbox;
+};
 
 /**
  * Every worker has a sandbox of its own with fresh records for each test, so tests run side by side and never meet.
@@ -27,9 +34,23 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   ],
   sandboxAddress: [async ({ sandbox }, use) => use(await sandbox.listen(0)), { scope: 'worker' }],
 
+  platform: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from this pattern.
+    async ({}, use) => {
+      const platform = new Sandbox(platformFamilies);
+      await use(platform);
+      platform.close();
+    },
+    { scope: 'worker' },
+  ],
+
   browser: [
-    async ({ playwright, launchOptions, sandboxAddress }, use) => {
-      const rule = `MAP 127.0.0.1 ${new URL(sandboxAddress).host}`;
+    async ({ playwright, launchOptions, sandboxAddress, platform }, use) => {
+      const platformAddress = await platform.listen(0);
+      const rule = [
+        `MAP 127.0.0.1:${PLATFORM_PORT} ${new URL(platformAddress).host}`,
+        `MAP 127.0.0.1 ${new URL(sandboxAddress).host}`,
+      ].join();
       const browser = await playwright.chromium.launch({
         ...launchOptions,
         args: [...(launchOptions.args ?? []), `--host-resolver-rules=${rule}`],
@@ -41,8 +62,9 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   ],
 
   freshRecords: [
-    async ({ sandbox }, use) => {
+    async ({ sandbox, platform }, use) => {
       sandbox.reset();
+      platform.reset();
       await use(undefined);
     },
     { auto: true },
@@ -57,9 +79,9 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
         ([token, stored]) => {
           // Only the first page of the test signs in, so that a test can sign out.
           if (window.name === 'signed-in') return;
-          window.name = 'signed-in';
           window.localStorage.setItem('quenvale_token', token);
           window.localStorage.setItem('quenvale_user', stored);
+          window.name = 'signed-in';
         },
         [issueToken(user), JSON.stringify(record)] as const,
       );

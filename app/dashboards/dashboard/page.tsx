@@ -1,3 +1,15 @@
+import { AppOnboardingCard } from '#app/foundation/get-app/app-onboarding-card.tsx';
+import { DashboardShell } from '#app/foundation/shell/dashboard-shell.tsx';
+import { useSessionUser } from '#app/foundation/shell/use-session-user.ts';
+
 export default function DashboardPage() {
-  return <main className="p-6">Dashboard</main>;
+  const user = useSessionUser();
+  return (
+    <DashboardShell>
+      <div className="flex flex-col gap-4 p-4">
+        <h1 className="font-semibold text-lg">Dashboard</h1>
+        {user && <AppOnboardingCard isAdmin={user.role === 'ADMIN'} />}
+      </div>
+    </DashboardShell>
+  );
 }

@@ -1,0 +1,111 @@
+import type { CalendarEstimate, QuoteResult } from '#app/catalog/rate-calculator/records.ts';
+import { calendarOptionsOf } from '#sandbox/families/rate-calculator.ts';
+import { CALENDAR_SIZES, RATE_KEEPERS, sampleMasterRates } from '#sandbox/rate-calculator.ts';
+import { slabCost, total } from '#sandbox/rate-quotes.ts';
+import { type Family, Refusal } from '#sandbox/sandbox.ts';
+
+const COLORS = 4;
+
+/** Prices calendars from the master rates. */
+export const rateCalendar: Family = (on, store) => {
+  const rates = store.use(sampleMasterRates);
+
+  on('POST', '/rate-calculator/calendar', ({ body, user }): QuoteResult => {
+    const qty = Number(body?.qty);
+    const options = calendarOptionsOf(rates);
+    const size = options.sizes.find(({ value }) => value === body?.size);
+    const paper = size?.papers.find(({ value }) => value === body.paper);
+    const pages = options.pages.find(({ value }) => value === body?.pages);
+    const tinning = options.tinning.find(({ value }) => value === body?.tinning);
+    const problems = [
+      !(Number.isInteger(qty) && qty > 0) && 'qty must be a whole number above 0',
+      !(size && paper) && 'paper has no rate for this size',
+      !pages && 'pages is not known',
+      !tinning && 'tinning is not known',
+    ].filter((problem) => problem !== false);
+    if (!size || !paper || !pages || !tinning || problems.length) throw new Refusal(400, problems);
+
+    const { first1k = 0, nextK = 0 } = rates.printing?.['4color'] ?? {};
+    const forms = formsOf(qty, Number(pages.value)).map((form) => ({
+      ...form,
+      printCost: form.sides * slabCost(form.sheets, first1k, nextK),
+    }));
+    const totalSheets = sum(forms.map(({ sheets }) => sheets));
+    const plateSets = sum(forms.map(({ sides }) => sides));
+    const job: CalendarEstimate = {
+      qty,
+      sizeLabel: size.label,
+      printingPaper: size.printingPaper,
+      paperLabel: paper.label,
+      pages: pages.value,
+      designs: Number(pages.value),
+      tinningLabel: tinning.label,
+      forms: forms.map(({ printCost: _, ...form }) => form),
+      totalSheets,
+      printedSides: plateSets,
+      colors: COLORS,
+      plateSets,
+      totalImpressions: sum(forms.map(({ sheets, sides }) => sheets * sides)),
+    };
+
+    const parent = CALENDAR_SIZES.find(({ value }) => value === size.value)?.parent;
+    const paperReamRate = rates.paper?.[`${parent}-${paper.value}`] ?? 0;
+    const plateRate = rates.plate ?? 0;
+    const tinningRate = rates.calendarTinning?.[tinning.value as 'top' | 'topBottom'] ?? 0;
+    const breakdown = [
+      { label: 'Paper', amount: (totalSheets * paperReamRate) / 500 },
+      { label: 'Plates', amount: plateSets * COLORS * plateRate },
+      { label: 'Printing', amount: sum(forms.map(({ printCost }) => printCost)) },
+      { label: 'Tinning', amount: qty * tinningRate },
+    ] as const;
+    const [paperLine, plateLine, printingLine, tinningLine] = breakdown;
+    const subtotal = total([...breakdown]);
+    const multiplier = Number(body.multiplier ?? rates.multiplier ?? 0);
+    const price = { total: subtotal * multiplier, perPiece: (subtotal * multiplier) / qty, totalQty: qty };
+    if (!RATE_KEEPERS.roles.includes(user.role)) return { ...price, costsVisible: false, calendar: job };
+    return {
+      ...price,
+      costsVisible: true,
+      breakdown: [...breakdown],
+      subtotal,
+      multiplier,
+      calendar: {
+        ...job,
+        forms,
+        paperReamRate,
+        paperRatePerSheet: paperReamRate / 500,
+        paperCost: paperLine.amount,
+        plateRate,
+        plateSetRate: COLORS * plateRate,
+        plateCost: plateLine.amount,
+        printFirst1k: first1k,
+        printNextK: nextK,
+        printingCost: printingLine.amount,
+        tinningRate,
+        tinningCost: tinningLine.amount,
+        totalCost: subtotal,
+        costPerCalendar: subtotal / qty,
+      },
+    };
+  });
+};
+
+/** Two leaves are printed side by side on a sheet; the last one of an odd number lies on it twice. */
+function formsOf(qty: number, pages: number): CalendarEstimate['forms'] {
+  const sides = pages === 12 ? 2 : 1;
+  const leaves = pages / sides;
+  const forms: CalendarEstimate['forms'] = [];
+  for (let leaf = 1; leaf <= leaves; leaf += 2) {
+    const isPair = leaf < leaves;
+    forms.push({
+      note: isPair ? `Leaves ${leaf} + ${leaf + 1}` : `Leaf ${leaf}`,
+      sheets: isPair ? qty : Math.ceil(qty / 2),
+      sides,
+    });
+  }
+  return forms;
+}
+
+function sum(numbers: number[]): number {
+  return numbers.reduce((result, number) => result + number, 0);
+}

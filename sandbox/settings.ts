@@ -1,0 +1,25 @@
+import { SAMPLE_RELEASE } from './app-packages.ts';
+import { DESIGNATED_EMPLOYEE_EMAIL, OWNER_EMAIL } from './users.ts';
+
+/** Where pages and service answer. `PORT` moves both, so that several can run side by side. */
+export const PAGES_PORT = Number(process.env.PORT ?? 4300);
+export const SERVICE_PORT = PAGES_PORT + 1;
+/** The browser tests have pages of their own, so that they also run while the product does. */
+export const TEST_PORT = PAGES_PORT + 2;
+/** The platform's web service is another server than the business's. */
+export const PLATFORM_PORT = PAGES_PORT + 3;
+
+/**
+ * The build settings of a product that works with the sandbox. Pages and service have different host names, because
+ * the offline worker tells them apart by it.
+ */
+export const SANDBOX_SETTINGS = {
+  API_BASE_URL: `http://127.0.0.1:${SERVICE_PORT}`,
+  OWNER_EMAIL,
+  DESIGNATED_EMPLOYEE_EMAIL,
+  PLATFORM_BASE_URL: `http://127.0.0.1:${PLATFORM_PORT}`,
+  APP_RELEASE: JSON.stringify(SAMPLE_RELEASE),
+};
+
+/** Kept apart from `build/`, which is for real services. */
+export const SANDBOX_BUILD = process.env.BUILD_DIRECTORY ?? '.sandbox-build';
