@@ -1,3 +1,5 @@
+import { parseStored } from '#app/foundation/storage/safe-storage.ts';
+
 /** A short notice from the platform's maker to the companies that use it. */
 export type Announcement = {
   id: number;
@@ -15,12 +17,8 @@ export function announcementsOf(answer: unknown): Announcement[] | null {
 
 /** The ids in the device's record of closed announcements; a damaged record holds none. */
 export function closedIds(record: string): number[] {
-  try {
-    const ids: unknown = JSON.parse(record);
-    return Array.isArray(ids) ? ids.filter((id) => typeof id === 'number') : [];
-  } catch {
-    return [];
-  }
+  const ids = parseStored(record);
+  return Array.isArray(ids) ? ids.filter((id) => typeof id === 'number') : [];
 }
 
 /** The record after one more is closed. It forgets those that the platform no longer sends. */

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { request } from '#app/foundation/service/request.ts';
 import { DEFAULT_BRAND_LOGO, DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
-import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
+import { parseStored, readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
 
 /** The business's name and logo as the service keeps them; the settings screen writes them. */
 export type Branding = { appName: string | null; logoUrl: string | null };
@@ -53,12 +53,7 @@ export function brandInitials(name: string): string {
 
 /** The brand of a cached record. A missing or damaged record gives the build's own. */
 export function brandFrom(record: string | null): Brand {
-  let branding: Partial<Record<keyof Branding, unknown>> | null = null;
-  try {
-    branding = record === null ? null : JSON.parse(record);
-  } catch {
-    // Damaged.
-  }
+  const branding = parseStored(record) as Partial<Record<keyof Branding, unknown>> | null;
   const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
   return {
     name: textOf(branding?.appName).trim() || DEFAULT_BRAND_NAME,

@@ -1,5 +1,6 @@
 import { Bell } from 'lucide-react';
 import { useRef, useState } from 'react';
+import { CountPill } from '#app/foundation/ui/count-pill.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import type { BellTab } from './records.ts';
@@ -31,15 +32,12 @@ export function NotificationBell({ userRole }: { userRole: string }) {
         label={unreadCount > 0 ? `Notifications, ${unreadCount} unread` : 'Notifications'}
         aria-haspopup="dialog"
         aria-expanded={isOpen}
-        className="relative"
         onClick={openOrClose}
       >
-        <Bell className="size-[18px]" aria-hidden />
-        {unreadCount > 0 && (
-          <span className="absolute top-0 left-1/2 min-w-4 rounded-full bg-brand px-1 text-center font-semibold text-[10px] text-white leading-4">
-            {unreadCount > 99 ? '99+' : unreadCount}
-          </span>
-        )}
+        <span className="relative">
+          <Bell className="size-[18px]" aria-hidden />
+          <CountPill count={unreadCount} className="absolute -top-2 left-1/2" />
+        </span>
       </IconButton>
       {isOpen && (
         <NotificationPanel

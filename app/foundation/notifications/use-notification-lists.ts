@@ -1,25 +1,25 @@
-import { useId } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { getAuthHeaders } from '#app/foundation/session/session.ts';
+import { getAuthHeaders, getStoredUser } from '#app/foundation/session/session.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL } from '#app/foundation/settings.ts';
 import type { BellTab, Notification } from './records.ts';
 
 const POLL_MS = 60_000;
 
-/** What one bell has loaded. Each of the shell's bells counts and loads for itself. */
+/** What the bells have loaded. Both bars of the shell have one, and what is answered in one is known to the other. */
 export function useNotificationLists() {
-  const bellId = useId();
   const unread = useServiceData<{ count?: unknown } | null, number>('/notifications/unread-count', {
     accept: readCount,
     enabled: isSignedIn(),
     pollMs: POLL_MS,
     on401: 'refuse',
-    key: [bellId],
+    // The next page's bells start with it.
+    remember: true,
+    key: [getStoredUser()?.email],
   });
   const lists: Record<BellTab, ReturnType<typeof useList>> = {
-    mine: useList('/notifications', bellId),
-    admin: useList('/notifications/admin', bellId),
-    soreli: useList(`/notifications/user-view?email=${encodeURIComponent(DESIGNATED_EMPLOYEE_EMAIL)}`, bellId),
+    mine: useList('/notifications'),
+    admin: useList('/notifications/admin'),
+    soreli: useList(`/notifications/user-view?email=${encodeURIComponent(DESIGNATED_EMPLOYEE_EMAIL)}`),
   };
 
   const reloadMine = async () => {
@@ -60,13 +60,8 @@ export function isSignedIn(): boolean {
 }
 
 /** A list that is loaded when someone looks at it. */
-function useList(path: string, bellId: string) {
-  return useServiceData<unknown, Notification[]>(path, {
-    accept: asList,
-    enabled: false,
-    on401: 'refuse',
-    key: [bellId],
-  });
+function useList(path: string) {
+  return useServiceData<unknown, Notification[]>(path, { accept: asList, enabled: false, on401: 'refuse' });
 }
 
 function readCount(body: { count?: unknown } | null): number {

@@ -3,8 +3,8 @@ import { Link } from 'react-router';
 import type { NavGroup } from '#app/foundation/navigation/groups.ts';
 import type { ScreenLink } from '#app/foundation/navigation/links.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { CountPill } from '#app/foundation/ui/count-pill.tsx';
 import { ScreenGlyph } from './glyphs.tsx';
-import { ShopCount } from './shop-count.tsx';
 import { currentMark, type Frame } from './use-frame.ts';
 
 /** The group that is open beside its header, on which page, and where: the header's upper edge and a little beside it. */
@@ -57,7 +57,7 @@ export function GroupFlyout({ group, links, place, frame, onClose }: GroupFlyout
         style={{ top, left: place.left, maxHeight: `calc(100dvh - ${top + 8}px)` }}
         className="fixed min-w-[180px] overflow-y-auto rounded-xl border border-slate-200 bg-white p-1.5 shadow-lg"
       >
-        <p className="px-2 pt-1 pb-1.5 font-semibold text-[11px] text-slate-400 uppercase tracking-wide">
+        <p className="px-2 pt-1 pb-1.5 font-semibold text-[11px] text-slate-500 uppercase tracking-wide">
           {group.label}
         </p>
         {links.map(({ href, label, glyph }) => {
@@ -77,7 +77,7 @@ export function GroupFlyout({ group, links, place, frame, onClose }: GroupFlyout
             >
               <ScreenGlyph name={glyph} size={16} />
               <span className="flex-1">{label}</span>
-              <ShopCount waiting={href === '/shopify' ? frame.waitingInShop : 0} />
+              <CountPill count={href === '/shopify' ? frame.waitingInShop : 0} />
             </Link>
           );
         })}

@@ -1,8 +1,8 @@
 import { Link } from 'react-router';
 import type { ScreenLink } from '#app/foundation/navigation/links.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { CountPill } from '#app/foundation/ui/count-pill.tsx';
 import { ScreenGlyph } from './glyphs.tsx';
-import { ShopCount } from './shop-count.tsx';
 import { currentMark, type Frame } from './use-frame.ts';
 
 type SidebarLinkProps = { link: ScreenLink; frame: Frame; isCollapsed: boolean; isInGroup?: boolean };
@@ -24,7 +24,7 @@ export function SidebarLink({ link: { href, label, glyph }, frame, isCollapsed, 
         {isCollapsed && waiting > 0 && <ShopDot />}
       </span>
       {!isCollapsed && <span className="min-w-0 flex-1">{label}</span>}
-      {!isCollapsed && <ShopCount waiting={waiting} />}
+      {!isCollapsed && <CountPill count={waiting} />}
     </Link>
   );
 }

@@ -7,7 +7,8 @@ import { NotificationBell } from '#app/foundation/notifications/notification-bel
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { type FlyoutPlace, GroupFlyout } from './group-flyout.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import type { FlyoutPlace } from './group-flyout.tsx';
 import { SidebarGroup } from './sidebar-group.tsx';
 import { SidebarLink, sidebarRow } from './sidebar-link.tsx';
 import { signOut } from './sign-out.ts';
@@ -15,6 +16,8 @@ import type { Frame } from './use-frame.ts';
 import { useKeptScroll } from './use-kept-scroll.ts';
 import { useOpenGroups } from './use-open-groups.ts';
 import { useSidebarCollapsed } from './use-sidebar-collapsed.ts';
+
+const GroupFlyout = late(async () => (await import('./group-flyout.tsx')).GroupFlyout);
 
 /** The navigation of wide screens. */
 export function Sidebar({ frame }: { frame: Frame }) {
@@ -55,7 +58,7 @@ export function Sidebar({ frame }: { frame: Frame }) {
 
         <div
           ref={keepScroll}
-          className="flex min-h-60 flex-1 flex-col overflow-y-auto overflow-x-hidden pb-5 [mask-image:linear-gradient(to_top,transparent,black_20px)] [scrollbar-width:none]"
+          className="flex min-h-60 flex-1 flex-col overflow-y-auto overflow-x-hidden scroll-pb-5 pb-5 [mask-image:linear-gradient(to_top,transparent,black_20px)] [scrollbar-width:none]"
         >
           {coins !== null && (
             <Link
@@ -70,7 +73,7 @@ export function Sidebar({ frame }: { frame: Frame }) {
           )}
           <nav aria-label="Screens" className="flex flex-col">
             {entries.map(({ group, links }, index) => (
-              <Fragment key={group ? `group ${group.id}` : links[0]?.href}>
+              <Fragment key={group ? `group ${group.id}` : links[0].href}>
                 {index === firstGroup && index > 0 && <hr className="mx-3 my-2 border-slate-200" />}
                 {group ? (
                   <SidebarGroup
@@ -84,9 +87,7 @@ export function Sidebar({ frame }: { frame: Frame }) {
                     onFlyout={(place) => setFlyout(flyout?.groupId === group.id ? null : place)}
                   />
                 ) : (
-                  links.map((link) => (
-                    <SidebarLink key={link.href} link={link} frame={frame} isCollapsed={isCollapsed} />
-                  ))
+                  <SidebarLink link={links[0]} frame={frame} isCollapsed={isCollapsed} />
                 )}
               </Fragment>
             ))}
@@ -160,7 +161,7 @@ function SidebarUser({ frame: { userName, role, coins }, isCollapsed }: { frame:
         {Array.from(userName)[0]?.toUpperCase()}
       </span>
       {!isCollapsed && (
-        <div className="min-w-0 flex-1 text-[10px] text-slate-500 leading-3.5">
+        <div className="min-w-0 flex-1 text-[11px] text-slate-500 leading-4">
           <p title={userName} className="truncate font-medium text-slate-900 text-xs">
             {userName}
           </p>

@@ -8,13 +8,23 @@ let haveLinksShown = false;
  * settings leave; the bars keep their contents back for that moment, so that nothing moves under the pointer.
  */
 export function useArrival(isUserKnown: boolean, isSettled: boolean): 'unknown' | 'loading' | undefined {
-  const [hasArrived, setArrived] = useState(haveLinksShown);
+  const [isFirst] = useState(!haveLinksShown);
+  const [hasArrived, setArrived] = useState(!isFirst);
   // For good: a poll that fails and asks again hides nothing.
   if (isUserKnown && isSettled && !hasArrived) setArrived(true);
-  useEffect(() => {
-    if (isUserKnown) haveLinksShown = true;
-  }, [isUserKnown]);
+  const arrival = !isUserKnown ? 'unknown' : hasArrived ? undefined : 'loading';
 
-  if (!isUserKnown) return 'unknown';
-  return hasArrived ? undefined : 'loading';
+  useEffect(() => {
+    if (arrival === 'unknown') return;
+    haveLinksShown = true;
+    if (isFirst) showOpenLink();
+  }, [arrival, isFirst]);
+
+  return arrival;
+}
+
+/** The open page's own link may be far down. Later pages find the bars as they were left. */
+function showOpenLink(): void {
+  for (const link of document.querySelectorAll('.shell-links [aria-current]'))
+    link.scrollIntoView({ block: 'nearest' });
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { NavEntry } from '#app/foundation/navigation/groups.ts';
 import { isPathWithin } from '#app/foundation/navigation/links.ts';
+import { parseStored } from '#app/foundation/storage/safe-storage.ts';
 import { useStoredValue } from '#app/foundation/storage/use-stored-value.ts';
 
 /** Which groups of the sidebar are open: those that the user opened, and the one that holds the open page. */
@@ -24,10 +25,6 @@ export function useOpenGroups(entries: readonly NavEntry[], path: string) {
 }
 
 function parseIds(text: string): string[] {
-  try {
-    const ids: unknown = JSON.parse(text);
-    return Array.isArray(ids) ? ids.filter((id) => typeof id === 'string') : [];
-  } catch {
-    return [];
-  }
+  const ids = parseStored(text);
+  return Array.isArray(ids) ? ids.filter((id) => typeof id === 'string') : [];
 }

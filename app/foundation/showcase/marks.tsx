@@ -28,7 +28,7 @@ export function Marks() {
         ))}
         <CodeBadge code="A_NEW_CODE" table={{}} />
       </Row>
-      {(['error', 'warning', 'success', 'info'] as const).map((tone) => (
+      {(['error', 'warning', 'success', 'info', 'news'] as const).map((tone) => (
         <Notice key={tone} tone={tone} actions={tone === 'error' && <Button small>Try again</Button>}>
           A notice with the tone {tone}. It says how something went, and what can be done about it.
         </Notice>

@@ -33,7 +33,11 @@ export function removeStored(...keys: string[]): void {
 
 /** The parsed JSON under a key, or null when it is missing or isn't JSON. */
 export function readStoredJson(key: string): unknown {
-  const text = readStored(key);
+  return parseStored(readStored(key));
+}
+
+/** What a stored text holds as JSON, or null when it is missing or damaged. */
+export function parseStored(text: string | null): unknown {
   if (text === null) return null;
   try {
     return JSON.parse(text);

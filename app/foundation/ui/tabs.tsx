@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from './class-names.ts';
 
 export type Tab<Id extends string> = {
@@ -47,7 +48,7 @@ export function Tabs<Id extends string>({ tabs, active, onChange, label, small, 
                   isActive ? 'bg-white/25' : 'bg-slate-100 text-slate-600',
                 )}
               >
-                {count.toLocaleString('en-IN')}
+                {formatNumber(count)}
               </span>
             )}
           </button>

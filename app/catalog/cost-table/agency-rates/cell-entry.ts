@@ -1,0 +1,18 @@
+/** What can be typed into a cell: the rate itself, or the margin that the service calculates it from. */
+export type EntryKind = 'margin' | 'rate';
+
+const REFUSALS: Record<EntryKind, string> = {
+  margin: 'Enter a valid, non-negative margin %.',
+  rate: 'Enter a valid, non-negative rate.',
+};
+
+export type CellEntry = { rate: number | null; marginPct?: number };
+
+/** What a typed text asks the service to store, or why it can't. An emptied box, of either kind, clears the rate. */
+export function readEntry(kind: EntryKind, text: string): { entry: CellEntry } | { refusal: string } {
+  const plain = text.trim().replaceAll(',', '');
+  if (plain === '') return { entry: { rate: null } };
+  const value = Number(plain);
+  if (!Number.isFinite(value) || value < 0) return { refusal: REFUSALS[kind] };
+  return { entry: kind === 'margin' ? { rate: null, marginPct: value } : { rate: value } };
+}

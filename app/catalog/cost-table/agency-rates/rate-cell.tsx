@@ -1,0 +1,113 @@
+import { useLayoutEffect, useRef } from 'react';
+import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import type { EntryKind } from './cell-entry.ts';
+import { goOn } from './go-on.ts';
+import type { AgencyRateRow } from './records.ts';
+import { useCellEntry } from './use-cell-entry.ts';
+
+type RateCellProps = { row: AgencyRateRow; quantity: number; onReload: () => Promise<unknown> };
+
+/** What a quantity costs, and the two ways to set its agency rate: by a margin on that cost, or by hand. */
+export function RateCell({ row, quantity, onReload }: RateCellProps) {
+  const entry = useCellEntry(row.productId, quantity, onReload);
+  const cost = row.costs?.[quantity] ?? null;
+  const margin = row.margins?.[quantity] ?? null;
+  const { refusal } = entry;
+  const box = { entry, of: `${row.sku} for ${formatNumber(quantity)}` };
+  return (
+    <td className="mobile-wide align-top">
+      <div
+        className={classNames(
+          'flex w-44 flex-col gap-1 phone:w-auto phone:flex-row phone:flex-wrap phone:items-center',
+          refusal && 'group relative',
+        )}
+      >
+        <span className="text-slate-500 text-xs tabular-nums phone:w-28 phone:text-sm">
+          {cost === null ? 'No cost' : `Cost ${formatAmount(cost)}`}
+        </span>
+        <div className="flex min-w-0 flex-1 items-center gap-1">
+          {cost !== null && (
+            <>
+              <CellBox {...box} kind="margin" value={margin} title="Margin % on cost" className="w-16 phone:w-20" />
+              <span className="text-slate-500">%</span>
+            </>
+          )}
+          <CellBox
+            {...box}
+            kind="rate"
+            value={row.cells[quantity] ?? null}
+            title={
+              margin === null ? 'Rate' : 'Rate calculated from margin — typing here replaces it with a hand-typed rate'
+            }
+            className="ml-auto w-22 phone:w-auto phone:min-w-0 phone:flex-1"
+          />
+        </div>
+        {row.stale?.[quantity] && margin !== null && (
+          <button
+            type="button"
+            disabled={entry.isSaving}
+            onClick={() => entry.save('margin', String(margin))}
+            title="The cost changed after this margin was saved. Click to recalculate the rate from today's cost."
+            className="self-start font-medium text-amber-700 text-xs hover:underline disabled:opacity-50 phone:min-h-11 phone:w-full phone:text-left touch:min-h-11"
+          >
+            Cost changed — update
+          </button>
+        )}
+        {refusal && (
+          <p
+            id={`${row.productId}:${quantity}`}
+            className="absolute inset-x-0 top-full hidden rounded-b-lg bg-red-700 px-2 py-1 text-white text-xs group-focus-within:block group-hover:block"
+          >
+            {refusal.reason}
+          </p>
+        )}
+      </div>
+    </td>
+  );
+}
+
+type CellBoxProps = {
+  entry: ReturnType<typeof useCellEntry>;
+  kind: EntryKind;
+  value: number | null;
+  of: string;
+  title: string;
+  className: string;
+};
+
+function CellBox({ entry, kind, value, of, title, className }: CellBoxProps) {
+  const typed = entry.typed[kind];
+  const text = typed ?? String(value ?? '');
+  const box = useRef<HTMLInputElement>(null);
+  const lastText = useRef(text);
+  useLayoutEffect(() => {
+    if (text === lastText.current) return;
+    lastText.current = text;
+    // A figure that changed under the caret: the next key must replace it, not add a digit to it.
+    if (typed === undefined && document.activeElement === box.current) box.current?.select();
+  });
+
+  const label = kind === 'margin' ? 'Margin' : 'Rate';
+  return (
+    <input
+      ref={box}
+      name={kind}
+      inputMode="decimal"
+      autoComplete="off"
+      placeholder={label}
+      aria-label={`${label} of ${of}`}
+      title={title}
+      value={text}
+      // A disabled box would lose the focus, and with it the way on by Tab.
+      readOnly={entry.isSaving}
+      aria-disabled={entry.isSaving || undefined}
+      aria-invalid={entry.refusal?.kind === kind || undefined}
+      onChange={({ target }) => entry.type(kind, target.value)}
+      onKeyDown={(event) => goOn(event, entry.hasEntry(kind))}
+      onBlur={() => entry.leave(kind)}
+      className={classNames('field-box px-2 tabular-nums read-only:bg-slate-100 read-only:text-slate-500', className)}
+    />
+  );
+}

@@ -1,0 +1,98 @@
+import { Trash2, X } from 'lucide-react';
+import { memo } from 'react';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { RateCell } from './rate-cell.tsx';
+import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
+import type { AgencyRates } from './use-agency-rates.ts';
+import { useNearView } from './use-near-view.ts';
+
+const FIRST_ROWS = 10;
+
+/** A product a row, a quantity a column. Headings and codes stay in sight however far it is scrolled. */
+export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRatesTable; rates: AgencyRates }) {
+  return (
+    <div className="isolate scroll-pt-12 scroll-pl-48 overflow-auto rounded-xl border border-slate-200 bg-white desk:max-h-[75dvh]">
+      <table className="data-table mobile-stack border-separate border-spacing-0">
+        <thead className="layer-bars sticky top-0">
+          <tr>
+            <th className="sticky left-0">Product Code</th>
+            <th>Product</th>
+            {columns.map((column) => (
+              <th key={column.id}>
+                <span className="inline-flex items-center gap-1 whitespace-nowrap">
+                  {formatNumber(column.quantity)}
+                  <IconButton
+                    label="Delete this column"
+                    disabled={rates.isBusy(column.id)}
+                    onClick={() => rates.removeColumn(column)}
+                    className="-my-1 size-6"
+                  >
+                    <X className="size-3.5" aria-hidden />
+                  </IconButton>
+                </span>
+              </th>
+            ))}
+            {columns.length === 0 && <th>No quantity columns yet</th>}
+            <th aria-label="Actions" />
+          </tr>
+        </thead>
+        <tbody className="isolate">
+          {rows.map((row, index) => (
+            <RatesRow
+              key={row.id}
+              row={row}
+              isFirst={index < FIRST_ROWS}
+              columns={columns}
+              isBusy={rates.isBusy(row.id)}
+              onRemove={rates.removeRow}
+              onReload={rates.reload}
+            />
+          ))}
+        </tbody>
+      </table>
+    </div>
+  );
+}
+
+type RatesRowProps = {
+  row: AgencyRateRow;
+  /** In sight when the grid opens. */
+  isFirst: boolean;
+  columns: AgencyRateColumn[];
+  isBusy: boolean;
+  onRemove: (row: AgencyRateRow) => void;
+  onReload: () => Promise<unknown>;
+};
+
+/**
+ * However large the grid, a row is drawn again only when a load has changed it, and has its thousands of boxes only from
+ * the moment that it comes near the view. Its code and name are there from the start, for the browser's search.
+ */
+const RatesRow = memo(function RatesRow({ row, isFirst, columns, isBusy, onRemove, onReload }: RatesRowProps) {
+  const { isNear, ref } = useNearView(isFirst);
+  return (
+    <tr ref={ref}>
+      <td className="desk:layer-bars left-0 align-top font-medium desk:sticky desk:whitespace-nowrap desk:bg-white">
+        {row.sku}
+      </td>
+      <td className="min-w-40 align-top">
+        {row.name}
+        {row.details && <span className="block text-slate-500 text-xs">{row.details}</span>}
+      </td>
+      {isNear &&
+        columns.map(({ id, quantity }) => <RateCell key={id} row={row} quantity={quantity} onReload={onReload} />)}
+      {!isNear && columns.length > 0 && (
+        <td colSpan={columns.length}>
+          <div className="h-14 touch:h-16" />
+        </td>
+      )}
+      {columns.length === 0 && <td />}
+      <td className="align-top">
+        <IconButton label="Remove this product row" disabled={isBusy} onClick={() => onRemove(row)}>
+          <Trash2 className="size-4" aria-hidden />
+        </IconButton>
+      </td>
+    </tr>
+  );
+});

@@ -1,0 +1,72 @@
+import { useCallback } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
+
+const PATH = '/cost-table/agency-rates';
+
+const ADD_ALL_QUESTION =
+  'Add every product that has a cost slab to the Agency Rates table? Products already in the table are left as they are.';
+const REMOVE_COLUMN_QUESTION =
+  'Remove this quantity column? Every rate entered under it (for every product) will be deleted too.';
+const REMOVE_ROW_QUESTION = 'Remove this product row from the Agency Rates table? Its rates will be deleted too.';
+
+/** The agency rates, read each time that their tab opens, and what changes their rows and columns. */
+export function useAgencyRates(isOpen: boolean) {
+  const { data, error, isReloading, reload } = useServiceData<AgencyRatesTable>(PATH, { enabled: isOpen });
+  const { run, isBusy } = useBusy();
+
+  /** Tells whether it was added; the person was told otherwise. */
+  const add = async (what: 'products' | 'columns', json: object, failure: string): Promise<boolean> => {
+    const answer = await request(`${PATH}/${what}`, { json });
+    if (answer.ok) reload();
+    else showMessage(answer.message || failure);
+    return answer.ok;
+  };
+
+  /** Says nothing of a refusal: the reload shows what is still there. */
+  const remove = useCallback(
+    (what: 'products' | 'columns', id: string, question: string) =>
+      run(id, async () => {
+        if (!(await askQuestion(question, { yes: 'Remove', danger: true }))) return;
+        await request(`${PATH}/${what}/${encodeURIComponent(id)}`, { method: 'DELETE' });
+        await reload();
+      }),
+    [run, reload],
+  );
+
+  return {
+    /** Absent until it was read. */
+    table: data,
+    error,
+    isReloading,
+    reload,
+    isBusy,
+    addProduct: (sku: string, onAdded: () => void) =>
+      run('product', async () => {
+        if (await add('products', { sku }, 'Failed to add product')) onAdded();
+      }),
+    addAllWithCost: () =>
+      run('product', async () => {
+        if (!(await askQuestion(ADD_ALL_QUESTION, { yes: 'Add all' }))) return;
+        const answer = await request<{ added: number }>(`${PATH}/products/all-with-cost`, { method: 'POST' });
+        if (!answer.ok) {
+          showMessage(answer.message || 'Failed to add products');
+          return;
+        }
+        reload();
+        const added = answer.body?.added ?? 0;
+        showMessage(added > 0 ? `Added ${added} product(s).` : 'Every product with a cost is already in the table.');
+      }),
+    addColumn: (quantity: number, onAdded: () => void) =>
+      run('column', async () => {
+        if (await add('columns', { quantity }, 'Failed to add column')) onAdded();
+      }),
+    removeColumn: useCallback(({ id }: AgencyRateColumn) => remove('columns', id, REMOVE_COLUMN_QUESTION), [remove]),
+    removeRow: useCallback(({ id }: AgencyRateRow) => remove('products', id, REMOVE_ROW_QUESTION), [remove]),
+  };
+}
+
+export type AgencyRates = ReturnType<typeof useAgencyRates>;

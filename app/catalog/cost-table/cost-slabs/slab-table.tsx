@@ -1,0 +1,71 @@
+import { Pencil, Trash2 } from 'lucide-react';
+import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
+import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
+import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/records.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { CardLabel } from './card-label.tsx';
+import { EditSlabRow } from './edit-slab-row.tsx';
+import type { SlabEditing } from './use-slab-editing.ts';
+
+type SlabTableProps = { product: CostTableProduct; editing: SlabEditing };
+
+/** The cost slabs of a product, each with the sale rate that holds where it starts. */
+export function SlabTable({ product, editing }: SlabTableProps) {
+  if (product.costSlabs.length === 0) return <p className="text-slate-500">No cost slabs yet. Add one below.</p>;
+  const { edit } = editing;
+  return (
+    <div className="overflow-x-auto rounded-lg border border-slate-200">
+      <table className="data-table mobile-stack tabular-nums desk:min-w-3xl desk:table-fixed">
+        <thead>
+          <tr>
+            <th>Min Qty</th>
+            <th>Max Qty</th>
+            <th>Cost / Unit</th>
+            <th>Setup Cost</th>
+            <th>Sale Rate</th>
+            <th>Effective From</th>
+            <th aria-label="Actions" />
+          </tr>
+        </thead>
+        <tbody>
+          {product.costSlabs.map((slab) =>
+            edit?.slab.id === slab.id ? (
+              <EditSlabRow key={slab.id} edit={edit} editing={editing} />
+            ) : (
+              <SlabRow key={slab.id} slab={slab} product={product} editing={editing} />
+            ),
+          )}
+        </tbody>
+      </table>
+    </div>
+  );
+}
+
+function SlabRow({ slab, product, editing }: SlabTableProps & { slab: ProductCostSlab }) {
+  const rate = findCoveringSlab(product.rateSlabs, slab.minQuantity);
+  const isBusy = editing.isBusy(slab.id);
+  return (
+    <tr>
+      <td>
+        <CardLabel>Min Qty</CardLabel> {formatNumber(slab.minQuantity)}
+      </td>
+      <td>{slab.maxQuantity ? formatNumber(slab.maxQuantity) : '∞'}</td>
+      <td>{formatAmount(slab.unitPrice)}</td>
+      <td>{formatAmount(slab.setupCost || null)}</td>
+      <td className={rate ? undefined : 'text-slate-400'}>{formatAmount(rate?.rateAmount)}</td>
+      <td>{formatDate(slab.effectiveFrom)}</td>
+      <td>
+        <div className="flex justify-end gap-1">
+          <IconButton label="Edit cost slab" disabled={isBusy} onClick={() => editing.startEdit(product, slab)}>
+            <Pencil className="size-4" aria-hidden />
+          </IconButton>
+          <IconButton label="Delete cost slab" disabled={isBusy} onClick={() => editing.remove(slab)}>
+            <Trash2 className="size-4" aria-hidden />
+          </IconButton>
+        </div>
+      </td>
+    </tr>
+  );
+}

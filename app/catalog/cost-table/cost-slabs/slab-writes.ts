@@ -1,0 +1,63 @@
+import type { ProductCostSlab, QuantityRange, RateSlab } from '#app/catalog/cost-table/records.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+
+/** A new cost slab as it is typed, with the sale rate that goes with it. Null is an empty box. */
+export type SlabDraft = {
+  minQuantity: number | null;
+  maxQuantity: number | null;
+  unitPrice: number | null;
+  setupCost: number | null;
+  saleRate: number | null;
+};
+
+export const EMPTY_SLAB_DRAFT: SlabDraft = {
+  minQuantity: null,
+  maxQuantity: null,
+  unitPrice: null,
+  setupCost: null,
+  saleRate: null,
+};
+
+/** Stores a new cost slab and its sale rate. False when the slab was refused, which the person was told then. */
+export async function addSlab(productId: string, { saleRate, ...slab }: SlabDraft): Promise<boolean> {
+  const answer = await request('/cost-table/slabs', { json: { productId, ...slab } });
+  return finishWrite(
+    answer,
+    productId,
+    { minQuantity: slab.minQuantity ?? 0, maxQuantity: slab.maxQuantity },
+    saleRate,
+  );
+}
+
+/** As `addSlab`, for a slab that is there already. */
+export async function updateSlab(slab: ProductCostSlab, saleRate: number | null): Promise<boolean> {
+  const answer = await request(`/cost-table/slabs/${encodeURIComponent(slab.id)}`, { method: 'PUT', json: slab });
+  return finishWrite(answer, slab.productId, slab, slab.minQuantity ? saleRate : null);
+}
+
+export async function deleteSlab({ id }: ProductCostSlab): Promise<void> {
+  const answer = await request(`/cost-table/slabs/${encodeURIComponent(id)}`, { method: 'DELETE' });
+  if (!answer.ok) showMessage(answer.message || 'The cost slab could not be deleted. Please try again.');
+}
+
+async function finishWrite(
+  answer: Answer<unknown>,
+  productId: string,
+  { minQuantity, maxQuantity }: QuantityRange,
+  saleRate: number | null,
+): Promise<boolean> {
+  if (!answer.ok) {
+    showMessage(answer.message || 'The cost slab could not be saved. Please try again.');
+    return false;
+  }
+  if (saleRate === null) return true;
+  const slab: RateSlab = { minQuantity, maxQuantity: maxQuantity || null, rateAmount: saleRate };
+  const rateAnswer = await request(`/cost-table/products/${encodeURIComponent(productId)}/rate-slabs/bulk`, {
+    json: { slabs: [slab] },
+  });
+  if (!rateAnswer.ok) {
+    showMessage(`The cost slab is saved, but its sale rate is not. ${rateAnswer.message || 'Please enter it again.'}`);
+  }
+  return true;
+}

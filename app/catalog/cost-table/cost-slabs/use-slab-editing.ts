@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
+import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/records.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { addSlab, deleteSlab, EMPTY_SLAB_DRAFT, type SlabDraft, updateSlab } from './slab-writes.ts';
+
+type SlabEdit = { slab: ProductCostSlab; saleRate: number | null };
+
+/**
+ * What is being typed into the slab tables: one edited row and one form for a new slab on the whole page. Both stay
+ * when their product's card is closed or filtered out.
+ */
+export function useSlabEditing(onReload: () => Promise<unknown>) {
+  const { run, isBusy } = useBusy();
+  const [edit, setEdit] = useState<SlabEdit | null>(null);
+  const [addingTo, setAddingTo] = useState<string | null>(null);
+  const [draft, setDraft] = useState(EMPTY_SLAB_DRAFT);
+
+  return {
+    edit,
+    startEdit: (product: CostTableProduct, slab: ProductCostSlab) => {
+      const saleRate = findCoveringSlab(product.rateSlabs, slab.minQuantity)?.rateAmount ?? null;
+      setEdit({ slab, saleRate });
+    },
+    changeSlab: (part: Partial<ProductCostSlab>) =>
+      setEdit((before) => before && { ...before, slab: { ...before.slab, ...part } }),
+    changeSaleRate: (saleRate: number | null) => setEdit((before) => before && { ...before, saleRate }),
+    cancelEdit: () => setEdit(null),
+    saveEdit: ({ slab, saleRate }: SlabEdit) =>
+      run(slab.id, async () => {
+        if (!(await updateSlab(slab, saleRate))) return;
+        await onReload();
+        // Another row may be open by now.
+        setEdit((current) => (current?.slab.id === slab.id ? null : current));
+      }),
+
+    addingTo,
+    draft,
+    startAdd: (product: CostTableProduct) => {
+      setEdit(null);
+      setAddingTo(product.id);
+    },
+    changeDraft: (part: Partial<SlabDraft>) => setDraft((before) => ({ ...before, ...part })),
+    cancelAdd: () => setAddingTo(null),
+    add: (product: CostTableProduct) =>
+      run('add', async () => {
+        if (!(await addSlab(product.id, draft))) return;
+        await onReload();
+        setAddingTo((current) => (current === product.id ? null : current));
+        setDraft((current) => (current === draft ? EMPTY_SLAB_DRAFT : current));
+      }),
+
+    remove: (slab: ProductCostSlab) =>
+      run(slab.id, async () => {
+        if (!(await askQuestion('Delete this cost slab?', { yes: 'Delete', danger: true }))) return;
+        await deleteSlab(slab);
+        await onReload();
+      }),
+    isBusy,
+  };
+}
+
+export type SlabEditing = ReturnType<typeof useSlabEditing>;

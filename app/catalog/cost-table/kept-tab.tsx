@@ -1,0 +1,16 @@
+import { memo, type ReactNode, useState } from 'react';
+
+type KeptTabProps = { isOpen: boolean; children: ReactNode };
+
+/**
+ * Draws its tab from the first time that it is open. Later it only hides it, so that nothing typed there is lost; while
+ * it is hidden, what changes on the page doesn't reach it.
+ */
+export const KeptTab = memo(
+  function KeptTab({ isOpen, children }: KeptTabProps) {
+    const [wasOpen, setWasOpen] = useState(isOpen);
+    if (isOpen && !wasOpen) setWasOpen(true);
+    return wasOpen && <div hidden={!isOpen}>{children}</div>;
+  },
+  (before, after) => !before.isOpen && !after.isOpen,
+);

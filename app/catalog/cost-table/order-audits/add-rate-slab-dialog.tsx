@@ -1,0 +1,22 @@
+import { request } from '#app/foundation/service/request.ts';
+import { AddSlabDialog, type SlabField, type SlabGapDialogProps } from './add-slab-dialog.tsx';
+
+const FIELDS: SlabField<'minQuantity' | 'maxQuantity' | 'rateAmount'>[] = [
+  { name: 'minQuantity', label: 'Min Qty', placeholder: 'e.g. 500', isQuantity: true, required: true },
+  { name: 'maxQuantity', label: 'Max Qty (blank = no limit)', placeholder: 'leave blank', isQuantity: true },
+  { name: 'rateAmount', label: 'Rate Amount (Rs.)', placeholder: 'e.g. 3500', required: true, isWide: true },
+];
+
+export function AddRateSlabDialog(props: SlabGapDialogProps) {
+  const address = `/cost-table/products/${encodeURIComponent(props.gap.item.productId)}/rate-slabs/bulk`;
+  return (
+    <AddSlabDialog
+      {...props}
+      title="Add Rate Slab"
+      fields={FIELDS}
+      note="This rate slab applies to all orders of this product. You can manage all rate slabs in the Rate Calc section."
+      saveLabel="Save Rate Slab"
+      send={(slab) => request(address, { json: { slabs: [slab] } })}
+    />
+  );
+}

@@ -1,0 +1,27 @@
+import type { OrderWithoutRate } from './records.ts';
+
+/** The orders of which any text that the card shows, or the status as it is stored, holds the search. */
+export function searchOrders(orders: OrderWithoutRate[], search: string): OrderWithoutRate[] {
+  const wanted = search.trim().toLowerCase();
+  if (!wanted) return orders;
+  return orders.filter((order) => searchedTexts(order).some((text) => text?.toLowerCase().includes(wanted)));
+}
+
+function searchedTexts({
+  orderNo,
+  customerName,
+  customerPhone,
+  salesAgentName,
+  status,
+  itemsWithNoRate,
+}: OrderWithoutRate) {
+  return [
+    orderNo,
+    customerName,
+    customerPhone,
+    salesAgentName,
+    status,
+    status?.replaceAll('_', ' '),
+    ...itemsWithNoRate.flatMap(({ sku, productName, category }) => [sku, productName, category]),
+  ];
+}

@@ -1,0 +1,83 @@
+import { type ReactNode, useState } from 'react';
+import { DashboardShell } from '#app/foundation/shell/dashboard-shell.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { CostSlabsTab } from './cost-slabs/cost-slabs-tab.tsx';
+import { CostTableHeader } from './cost-table-header.tsx';
+import { KeptTab } from './kept-tab.tsx';
+import { LoadFailure } from './load-failure.tsx';
+import { COST_TABLE_TABS, type CostTableTab } from './records.ts';
+import { useSlabImport } from './slab-import/use-slab-import.ts';
+import { useProducts } from './use-products.ts';
+import { useSettings } from './use-settings.ts';
+
+const OrdersWithoutCostTab = late(
+  async () => (await import('./order-audits/orders-without-cost-tab.tsx')).OrdersWithoutCostTab,
+);
+const OrdersWithoutRateTab = late(
+  async () => (await import('./order-audits/orders-without-rate-tab.tsx')).OrdersWithoutRateTab,
+);
+const IncreasedCostTab = late(async () => (await import('./order-audits/increased-cost-tab.tsx')).IncreasedCostTab);
+const AgencyRatesTab = late(async () => (await import('./agency-rates/agency-rates-tab.tsx')).AgencyRatesTab);
+const ProfitTab = late(async () => (await import('./profit/profit-tab.tsx')).ProfitTab);
+const MarginCheckerTab = late(async () => (await import('./margin-checker/margin-checker-tab.tsx')).MarginCheckerTab);
+const SettingsTab = late(async () => (await import('./settings/settings-tab.tsx')).SettingsTab);
+
+export default function CostTablePage() {
+  return (
+    <DashboardShell>
+      <CostTable />
+    </DashboardShell>
+  );
+}
+
+/** A part of its own, so that the frame isn't drawn again with each key in the search. */
+function CostTable() {
+  const products = useProducts();
+  const settings = useSettings();
+  const [openTab, setOpenTab] = useState<CostTableTab>('table');
+  const [search, setSearch] = useState('');
+  useStackedTables();
+
+  const reloadProducts = () => Promise.all([products.reload(), settings.reload()]);
+  const slabImport = useSlabImport(products.list, reloadProducts);
+  const showSlabs = (text: string) => {
+    setSearch(text);
+    setOpenTab('table');
+  };
+
+  const tabs: Record<CostTableTab, (isOpen: boolean) => ReactNode> = {
+    table: () => (
+      <CostSlabsTab
+        products={products}
+        settings={settings}
+        importResult={slabImport.result}
+        search={search}
+        onSearch={setSearch}
+        onReload={reloadProducts}
+        onShowSettings={() => setOpenTab('settings')}
+      />
+    ),
+    orders: (isOpen) => <OrdersWithoutCostTab isOpen={isOpen} />,
+    rates: (isOpen) => <OrdersWithoutRateTab isOpen={isOpen} />,
+    increased: (isOpen) => <IncreasedCostTab isOpen={isOpen} />,
+    agencyRates: (isOpen) => <AgencyRatesTab isOpen={isOpen} />,
+    profit: (isOpen) => <ProfitTab isOpen={isOpen} onShowSlabs={showSlabs} />,
+    checker: () => <MarginCheckerTab products={products.list} />,
+    settings: () => <SettingsTab settings={settings} />,
+  };
+
+  return (
+    <div className="mx-auto flex max-w-7xl flex-col gap-4 p-4 phone:p-3">
+      <CostTableHeader products={products} slabImport={slabImport} onReload={reloadProducts} />
+      <Tabs label="Cost table" tabs={COST_TABLE_TABS} active={openTab} onChange={setOpenTab} />
+      <LoadFailure products={products} settings={settings} onReload={reloadProducts} />
+      {COST_TABLE_TABS.map(({ id }) => (
+        <KeptTab key={id} isOpen={id === openTab}>
+          {tabs[id](id === openTab)}
+        </KeptTab>
+      ))}
+    </div>
+  );
+}

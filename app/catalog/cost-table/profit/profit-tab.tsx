@@ -1,0 +1,43 @@
+import { FailedLoad } from '#app/catalog/cost-table/failed-load.tsx';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { AgentCommissions } from './agent-commissions.tsx';
+import { LikelyBadCosts } from './likely-bad-costs-panel.tsx';
+import { ProductsWithoutCost } from './products-without-cost.tsx';
+import { ProfitFigures } from './profit-figures.tsx';
+import type { ProductWithoutCost, ProfitabilityReport, SalesAgent } from './records.ts';
+import { SalesAgentCategories } from './sales-agent-categories.tsx';
+
+type ProfitTabProps = {
+  isOpen: boolean;
+  /** Opens the products with their slabs, searched by this. */
+  onShowSlabs: (search: string) => void;
+};
+
+/** What the current month has earned, and what stands in the way of right figures. */
+export function ProfitTab({ isOpen, onShowSlabs }: ProfitTabProps) {
+  const report = useServiceData<ProfitabilityReport>('/cost-table/profitability', { enabled: isOpen });
+  const products = useServiceData<ProductWithoutCost[]>('/cost-table/products-without-cost', { enabled: isOpen });
+  const agents = useServiceData<SalesAgent[]>('/cost-table/sales-agents', { enabled: isOpen });
+  const loads = [report, products, agents];
+
+  if (loads.some(({ isLoading }) => isLoading)) {
+    return <p className="py-10 text-center text-slate-500">Loading profit data...</p>;
+  }
+  return (
+    <div className="flex flex-col gap-4">
+      <FailedLoad load={report} what="the profit figures" />
+      <ProfitFigures totals={report.data?.totals} />
+      <LikelyBadCosts orders={report.data?.rows ?? []} onReview={() => onShowSlabs('')} />
+      <div className="grid grid-cols-2 items-start gap-4 phone:grid-cols-1">
+        <ProductsWithoutCost load={products} onAddCost={({ sku }) => onShowSlabs(sku)} />
+        <SalesAgentCategories
+          load={agents}
+          onReload={() => {
+            for (const { reload } of loads) reload();
+          }}
+        />
+      </div>
+      <AgentCommissions agents={report.data?.agents ?? []} />
+    </div>
+  );
+}

@@ -1,0 +1,82 @@
+import { FailedLoad } from '#app/catalog/cost-table/failed-load.tsx';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Panel } from './panel.tsx';
+import { SALES_AGENT_CATEGORIES, type SalesAgent } from './records.ts';
+
+type SalesAgentCategoriesProps = {
+  load: ReturnType<typeof useServiceData<SalesAgent[]>>;
+  /** Loads the whole tab again: the figures go by the categories. */
+  onReload: () => void;
+};
+
+/** How each agent's commission is reckoned. */
+export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesProps) {
+  const { run, isBusy } = useBusy();
+
+  const save = (agent: SalesAgent, setting: string, json: unknown) =>
+    request(`/cost-table/sales-agents/${encodeURIComponent(agent.id)}/${setting}`, { method: 'PUT', json });
+
+  const show = ({ id }: SalesAgent, change: Partial<SalesAgent>) =>
+    load.change((agents) => agents.map((agent) => (agent.id === id ? { ...agent, ...change } : agent)));
+
+  const changeCategory = (agent: SalesAgent, code: string) =>
+    run(agent.id, async () => {
+      const category = code || null;
+      const answer = await save(agent, 'category', { category });
+      if (answer.ok) await show(agent, { salesAgentCategory: category });
+      onReload();
+    });
+
+  const switchAgencyRates = (agent: SalesAgent, enabled: boolean) =>
+    run(agent.id, async () => {
+      const answer = await save(agent, 'agency-rates-flag', { enabled });
+      if (answer.ok) await show(agent, { usesAgencyRatesForCommission: enabled });
+      else {
+        showMessage(
+          answer.message || 'Failed to save Agency Rates setting — the checkbox was NOT updated. Please try again.',
+        );
+      }
+    });
+
+  return (
+    <Panel title="Sales Agent Categories">
+      <FailedLoad load={load} what="the sales agents" className="m-3" />
+      <ul className="divide-y divide-slate-100">
+        {load.data?.map((agent) => (
+          <li key={agent.id} className="flex flex-wrap items-center gap-x-4 gap-y-1 px-4 py-2.5">
+            <div className="min-w-0 flex-1 basis-40">
+              <p className="break-words font-medium text-slate-900">{agent.fullName}</p>
+              <p className="break-words text-slate-500 text-xs">{agent.email}</p>
+            </div>
+            <label
+              title="When on, this agent's commission sheet checks Cost Table > Agency Rates first (exact product+quantity match) before the normal category calc"
+              className="flex items-center gap-2 phone:min-h-11 touch:min-h-11"
+            >
+              <input
+                type="checkbox"
+                className="size-4 accent-brand"
+                checked={agent.usesAgencyRatesForCommission}
+                disabled={isBusy(agent.id)}
+                onChange={({ target }) => switchAgencyRates(agent, target.checked)}
+              />
+              Agency Rates
+            </label>
+            <MobileSelect
+              className="field-box w-48 phone:w-full"
+              ariaLabel={`Category of ${agent.fullName}`}
+              placeholder="Category"
+              value={agent.salesAgentCategory ?? ''}
+              disabled={isBusy(agent.id)}
+              options={SALES_AGENT_CATEGORIES}
+              onChange={(code) => changeCategory(agent, code)}
+            />
+          </li>
+        ))}
+      </ul>
+    </Panel>
+  );
+}

@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+import type { CostTableSettings } from '#app/catalog/cost-table/records.ts';
+import type { SettingsState } from '#app/catalog/cost-table/use-settings.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+
+type Edits = {
+  values: Partial<CostTableSettings>;
+  /** Which load they were saved after. The next one brings them as stored, and they can go. */
+  savedAfter?: number;
+};
+
+const SAVED_MARK_MS = 2000;
+
+/** The stored settings under what is typed over them. A reload changes only what nobody has edited. */
+export function useSettingsForm({ active, wereRead, loadedAt, replace }: SettingsState) {
+  const { run, isBusy } = useBusy();
+  const [edits, setEdits] = useState<Edits>({ values: {} });
+  if (edits.savedAfter !== undefined && edits.savedAfter !== loadedAt) setEdits({ values: {} });
+
+  const [saves, setSaves] = useState(0);
+  useEffect(() => {
+    if (saves === 0) return;
+    const timer = setTimeout(() => setSaves(0), SAVED_MARK_MS);
+    return () => clearTimeout(timer);
+  }, [saves]);
+
+  const values: CostTableSettings = { ...active, ...edits.values };
+  return {
+    values,
+    change: (part: Partial<CostTableSettings>) => setEdits((before) => ({ values: { ...before.values, ...part } })),
+    /** Not before the stored settings were read: the defaults would be written over them. */
+    canSave: wereRead,
+    save: () =>
+      run('save', async () => {
+        const answer = await request<CostTableSettings>('/cost-table/settings', { method: 'PUT', json: values });
+        if (!answer.ok) {
+          showMessage(answer.message || 'The settings could not be saved. Please try again.');
+          return;
+        }
+        await replace(answer.body ?? values);
+        // Unless more was typed meanwhile.
+        setEdits((current) => (current === edits ? { ...edits, savedAfter: loadedAt } : current));
+        setSaves((count) => count + 1);
+      }),
+    isSaving: isBusy(),
+    /** For a moment after each save. */
+    isSaved: saves > 0,
+  };
+}

@@ -1,0 +1,31 @@
+import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { downloadText } from '#app/foundation/ui/download.ts';
+import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import type { PriceListKind } from './price-list.ts';
+import { sampleFile } from './sample-files.ts';
+import type { SlabImport } from './use-slab-import.ts';
+
+type ImportButtonsProps = { products: CostTableProduct[]; slabImport: SlabImport };
+
+/** Sample price lists to download, and filled ones to import. */
+export function ImportButtons({ products, slabImport }: ImportButtonsProps) {
+  const { cost, rate } = slabImport.running;
+  const downloadSample = (fileName: string, kind: PriceListKind) =>
+    downloadText(fileName, sampleFile(products, kind), 'text/csv;charset=utf-8');
+  const chooser = (kind: PriceListKind) => ({
+    accept: '.csv,text/csv',
+    disabled: products.length === 0,
+    busy: slabImport.running[kind] !== undefined,
+    onPick: ([file]: File[]) => file && slabImport.importFile(kind, file),
+  });
+  return (
+    <>
+      <Button onClick={() => downloadSample('cost-table-sample.csv', 'cost')}>Sample CSV</Button>
+      <Button onClick={() => downloadSample('rate-list-sample.csv', 'rate')}>Rate CSV</Button>
+      <UploadButton {...chooser('cost')}>{cost ? `Importing ${cost.done}/${cost.total}` : 'Import CSV'}</UploadButton>
+      <UploadButton {...chooser('rate')}>{rate ? 'Importing rates...' : 'Import Rates'}</UploadButton>
+      <span className="text-slate-500 text-xs">CSV rates are total slab amounts</span>
+    </>
+  );
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
+import { parseCsv } from '#app/foundation/text/csv.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { type PriceListKind, readPriceList } from './price-list.ts';
+import { sendSlabs } from './send-slabs.ts';
+
+export type ImportResult = {
+  /** How many products' slabs the service has taken. */
+  imported: number;
+  /** Lines that weren't sent. */
+  skipped: string[];
+  errors: string[];
+};
+
+type Progress = { done: number; total: number };
+
+const HEADER_ERRORS: Record<PriceListKind, string> = {
+  cost: 'CSV must include PRODUCT CODE and at least one quantity column like 1000 or 5000.',
+  rate: 'Rate CSV must include PRODUCT CODE and quantity columns.',
+};
+
+/** Loads price lists into the slabs. A cost list and a rate list may run at once; the later one's result stays. */
+export function useSlabImport(products: CostTableProduct[], onReload: () => Promise<unknown>) {
+  const [result, setResult] = useState<ImportResult | null>(null);
+  const [running, setRunning] = useState<Partial<Record<PriceListKind, Progress>>>({});
+  const setProgress = (kind: PriceListKind, progress: Progress | undefined) =>
+    setRunning((before) => ({ ...before, [kind]: progress }));
+
+  const importFile = async (kind: PriceListKind, file: File) => {
+    setResult(null);
+    setProgress(kind, { done: 0, total: 0 });
+    await importText(kind, await file.text().catch(() => null));
+    setProgress(kind, undefined);
+  };
+
+  const importText = async (kind: PriceListKind, text: string | null) => {
+    if (text === null) {
+      showMessage('This file could not be read.');
+      return;
+    }
+    const list = readPriceList(parseCsv(text), products, kind);
+    if (!list) {
+      setResult({ imported: 0, skipped: [], errors: [HEADER_ERRORS[kind]] });
+      return;
+    }
+    const total = list.lines.length;
+    setProgress(kind, { done: 0, total });
+    const errors = await sendSlabs(list.lines, kind, (done) => setProgress(kind, { done, total }));
+    setResult({ imported: total - errors.length, skipped: list.skipped, errors });
+    await onReload();
+  };
+
+  return { result, running, importFile };
+}
+
+export type SlabImport = ReturnType<typeof useSlabImport>;

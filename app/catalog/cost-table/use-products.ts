@@ -1,0 +1,25 @@
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { CostTableProduct } from './records.ts';
+
+const NONE: CostTableProduct[] = [];
+
+const withSlabLists = (body: CostTableProduct[]): CostTableProduct[] =>
+  body.map((product) => ({ ...product, costSlabs: product.costSlabs ?? [], rateSlabs: product.rateSlabs ?? [] }));
+
+/** The catalogue with its cost and rate slabs. */
+export function useProducts() {
+  const { data, error, isReloading, reload } = useServiceData<CostTableProduct[], CostTableProduct[]>(
+    '/cost-table/products',
+    { accept: withSlabLists },
+  );
+  return {
+    /** In the service's order; empty until the first answer. */
+    list: data ?? NONE,
+    wereRead: data !== undefined,
+    error,
+    isLoading: isReloading,
+    reload,
+  };
+}
+
+export type ProductsState = ReturnType<typeof useProducts>;

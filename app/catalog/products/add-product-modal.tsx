@@ -1,0 +1,218 @@
+import { useEffect, useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { DialogError, type Failure } from './dialog-error.tsx';
+import {
+  checkProduct,
+  EMPTY_PRODUCT_DRAFT,
+  fieldsOf,
+  NEW_CATEGORY,
+  type ProductDraft,
+  productBody,
+  withCategory,
+} from './new-product.ts';
+import { GST_RATES, PRINTING_TYPE_LABELS, PRINTING_TYPES, type PrintingType } from './records.ts';
+import { RequiredLabel } from './required-label.tsx';
+import { useVariationSetups } from './use-variation-setups.ts';
+import { VariationValueBox } from './variation-value-box.tsx';
+
+const PREVIEW_DELAY_MS = 300;
+
+/** Creates a product, and its category when that is new. */
+export function AddProductModal({ onClose, onCreated }: { onClose: () => void; onCreated: () => void }) {
+  const { setups, error: loadError, reload } = useVariationSetups();
+  const { run, isBusy } = useBusy();
+  const [draft, setDraft] = useState(EMPTY_PRODUCT_DRAFT);
+  const [failure, setFailure] = useState<Failure | null>(null);
+  const change = (part: Partial<ProductDraft>) => setDraft((before) => ({ ...before, ...part }));
+
+  const { categoryId, values, typedCode, preview } = draft;
+  const isExistingCategory = categoryId !== '' && categoryId !== NEW_CATEGORY;
+  const fields = fieldsOf(categoryId, setups?.categories ?? []);
+
+  useEffect(() => {
+    if (!isExistingCategory || typedCode !== null) return;
+    let isLatest = true;
+    const wait = setTimeout(async () => {
+      const answer = await request<{ sku?: string } | null>('/product-variations/sku-preview', {
+        json: { categoryId, values },
+      });
+      if (!isLatest || !answer.ok) return;
+      const code = answer.body?.sku ?? '';
+      setDraft((before) => ({ ...before, preview: { code, values } }));
+    }, PREVIEW_DELAY_MS);
+    return () => {
+      isLatest = false;
+      clearTimeout(wait);
+    };
+  }, [isExistingCategory, categoryId, values, typedCode]);
+
+  const create = async () => {
+    const problem = checkProduct(draft, fields);
+    setFailure(problem ? { text: problem } : null);
+    if (problem) return;
+    const answer = await request('/cost-table/products', {
+      json: productBody(draft, fields),
+      joinMessages: '\n',
+      read: 'text',
+    });
+    if (answer.ok) onCreated();
+    else setFailure({ text: answer.message || 'Failed to create product.' });
+  };
+
+  const categoryOptions = [
+    { value: '', label: setups || loadError ? 'Select category…' : 'Loading…' },
+    ...(setups?.categories ?? []).map(({ id, name }) => ({ value: id, label: name })),
+    { value: NEW_CATEGORY, label: '+ New category…' },
+  ];
+
+  return (
+    <Dialog
+      title="Add Product"
+      onClose={onClose}
+      keepOpen
+      width="medium"
+      actions={
+        <>
+          <Button tone="primary" busy={isBusy()} onClick={() => run('create', create)}>
+            {isBusy() ? 'Saving...' : 'Create Product'}
+          </Button>
+          <Button onClick={onClose}>Cancel</Button>
+        </>
+      }
+    >
+      <DialogError failure={failure} loadError={loadError} onReload={reload} />
+      <div className="grid grid-cols-6 gap-x-3 gap-y-4">
+        <Field label={<RequiredLabel text="Product Category" />} className="col-span-6">
+          {(box) => (
+            <MobileSelect
+              {...box}
+              className="field-box"
+              placeholder="Product Category"
+              value={categoryId}
+              disabled={!setups}
+              options={categoryOptions}
+              onChange={(picked) => setDraft((before) => withCategory(before, picked))}
+            />
+          )}
+        </Field>
+        {categoryId === NEW_CATEGORY && (
+          <Field
+            label={<RequiredLabel text="New category name" />}
+            hint="Set up its own variations afterwards in Category Variations."
+            className="col-span-6"
+          >
+            {(box) => (
+              <input
+                {...box}
+                className="field-box"
+                placeholder="e.g. Stickers"
+                autoComplete="off"
+                value={draft.newCategoryName}
+                onChange={(event) => change({ newCategoryName: event.target.value })}
+              />
+            )}
+          </Field>
+        )}
+        <Field label={<RequiredLabel text="Product Name" />} className="col-span-6">
+          {(box) => (
+            <input
+              {...box}
+              className="field-box"
+              placeholder="e.g. Prescription Sticker"
+              autoComplete="off"
+              value={draft.name}
+              onChange={(event) => change({ name: event.target.value })}
+            />
+          )}
+        </Field>
+        {fields.map((field) => (
+          <Field
+            key={field.id}
+            label={<RequiredLabel text={field.label} required={field.required} />}
+            className="col-span-3"
+          >
+            {({ id }) => (
+              <VariationValueBox
+                id={id}
+                field={field}
+                value={values[field.id] ?? ''}
+                onValue={(value) => change({ values: { ...values, [field.id]: value } })}
+              />
+            )}
+          </Field>
+        ))}
+        <Field label="Printing Type" className="col-span-2 col-start-1 phone:col-span-3">
+          {(box) => (
+            <MobileSelect
+              {...box}
+              className="field-box"
+              placeholder="Printing Type"
+              value={draft.printingType}
+              options={PRINTING_TYPES.map((code) => ({ value: code, label: PRINTING_TYPE_LABELS[code] }))}
+              onChange={(code) => change({ printingType: code as PrintingType })}
+            />
+          )}
+        </Field>
+        <Field label="HSN Code" className="col-span-2 phone:col-span-3">
+          {(box) => (
+            <input
+              {...box}
+              className="field-box"
+              placeholder="optional, e.g. 4817"
+              autoComplete="off"
+              value={draft.hsnCode}
+              onChange={(event) => change({ hsnCode: event.target.value })}
+            />
+          )}
+        </Field>
+        <Field label="GST % (included in rate)" className="col-span-2 phone:col-span-6">
+          {(box) => (
+            <MobileSelect
+              {...box}
+              className="field-box"
+              placeholder="GST %"
+              value={draft.gstRate}
+              options={GST_RATES.map((rate) => ({ value: String(rate), label: `${rate}%` }))}
+              onChange={(gstRate) => change({ gstRate })}
+            />
+          )}
+        </Field>
+        <div className="col-span-6 flex flex-col items-start gap-1">
+          <Field label="Product Code" className="w-full">
+            {(box) => (
+              <CleanedInput
+                {...box}
+                className="field-box font-mono"
+                placeholder="Auto from details"
+                autoCapitalize="characters"
+                spellCheck={false}
+                value={typedCode ?? preview?.code ?? ''}
+                clean={(typed) => typed.toUpperCase()}
+                onValue={(typed) => change({ typedCode: typed })}
+              />
+            )}
+          </Field>
+          {typedCode !== null && isExistingCategory && (
+            <button
+              type="button"
+              className="text-slate-700 text-xs underline underline-offset-2 hover:text-slate-900 phone:min-h-11 phone:text-sm touch:min-h-11"
+              onClick={() => change({ typedCode: null })}
+            >
+              Use auto code
+            </button>
+          )}
+        </div>
+      </div>
+      <p className="text-slate-500 text-xs">
+        The product code is built from the category prefix and the details ticked "In code" — leave it blank to generate
+        it. Add cost/rate slabs in the Cost Slabs tab afterwards.
+      </p>
+    </Dialog>
+  );
+}

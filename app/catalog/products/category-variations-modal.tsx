@@ -1,0 +1,139 @@
+import { LoaderCircle, Plus } from 'lucide-react';
+import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import {
+  cleanCodePrefix,
+  exampleCode,
+  type SetupDraft,
+  setupBody,
+  setupDraftOf,
+  withNewRow,
+} from './category-setup.ts';
+import { DialogError } from './dialog-error.tsx';
+import { failureText, useVariationSetups } from './use-variation-setups.ts';
+import { VariationRows } from './variation-rows.tsx';
+
+/** Edits which details a category asks for, and how its product codes begin. */
+export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
+  const { setups, error: loadError, reload } = useVariationSetups();
+  const { run, isBusy } = useBusy();
+  const [pickedId, setPickedId] = useState('');
+  /** Null while everything is as the service has it. */
+  const [edited, setEdited] = useState<SetupDraft | null>(null);
+  const [status, setStatus] = useState<{ ok: boolean; text: string } | null>(null);
+
+  const category = setups?.categories.find(({ id }) => id === pickedId) ?? setups?.categories[0];
+  const draft = edited ?? setupDraftOf(category?.config ?? { code: '', fields: [] });
+  const change = (part: Partial<SetupDraft>) => setEdited({ ...draft, ...part });
+
+  const save = async (categoryId: string) => {
+    setStatus(null);
+    const answer = await request(`/product-variations/categories/${encodeURIComponent(categoryId)}`, {
+      method: 'PUT',
+      json: setupBody(draft),
+      joinMessages: '\n',
+      read: 'text',
+    });
+    if (!answer.ok) {
+      const ownText = answer.status === null ? failureText(answer.failure) : 'Could not save';
+      setStatus({ ok: false, text: answer.message || ownText });
+      return;
+    }
+    if (await reload()) setEdited(null);
+    setStatus({ ok: true, text: 'Saved. Create Order now shows these fields for this category.' });
+  };
+
+  return (
+    <Dialog
+      title="Category Variations"
+      onClose={onClose}
+      keepOpen
+      width="large"
+      actions={
+        <>
+          <Button
+            tone="primary"
+            busy={isBusy()}
+            disabled={!category}
+            onClick={() => category && run('save', () => save(category.id))}
+          >
+            {isBusy() ? 'Saving...' : 'Save variations'}
+          </Button>
+          <Button onClick={onClose}>Close</Button>
+        </>
+      }
+    >
+      <p className="text-slate-600">
+        Which details each product category asks for, which are compulsory, and which go into the product code.
+      </p>
+      <DialogError loadError={loadError} onReload={reload} />
+      {!setups && !loadError && (
+        <p role="status" aria-label="Loading" className="grid place-items-center py-8 text-slate-400">
+          <LoaderCircle className="size-6 animate-spin" aria-hidden />
+        </p>
+      )}
+      {setups && !category && <p className="text-slate-600">No product categories yet.</p>}
+      {setups && category && (
+        // Rests while it is saved: the rows are then read again.
+        <fieldset disabled={isBusy()} className="flex min-w-0 flex-col gap-4">
+          <div className="grid grid-cols-[2fr_1fr] gap-3 phone:grid-cols-1">
+            <Field label="Product Category">
+              {(box) => (
+                <MobileSelect
+                  {...box}
+                  className="field-box"
+                  placeholder="Product Category"
+                  value={category.id}
+                  options={setups.categories.map(({ id, name, configured }) => ({
+                    value: id,
+                    label: configured ? name : `${name} (not set up yet)`,
+                  }))}
+                  onChange={(id) => {
+                    setPickedId(id);
+                    setEdited(null);
+                    setStatus(null);
+                  }}
+                />
+              )}
+            </Field>
+            <Field label="Code prefix">
+              {(box) => (
+                <CleanedInput
+                  {...box}
+                  className="field-box font-mono"
+                  placeholder="ST"
+                  autoCapitalize="characters"
+                  spellCheck={false}
+                  value={draft.code}
+                  clean={cleanCodePrefix}
+                  onValue={(code) => change({ code })}
+                />
+              )}
+            </Field>
+          </div>
+          <VariationRows rows={draft.rows} onChange={(rows) => change({ rows })} />
+          <Button small className="self-start" onClick={() => change({ rows: withNewRow(draft.rows) })}>
+            <Plus className="size-4" aria-hidden />
+            Add variation
+          </Button>
+          <p className="text-slate-600">
+            Example product code:{' '}
+            <span className="break-all font-medium font-mono text-slate-900">{exampleCode(draft) || '—'}</span>
+          </p>
+        </fieldset>
+      )}
+      {status && (
+        <Notice tone={status.ok ? 'success' : 'error'} className="whitespace-pre-line">
+          {status.text}
+        </Notice>
+      )}
+    </Dialog>
+  );
+}

@@ -1,0 +1,110 @@
+import { LoaderCircle } from 'lucide-react';
+import { useEffect, useRef, useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { DialogError, type Failure } from './dialog-error.tsx';
+import { checkRequired, ownFieldValues } from './new-product.ts';
+import type { OwnFieldValues } from './records.ts';
+import { RequiredLabel } from './required-label.tsx';
+import { useVariationSetups } from './use-variation-setups.ts';
+import { VariationValueBox } from './variation-value-box.tsx';
+
+type EditProductDetailsModalProps = {
+  product: {
+    id: string;
+    sku: string;
+    name: string;
+    /** "" when it has none. */
+    categoryName: string;
+  };
+  /** Also called after a save. */
+  onClose: () => void;
+};
+
+/** Edits a product's values of the details that only its category has. */
+export function EditProductDetailsModal({ product, onClose }: EditProductDetailsModalProps) {
+  const { setups, error: loadError, reload } = useVariationSetups();
+  const { run, isBusy } = useBusy();
+  const isOpen = useIsOpen();
+  const [typed, setTyped] = useState<OwnFieldValues>({});
+  const [failure, setFailure] = useState<Failure | null>(null);
+
+  const category = setups?.categories.find(({ name }) => name === product.categoryName);
+  const fields = category?.config.fields.filter(({ builtIn }) => !builtIn) ?? [];
+  const values = { ...setups?.productValues[product.id], ...typed };
+
+  const save = async () => {
+    const problem = checkRequired(fields, values);
+    setFailure(problem ? { text: problem } : null);
+    if (problem) return;
+    const answer = await request(`/product-variations/products/${encodeURIComponent(product.id)}`, {
+      method: 'PUT',
+      json: { values: ownFieldValues(fields, values) },
+      joinMessages: '\n',
+      read: 'text',
+    });
+    if (!answer.ok) setFailure({ text: answer.message || 'Could not save' });
+    // Closed by hand in the meantime, another product's dialog may stand in this one's place.
+    else if (isOpen.current) onClose();
+  };
+
+  return (
+    <Dialog
+      title="Edit details"
+      onClose={onClose}
+      keepOpen
+      onSubmit={() => {
+        if (fields.length > 0) run('save', save);
+      }}
+      actions={
+        <>
+          <Button type="submit" tone="primary" busy={isBusy()} disabled={fields.length === 0}>
+            {isBusy() ? 'Saving...' : 'Save'}
+          </Button>
+          <Button onClick={onClose}>Cancel</Button>
+        </>
+      }
+    >
+      <p className="break-words text-slate-600">
+        {product.sku} — {product.name}
+      </p>
+      <DialogError failure={failure} loadError={loadError} onReload={reload} />
+      {!setups && !loadError && (
+        <p className="flex items-center gap-2 text-slate-500">
+          <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading…
+        </p>
+      )}
+      {setups && fields.length === 0 && (
+        <p className="text-slate-600">
+          The {product.categoryName} category has no extra details. Add them in Category Variations first.
+        </p>
+      )}
+      {fields.map((field) => (
+        <Field key={field.id} label={<RequiredLabel text={field.label} required={field.required} />}>
+          {({ id }) => (
+            <VariationValueBox
+              id={id}
+              field={field}
+              value={values[field.id] ?? ''}
+              onValue={(value) => setTyped((before) => ({ ...before, [field.id]: value }))}
+            />
+          )}
+        </Field>
+      ))}
+    </Dialog>
+  );
+}
+
+function useIsOpen() {
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  return isOpen;
+}

@@ -1,0 +1,26 @@
+import { useCallback } from 'react';
+import { type LoadError, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { VariationSetups } from './records.ts';
+
+/** The details that each category asks for, loaded when the component that uses it is first shown. */
+export function useVariationSetups() {
+  const { data, error, reload } = useServiceData<VariationSetups>('/product-variations', { joinMessages: '\n' });
+  return {
+    /** The last that were loaded; null until then. */
+    setups: data ?? null,
+    /** Why the last load failed, or an empty text. */
+    error: error ? loadErrorText(error) : '',
+    /** Loads again, and tells whether that worked. */
+    reload: useCallback(async () => (await reload()).isSuccess, [reload]),
+  };
+}
+
+function loadErrorText({ message, cause }: LoadError): string {
+  if (cause !== undefined) return failureText(cause);
+  return message || 'Could not load category variations';
+}
+
+/** What the browser says of a request that never got a readable answer. */
+export function failureText(failure: unknown): string {
+  return failure instanceof Error ? failure.message : String(failure);
+}

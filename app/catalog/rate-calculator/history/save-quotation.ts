@@ -1,0 +1,49 @@
+import type { QuoteResult } from '#app/catalog/rate-calculator/records.ts';
+import type { QuotationTicket } from '#app/catalog/rate-calculator/use-calculator.tsx';
+import { request } from '#app/foundation/service/request.ts';
+import { buildQuotationText, cleanQuotationText, type QuoteParams } from './quotation-text.ts';
+
+export type PricedQuote = {
+  calcType: 'reverse' | 'calendar';
+  /** What the price was asked for with. */
+  inputParams: QuoteParams;
+  result: QuoteResult;
+  product: string;
+  qty: number;
+};
+
+/**
+ * Makes the numbered quotation of a price, shows it while `ticket` is the newest, and writes it to the history in any
+ * case. Tells whether the history has it; the quotation itself never fails.
+ */
+export async function saveQuotation(quote: PricedQuote, ticket: Pick<QuotationTicket, 'show'>): Promise<boolean> {
+  const { calcType, inputParams, result, product, qty } = quote;
+  const number = await nextQuotationNumber();
+  const text = cleanQuotationText(buildQuotationText(number, quote));
+  ticket.show({ number, text });
+
+  const entry = {
+    calcType,
+    product,
+    qty,
+    customer: inputParams.customer ?? '',
+    job: inputParams.job ?? '',
+    breakdown: result.breakdown ?? [],
+    subtotal: result.subtotal ?? 0,
+    total: result.total ?? 0,
+    perPiece: result.perPiece ?? result.perSticker ?? null,
+    multiplier: result.multiplier ?? null,
+    inputParams: { ...inputParams, quotationNumber: number, quotationText: text },
+  };
+  const answer = await request('/rate-calculator/history', { json: entry, on401: 'refuse', read: 'text' });
+  return answer.ok;
+}
+
+/** Without an answer the clock gives the number, so that the customer on the phone still gets a quotation. */
+async function nextQuotationNumber(): Promise<string> {
+  const answer = await request<{ number?: string | number } | null>('/rate-calculator/next-quotation-number', {
+    on401: 'refuse',
+  });
+  const number = answer.ok ? answer.body?.number : undefined;
+  return String(number ?? Date.now().toString().slice(-6));
+}

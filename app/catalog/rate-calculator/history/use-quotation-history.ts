@@ -1,0 +1,29 @@
+import type { QuotationHistoryEntry } from '#app/catalog/rate-calculator/records.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+
+/** The saved quotes, newest first. They are read when somebody asks for them; a failed load keeps the last ones. */
+export function useQuotationHistory() {
+  const load = useServiceData<QuotationHistoryEntry[]>('/rate-calculator/history?limit=200', {
+    enabled: false,
+    on401: 'refuse',
+  });
+  return {
+    /** Undefined until they were read. */
+    entries: load.data,
+    hasFailed: load.error !== null,
+    isLoading: load.isReloading,
+    load: () => void load.reload(),
+    /** The entry goes when the service has deleted it; otherwise this gives its reason. */
+    remove: async (id: string): Promise<string | null> => {
+      const answer = await request(`/rate-calculator/history/${encodeURIComponent(id)}`, {
+        method: 'DELETE',
+        on401: 'refuse',
+        read: 'text',
+      });
+      if (!answer.ok) return answer.message || 'Could not delete the quote.';
+      await load.change((entries) => entries.filter((entry) => entry.id !== id));
+      return null;
+    },
+  };
+}

@@ -1,0 +1,37 @@
+import { CalcNumber } from '#app/catalog/rate-calculator/calc-widgets.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+
+type RateRowProps = {
+  label: string;
+  rate: number;
+  step?: number;
+  onChange: (rate: number) => void;
+  onRemove: () => void;
+};
+
+/** One key of a map of rates. */
+export function RateRow({ label, rate, step = 1, onChange, onRemove }: RateRowProps) {
+  return (
+    <div className="flex items-center gap-2">
+      <input readOnly tabIndex={-1} aria-label="Key" value={label} className="field-box flex-1 bg-slate-50" />
+      <div className="w-28 shrink-0">
+        <CalcNumber aria-label={`Rate of ${label}`} step={step} value={rate} onChange={(next) => onChange(next ?? 0)} />
+      </div>
+      <Button
+        tone="quiet"
+        small
+        title="Remove"
+        aria-label={`Remove ${label}`}
+        className="phone:min-w-11 touch:min-w-11 text-base"
+        onClick={onRemove}
+      >
+        ×
+      </Button>
+    </div>
+  );
+}
+
+export function withoutKey<Values extends object>(map: Values, key: keyof Values): Values {
+  const { [key]: _, ...others } = map;
+  return others as Values;
+}
