@@ -41,6 +41,17 @@ test('an admin answers notifications and follows what was sent up', async ({ pag
   await expect(bellOf(page)).toHaveAccessibleName('Notifications');
 });
 
+test('the bell of the next page rings with the number that is known', async ({ page, signIn }) => {
+  await signIn('dispatch');
+  await page.goto('/dashboard');
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications, 5 unread');
+  // No answer comes any more.
+  await page.route('**/unread-count', () => {});
+  await page.getByRole('link', { name: 'Tasks' }).click();
+  await expect(page).toHaveURL('/tasks');
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications, 5 unread');
+});
+
 test('the panel closes at the bell, beside it and with Escape', async ({ page, signIn }) => {
   await signIn('production');
   await openBell(page);

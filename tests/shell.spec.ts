@@ -57,6 +57,10 @@ test('a walk along the sidebar', async ({ page, signIn }) => {
   await expect(attendance).toBeHidden();
   await page.goBack();
   await expect(attendance).toBeVisible();
+
+  // Loaded afresh, the bars open where the page's own link is in sight.
+  await page.reload();
+  await expect(attendance).toBeInViewport({ ratio: 1 });
 });
 
 test('a sidebar collapses in every tab, and its groups open beside it', async ({ page, signIn, context }) => {

@@ -15,7 +15,7 @@ export function TabBar() {
   return (
     <nav
       aria-label="Rate calculator"
-      className="layer-bars sticky top-(--page-top) flex items-center gap-4 border-slate-200 border-b bg-white px-4 py-2 phone:px-2"
+      className="layer-page sticky top-(--page-top) flex items-center gap-4 border-slate-200 border-b bg-white px-4 py-2 phone:px-2"
     >
       <h1 className="shrink-0 font-semibold text-base text-slate-900 phone:sr-only">Rate Calc</h1>
       <div className="flex min-w-0 flex-1 flex-wrap gap-1 rounded-lg bg-slate-100 p-1">

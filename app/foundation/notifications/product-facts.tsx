@@ -6,7 +6,7 @@ export function ProductFacts({ box, isConcerned }: { box: ProductBox; isConcerne
   return (
     <div
       className={classNames(
-        'rounded-md border px-2.5 py-2 text-xs',
+        'flex flex-col gap-0.5 rounded-md border px-2.5 py-2 text-xs',
         isConcerned ? 'border-sky-300 bg-sky-100' : 'border-slate-200 bg-white',
       )}
     >
@@ -14,7 +14,7 @@ export function ProductFacts({ box, isConcerned }: { box: ProductBox; isConcerne
         {box.productName || 'Product'}
         {box.sku && ` · ${box.sku}`}
       </p>
-      <div className="mt-1 grid grid-cols-2 gap-x-3 gap-y-0.5">
+      <div className="grid grid-cols-2 gap-x-3 gap-y-0.5">
         <Fact label="Qty" value={box.quantity} />
         <Fact label="Size" value={box.size} />
         <Fact label="GSM" value={box.gsm} />

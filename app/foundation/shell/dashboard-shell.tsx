@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useNavigate } from 'react-router';
-import { AnnouncementBanner } from '#app/foundation/announcements/announcement-banner.tsx';
 import { redirectFrom } from '#app/foundation/navigation/role-access.ts';
 import { ServerErrorIndicator } from '#app/foundation/problems/server-error-indicator.tsx';
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
@@ -19,6 +18,9 @@ import { useSessionUser } from './use-session-user.ts';
 import { COLLAPSE_BEFORE_PAINT, useSidebarCollapsed } from './use-sidebar-collapsed.ts';
 
 const AppSide = late(async () => (await import('#app/foundation/native/app-side.tsx')).AppSide);
+const AnnouncementBanner = late(
+  async () => (await import('#app/foundation/announcements/announcement-banner.tsx')).AnnouncementBanner,
+);
 
 const DIALER_DESK_ROLES = ['SALES_AGENT', 'ADMIN'];
 

@@ -13,7 +13,7 @@ import { ScreenGlyph } from './glyphs.tsx';
 import { signOut } from './sign-out.ts';
 import { currentMark, type Frame } from './use-frame.ts';
 
-const LINE = 'flex min-h-11 w-full items-center gap-3 rounded-lg px-3 text-left text-slate-700 active:bg-slate-100';
+const LINE = 'flex min-h-11 w-full items-center gap-3 rounded-lg px-3 text-left active:bg-slate-100';
 
 /** Every screen of the user, and what else the sidebar offers on wide screens. */
 export function PhoneMenu({ frame, onClose }: { frame: Frame; onClose: () => void }) {
@@ -66,7 +66,7 @@ export function PhoneMenu({ frame, onClose }: { frame: Frame; onClose: () => voi
             ))}
           </div>
 
-          <div className="border-slate-200 border-t p-2">
+          <div className="border-slate-200 border-t p-2 text-slate-700">
             {hasHelp && (
               <MenuLink to="/help" onOpen={onClose}>
                 <MessageCircle className="size-5" aria-hidden />

@@ -14,7 +14,7 @@ export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRa
   return (
     <div className="isolate scroll-pt-12 scroll-pl-48 overflow-auto rounded-xl border border-slate-200 bg-white desk:max-h-[75dvh]">
       <table className="data-table mobile-stack border-separate border-spacing-0">
-        <thead className="layer-bars sticky top-0">
+        <thead className="layer-page sticky top-0">
           <tr>
             <th className="sticky left-0">Product Code</th>
             <th>Product</th>
@@ -73,7 +73,7 @@ const RatesRow = memo(function RatesRow({ row, isFirst, columns, isBusy, onRemov
   const { isNear, ref } = useNearView(isFirst);
   return (
     <tr ref={ref}>
-      <td className="desk:layer-bars left-0 align-top font-medium desk:sticky desk:whitespace-nowrap desk:bg-white">
+      <td className="desk:layer-page left-0 align-top font-medium desk:sticky desk:whitespace-nowrap desk:bg-white">
         {row.sku}
       </td>
       <td className="min-w-40 align-top">
