@@ -22,6 +22,10 @@ export function sampleMasterRates(): MasterRates & { gstNote: string } {
       '1925-map100': 1870,
       '1925-art130': 2690,
       '1925-art300': 6150,
+      '1520-bond70': 830,
+      '1520-bond80': 955,
+      '1520-map90': 1070,
+      '1520-map100': 1190,
       '1520-kraft120': 1260,
     },
     printing: { '4color': { first1k: 1400, nextK: 500 }, '1color': { flat: 220 }, '2color': { flat: 380 } },
@@ -133,19 +137,6 @@ export function sampleClubbingRates(): ClubbingVendorRates {
       letterhead: { single: { 1000: 2.8, 2000: 2.1 } },
     },
   };
-}
-
-/** What the calendars print on; the parent key leads to the paper rates. */
-export const CALENDAR_SIZES = [
-  { value: '11x17', label: '11×17"', parent: '1823', printingPaper: '18×23"' },
-  { value: '12x18', label: '12×18"', parent: '1925', printingPaper: '19×25"' },
-  { value: '10x15', label: '10×15"', parent: '1520', printingPaper: '15×20"' },
-];
-
-/** Puts what was sent in the place of a record that several families hold. */
-export function replaceRecord<Body extends object>(record: Body, sent: Body): void {
-  for (const key of Object.keys(record)) delete record[key as keyof Body];
-  Object.assign(record, sent);
 }
 
 function tierRates(...rates: [number, number, number, number, number]): Record<string, number> {

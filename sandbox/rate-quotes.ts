@@ -25,35 +25,30 @@ export type PricedJob = Pick<QuoteResult, 'sticker' | 'handleBag' | 'clubbing'> 
   multiplier: number;
 };
 
-/** What a job costs, with the formulas that the screen previews it with. `own` is the admin's own multiplier. */
-export function priceJob(
-  form: QuoteForm,
-  rates: MasterRates,
-  clubbing: ClubbingVendorRates,
-  own: number | null,
-): PricedJob {
+/** What a job costs, with the formulas that the screen previews it with. */
+export function priceJob(form: QuoteForm, rates: MasterRates, clubbing: ClubbingVendorRates): PricedJob {
   switch (form.product) {
     case 'sticker':
       return priceStickers(form, rates);
     case 'handlebag':
-      return priceHandleBags(form, rates, own);
+      return priceHandleBags(form, rates);
     case 'nonwovenbag': {
-      const { fabricCost, printingCost, plateCost, multiplier } = nonWovenPreview(form, rates, own);
+      const { fabricCost, printingCost, plateCost, multiplier } = nonWovenPreview(form, rates);
       const breakdown = linesOf({ Fabric: fabricCost, Printing: printingCost, Plates: plateCost });
       return { breakdown, multiplier };
     }
     case 'ppfile':
-      return priceByPiece(form, 'PP files with GST', ppFilePreview(form, rates, own));
+      return priceByPiece(form, 'PP files with GST', ppFilePreview(form, rates));
     case 'diagnosticbag':
-      return priceByPiece(form, 'Bags with GST', diagnosticBagPreview(form, rates, own));
+      return priceByPiece(form, 'Bags with GST', diagnosticBagPreview(form, rates));
     case 'dotmatrixbill':
-      return priceByPiece(form, 'Books', dotMatrixPreview(form, rates, own));
+      return priceByPiece(form, 'Books', dotMatrixPreview(form, rates));
     case 'keychain':
-      return priceByPiece(form, 'Keychains', numberedPreview(form, rates, own));
+      return priceByPiece(form, 'Keychains', numberedPreview(form, rates));
     case 'pen':
-      return priceByPiece(form, 'Pens', numberedPreview(form, rates, own));
+      return priceByPiece(form, 'Pens', numberedPreview(form, rates));
     default:
-      return priceSheets(form, rates, clubbing, own);
+      return priceSheets(form, rates, clubbing);
   }
 }
 
@@ -62,12 +57,7 @@ function priceByPiece(form: QuoteForm, label: string, price: { unitCost: number;
   return { breakdown: linesOf({ [label]: form.quantity * price.unitCost }), multiplier: price.multiplier };
 }
 
-function priceSheets(
-  form: QuoteForm,
-  rates: MasterRates,
-  clubbing: ClubbingVendorRates,
-  own: number | null,
-): PricedJob {
+function priceSheets(form: QuoteForm, rates: MasterRates, clubbing: ClubbingVendorRates): PricedJob {
   const { quantity, finalSize } = form;
   const { parent, cuts, pieces, sheets } = sheetPreview(form);
   const { width, height, label } = PARENT_SHEET_SIZES[parent] ?? { width: 0, height: 0, label: parent };
@@ -96,7 +86,7 @@ function priceSheets(
     Clip: form.fileClip ? quantity * (rates.fileClip ?? 0) : 0,
     Pocket: form.filePocket ? quantity * (rates.filePocket ?? 0) : 0,
   };
-  const multiplier = own ?? rates.multiplier ?? 0;
+  const multiplier = form.multiplier ?? rates.multiplier ?? 0;
   const ourCost = total(linesOf(pressLines));
   return {
     breakdown: linesOf({ ...pressLines, ...finishingLines }),
@@ -192,7 +182,7 @@ function priceStickers(form: QuoteForm, { sticker: rates = {} }: MasterRates): P
 /** Square inches × GSM in a kilogram of fabric. */
 const SQUARE_INCH_GRAMS_PER_KG = 1_550_000;
 
-function priceHandleBags(form: QuoteForm, { handleBag: rates = {} }: MasterRates, own: number | null): PricedJob {
+function priceHandleBags(form: QuoteForm, { handleBag: rates = {} }: MasterRates): PricedJob {
   const { quantity } = form;
   const rollWidth = rates.rollWidthInch ?? 0;
   const hasWall = form.bagGusset > 0;
@@ -218,7 +208,7 @@ function priceHandleBags(form: QuoteForm, { handleBag: rates = {} }: MasterRates
       'Cutting & wastage': quantity * (rates.cuttingWastagePerBag ?? 0),
       Handle: quantity * (rates.handlePerBag ?? 0),
     }),
-    multiplier: own ?? rates.multiplier ?? 0,
+    multiplier: form.multiplier ?? rates.multiplier ?? 0,
     handleBag: {
       ...flaps,
       ...(hasWall && {
@@ -318,6 +308,7 @@ export function readForm(body: any): QuoteForm {
     stickerType: body?.stickerType === 'nontearable' ? 'nontearable' : 'plain',
     halfCutting: body?.halfCut === true,
     dieCutting: body?.dieCutting === true,
+    multiplier: body?.multiplier ?? null,
   };
   if (!(form.product in CALC_PRODUCTS)) throw new Refusal(400, 'Choose a product.');
   if (!(form.quantity > 0)) throw new Refusal(400, 'Quantity must be greater than 0.');

@@ -68,6 +68,31 @@ test('a late code preview replaces neither a newer one nor a code typed by hand'
   await expect(code).toHaveValue('ST4X4-90GSM');
 });
 
+test('a product stored after its dialog was closed closes no other dialog', async ({ page }) => {
+  let answer = () => {};
+  await page.route('**/cost-table/products', async (route) => {
+    if (route.request().method() !== 'POST') return route.continue();
+    await new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await route.continue();
+  });
+  const dialog = await openDialog(page, 'Add Product');
+  await dialog.getByLabel('Product Category').selectOption('Letterheads');
+  await dialog.getByLabel('Product Name').fill('Letterhead A5');
+  await dialog.getByLabel('Size').fill('5.8x8.3');
+  await dialog.getByLabel('GSM').fill('100');
+  await dialog.getByRole('button', { name: 'Create Product' }).click();
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByRole('button', { name: 'Add Product' })).toBeFocused();
+
+  await openDialog(page, 'Category Variations');
+  await dialog.getByLabel('Code prefix').fill('STK');
+  answer();
+  await expect(page.getByText('Letterhead A5')).toBeVisible();
+  await expect(dialog.getByLabel('Code prefix')).toHaveValue('STK');
+});
+
 test("a category's new detail can be filled in for its products", async ({ page }) => {
   const dialog = await openDialog(page, 'Category Variations');
   await expect(dialog.getByLabel('Product Category')).toHaveValue('category-stickers');

@@ -137,6 +137,12 @@ test('products and quantities come and go, and a changed cost asks for a new rat
   await message.getByRole('button', { name: 'Remove' }).click();
   await expect(page.getByRole('row', { name: CARD })).toHaveCount(0);
   expect(sandbox.use(sampleAgencyRates).columns.map((column) => column.quantity)).toEqual([2000, 5000]);
+
+  // On phones the rows are cards, without the headings.
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.getByRole('button', { name: 'Delete this column' }).first().click();
+  await message.getByRole('button', { name: 'Remove' }).click();
+  await expect(page.getByRole('button', { name: 'Delete this column' })).toHaveCount(1);
 });
 
 test('a large grid opens with the rows in sight, and has the others when they are reached', async ({

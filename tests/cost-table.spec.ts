@@ -75,6 +75,8 @@ test('a slab is added, changed and deleted, with the sale rate that goes with it
   await card.getByLabel('Sale Rate').fill('3200');
   await card.getByRole('button', { name: 'Add Slab' }).click();
   await expect(card.getByText('1 slab', { exact: true })).toBeVisible();
+  // Enter leads on to the next slab.
+  await expect(card.getByRole('button', { name: 'Add Cost Slab' })).toBeFocused();
   expect(await slabRows(card)).toEqual([['Min Qty 1,000', '∞', '₹1.50', '—', '₹3,200.00']]);
 
   await card.getByRole('button', { name: 'Edit cost slab' }).click();

@@ -1,5 +1,6 @@
-import { execFileSync } from 'node:child_process';
+import { execFile } from 'node:child_process';
 import { statSync } from 'node:fs';
+import { promisify } from 'node:util';
 import { sampleAnnouncements } from '#sandbox/platform.ts';
 import { SANDBOX_BUILD } from '#sandbox/settings.ts';
 import { test as base, expect } from './fixtures.ts';
@@ -12,7 +13,9 @@ const test = base.extend<{ brandedPages: undefined }, { brandedBuild: undefined 
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from this pattern.
     async ({}, use) => {
       const brand = { IS_CUSTOM_BRAND: 'true', DEFAULT_BRAND_NAME: 'Sita Prints', MOBILE_APP_NAME: 'Tollarex' };
-      execFileSync('node', ['scripts/build-with-sandbox.ts'], { env: { ...process.env, ...brand, BUILD_DIRECTORY } });
+      await promisify(execFile)(process.execPath, ['scripts/build-with-sandbox.ts'], {
+        env: { ...process.env, ...brand, BUILD_DIRECTORY },
+      });
       await use(undefined);
     },
     { scope: 'worker', timeout: 180_000 },

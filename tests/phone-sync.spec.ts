@@ -1,7 +1,9 @@
 import type { CallLogEntry } from '#app/foundation/native/call-manager-plugin.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
 import { sampleAppUsage } from '#sandbox/families/app-usage.ts';
 import { sampleLoggedCalls, samplePhoneCalls, sampleRecordings } from '#sandbox/families/phone-calls.ts';
 import type { SamplePhone } from '#sandbox/phone/sample-phone.ts';
+import type { Sandbox } from '#sandbox/sandbox.ts';
 import { test as browserTest } from './fixtures.ts';
 import { expect, test } from './phone.ts';
 
@@ -119,7 +121,7 @@ test('who is not monitored grants usage access once, and the service hears of it
 });
 
 test('a monitored user is told so, and each office day is measured', async ({ page, phone, signIn, sandbox }) => {
-  const noon = Date.parse(`${new Date(Date.now() + 5.5 * HOUR).toISOString().slice(0, 10)}T12:00:00+05:30`);
+  const noon = Date.parse(`${indiaToday()}T12:00:00+05:30`);
   const chat = { package: 'com.example.chat', label: 'Chat', category: 'SOCIAL' };
   phone.appSessions = [
     { ...chat, from: noon, to: noon + 61_600 },
@@ -157,7 +159,7 @@ browserTest('in a plain browser nothing of the phone is asked or sent', async ({
   expect(sent.filter((path) => /^\/(crm|app-usage)\b/.test(path))).toEqual([]);
 });
 
-async function reportedUsage(sandbox: { use: (samples: typeof sampleAppUsage) => ReturnType<typeof sampleAppUsage> }) {
+async function reportedUsage(sandbox: Sandbox) {
   const phones = sandbox.use(sampleAppUsage);
   await expect.poll(() => [...phones.values()].some(({ lastSyncAt }) => lastSyncAt !== null)).toBe(true);
   return [...phones.values()];

@@ -82,8 +82,9 @@ test('impossible bags are not sent, and what the service refuses is said', async
   // The other products say it too.
   await productType(page).selectOption('Envelopes');
   await page.getByLabel('Final Size').selectOption('9×12" Catalog');
+  await page.getByLabel('Paper Type').selectOption('300 GSM Art');
   await calculate(page).click();
-  await expect(page.getByText('There is no rate for 100 GSM Maplitho on 15×20".')).toBeVisible();
+  await expect(page.getByText('There is no rate for 300 GSM Art on 15×20".')).toBeVisible();
 });
 
 test('a sticker answer without its production part still gives a quotation', async ({ page, signIn }) => {

@@ -1,12 +1,4 @@
-import { paperLabel } from '#app/catalog/rate-calculator/formulas.ts';
-import type { CalendarOptions, MasterRates } from '#app/catalog/rate-calculator/records.ts';
-import {
-  CALENDAR_SIZES,
-  RATE_KEEPERS,
-  replaceRecord,
-  sampleClubbingRates,
-  sampleMasterRates,
-} from '#sandbox/rate-calculator.ts';
+import { RATE_KEEPERS, sampleClubbingRates, sampleMasterRates } from '#sandbox/rate-calculator.ts';
 import { type Family, Refusal } from '#sandbox/sandbox.ts';
 
 export const rateCalculator: Family = (on, store) => {
@@ -23,7 +15,6 @@ export const rateCalculator: Family = (on, store) => {
     },
     RATE_KEEPERS,
   );
-  on('GET', '/rate-calculator/calendar/options', () => calendarOptionsOf(rates));
 
   on('GET', '/rate-calculator/clubbing-rates', () => clubbing, RATE_KEEPERS);
   on(
@@ -37,26 +28,10 @@ export const rateCalculator: Family = (on, store) => {
   );
 };
 
-/** Calendars print on Maplitho and art paper only. */
-export function calendarOptionsOf({ paper = {} }: MasterRates): CalendarOptions {
-  return {
-    sizes: CALENDAR_SIZES.map(({ parent, ...size }) => ({
-      ...size,
-      papers: Object.keys(paper)
-        .filter((key) => key.startsWith(`${parent}-map`) || key.startsWith(`${parent}-art`))
-        .map((key) => key.slice(parent.length + 1))
-        .map((key) => ({ value: key, label: paperLabel(key) })),
-    })),
-    pages: [
-      { value: '6', label: '6 pages' },
-      { value: '7', label: '7 pages (with cover)' },
-      { value: '12', label: '12 pages' },
-    ],
-    tinning: [
-      { value: 'top', label: 'Top' },
-      { value: 'topBottom', label: 'Top + Bottom' },
-    ],
-  };
+/** Puts what was sent in the place of a record that several families hold. */
+function replaceRecord<Body extends object>(record: Body, sent: Body): void {
+  for (const key of Object.keys(record)) delete record[key as keyof Body];
+  Object.assign(record, sent);
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a record travels whole, with keys that only its makers know.

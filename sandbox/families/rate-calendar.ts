@@ -1,15 +1,28 @@
-import type { CalendarEstimate, QuoteResult } from '#app/catalog/rate-calculator/records.ts';
-import { calendarOptionsOf } from '#sandbox/families/rate-calculator.ts';
-import { CALENDAR_SIZES, RATE_KEEPERS, sampleMasterRates } from '#sandbox/rate-calculator.ts';
+import { paperLabel } from '#app/catalog/rate-calculator/formulas.ts';
+import type {
+  CalendarEstimate,
+  CalendarOptions,
+  MasterRates,
+  QuoteResult,
+} from '#app/catalog/rate-calculator/records.ts';
+import { RATE_KEEPERS, sampleMasterRates } from '#sandbox/rate-calculator.ts';
 import { slabCost, total } from '#sandbox/rate-quotes.ts';
 import { type Family, Refusal } from '#sandbox/sandbox.ts';
 
 const COLORS = 4;
 
+/** What the calendars print on; the parent key leads to the paper rates. */
+export const CALENDAR_SIZES = [
+  { value: '11x17', label: '11×17"', parent: '1823', printingPaper: '18×23"' },
+  { value: '12x18', label: '12×18"', parent: '1925', printingPaper: '19×25"' },
+  { value: '10x15', label: '10×15"', parent: '1520', printingPaper: '15×20"' },
+];
+
 /** Prices calendars from the master rates. */
 export const rateCalendar: Family = (on, store) => {
   const rates = store.use(sampleMasterRates);
 
+  on('GET', '/rate-calculator/calendar/options', () => calendarOptionsOf(rates));
   on('POST', '/rate-calculator/calendar', ({ body, user }): QuoteResult => {
     const qty = Number(body?.qty);
     const options = calendarOptionsOf(rates);
@@ -89,6 +102,28 @@ export const rateCalendar: Family = (on, store) => {
     };
   });
 };
+
+/** Calendars print on Maplitho and art paper only. */
+function calendarOptionsOf({ paper = {} }: MasterRates): CalendarOptions {
+  return {
+    sizes: CALENDAR_SIZES.map(({ parent, ...size }) => ({
+      ...size,
+      papers: Object.keys(paper)
+        .filter((key) => key.startsWith(`${parent}-map`) || key.startsWith(`${parent}-art`))
+        .map((key) => key.slice(parent.length + 1))
+        .map((key) => ({ value: key, label: paperLabel(key) })),
+    })),
+    pages: [
+      { value: '6', label: '6 pages' },
+      { value: '7', label: '7 pages (with cover)' },
+      { value: '12', label: '12 pages' },
+    ],
+    tinning: [
+      { value: 'top', label: 'Top' },
+      { value: 'topBottom', label: 'Top + Bottom' },
+    ],
+  };
+}
 
 /** Two leaves are printed side by side on a sheet; the last one of an odd number lies on it twice. */
 function formsOf(qty: number, pages: number): CalendarEstimate['forms'] {

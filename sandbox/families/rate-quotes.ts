@@ -12,7 +12,7 @@ export const rateQuotes: Family = (on, store) => {
 
   on('POST', '/rate-calculator/reverse', ({ body, user }): QuoteResult => {
     const form = readForm(body);
-    const { breakdown, multiplier, ...parts } = priceJob(form, rates, clubbing, body.multiplier ?? null);
+    const { breakdown, multiplier, ...parts } = priceJob(form, rates, clubbing);
     const subtotal = total(breakdown);
     const costsVisible = RATE_KEEPERS.roles.includes(user.role);
     return {

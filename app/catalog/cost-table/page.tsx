@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { DashboardShell } from '#app/foundation/shell/dashboard-shell.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { CostSlabsTab } from './cost-slabs/cost-slabs-tab.tsx';
 import { CostTableHeader } from './cost-table-header.tsx';
-import { KeptTab } from './kept-tab.tsx';
-import { LoadFailure } from './load-failure.tsx';
 import { COST_TABLE_TABS, type CostTableTab } from './records.ts';
 import { useSlabImport } from './slab-import/use-slab-import.ts';
 import { useProducts } from './use-products.ts';
@@ -45,6 +45,8 @@ function CostTable() {
   const showSlabs = (text: string) => {
     setSearch(text);
     setOpenTab('table');
+    // Whoever was further down would land in the middle of the list.
+    window.scrollTo(0, 0);
   };
 
   const tabs: Record<CostTableTab, (isOpen: boolean) => ReactNode> = {
@@ -59,8 +61,8 @@ function CostTable() {
         onShowSettings={() => setOpenTab('settings')}
       />
     ),
-    orders: (isOpen) => <OrdersWithoutCostTab isOpen={isOpen} />,
-    rates: (isOpen) => <OrdersWithoutRateTab isOpen={isOpen} />,
+    orders: (isOpen) => <OrdersWithoutCostTab isOpen={isOpen} onSaved={products.reload} />,
+    rates: (isOpen) => <OrdersWithoutRateTab isOpen={isOpen} onSaved={products.reload} />,
     increased: (isOpen) => <IncreasedCostTab isOpen={isOpen} />,
     agencyRates: (isOpen) => <AgencyRatesTab isOpen={isOpen} />,
     profit: (isOpen) => <ProfitTab isOpen={isOpen} onShowSlabs={showSlabs} />,
@@ -72,7 +74,7 @@ function CostTable() {
     <div className="mx-auto flex max-w-7xl flex-col gap-4 p-4 phone:p-3">
       <CostTableHeader products={products} slabImport={slabImport} onReload={reloadProducts} />
       <Tabs label="Cost table" tabs={COST_TABLE_TABS} active={openTab} onChange={setOpenTab} />
-      <LoadFailure products={products} settings={settings} onReload={reloadProducts} />
+      <FailedLoad loads={{ 'the products': products, 'the settings': settings }} />
       {COST_TABLE_TABS.map(({ id }) => (
         <KeptTab key={id} isOpen={id === openTab}>
           {tabs[id](id === openTab)}

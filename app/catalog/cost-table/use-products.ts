@@ -8,17 +8,13 @@ const withSlabLists = (body: CostTableProduct[]): CostTableProduct[] =>
 
 /** The catalogue with its cost and rate slabs. */
 export function useProducts() {
-  const { data, error, isReloading, reload } = useServiceData<CostTableProduct[], CostTableProduct[]>(
-    '/cost-table/products',
-    { accept: withSlabLists },
-  );
+  const load = useServiceData<CostTableProduct[], CostTableProduct[]>('/cost-table/products', {
+    accept: withSlabLists,
+  });
   return {
+    ...load,
     /** In the service's order; empty until the first answer. */
-    list: data ?? NONE,
-    wereRead: data !== undefined,
-    error,
-    isLoading: isReloading,
-    reload,
+    list: load.data ?? NONE,
   };
 }
 

@@ -5,22 +5,13 @@ const withDefaults = (body: Partial<CostTableSettings> | null): CostTableSetting
 
 /** The stored margin and commission rules. */
 export function useSettings() {
-  const { data, error, isReloading, loadedAt, reload, change } = useServiceData<
-    CostTableSettings | null,
-    CostTableSettings
-  >('/cost-table/settings', { accept: withDefaults });
+  const load = useServiceData<CostTableSettings | null, CostTableSettings>('/cost-table/settings', {
+    accept: withDefaults,
+  });
   return {
+    ...load,
     /** What the service goes by; its defaults until it was read. */
-    active: data ?? DEFAULT_SETTINGS,
-    /** False until the stored settings have arrived. Then a save would write the defaults over them. */
-    wereRead: data !== undefined,
-    error,
-    isLoading: isReloading,
-    /** Another value after each load that brought them. */
-    loadedAt,
-    /** Takes over what a save has stored. */
-    replace: (stored: CostTableSettings) => change(() => stored),
-    reload,
+    active: load.data ?? DEFAULT_SETTINGS,
   };
 }
 

@@ -5,6 +5,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { DialogError, type Failure } from './dialog-error.tsx';
 import {
@@ -17,7 +18,6 @@ import {
   withCategory,
 } from './new-product.ts';
 import { GST_RATES, PRINTING_TYPE_LABELS, PRINTING_TYPES, type PrintingType } from './records.ts';
-import { RequiredLabel } from './required-label.tsx';
 import { useVariationSetups } from './use-variation-setups.ts';
 import { VariationValueBox } from './variation-value-box.tsx';
 
@@ -88,7 +88,7 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
     >
       <DialogError failure={failure} loadError={loadError} onReload={reload} />
       <div className="grid grid-cols-6 gap-x-3 gap-y-4">
-        <Field label={<RequiredLabel text="Product Category" />} className="col-span-6">
+        <Field label="Product Category" required className="col-span-6">
           {(box) => (
             <MobileSelect
               {...box}
@@ -103,7 +103,8 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
         </Field>
         {categoryId === NEW_CATEGORY && (
           <Field
-            label={<RequiredLabel text="New category name" />}
+            label="New category name"
+            required
             hint="Set up its own variations afterwards in Category Variations."
             className="col-span-6"
           >
@@ -119,7 +120,7 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
             )}
           </Field>
         )}
-        <Field label={<RequiredLabel text="Product Name" />} className="col-span-6">
+        <Field label="Product Name" required className="col-span-6">
           {(box) => (
             <input
               {...box}
@@ -132,11 +133,7 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
           )}
         </Field>
         {fields.map((field) => (
-          <Field
-            key={field.id}
-            label={<RequiredLabel text={field.label} required={field.required} />}
-            className="col-span-3"
-          >
+          <Field key={field.id} label={field.label} required={field.required} className="col-span-3">
             {({ id }) => (
               <VariationValueBox
                 id={id}
@@ -199,13 +196,7 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
             )}
           </Field>
           {typedCode !== null && isExistingCategory && (
-            <button
-              type="button"
-              className="text-slate-700 text-xs underline underline-offset-2 hover:text-slate-900 phone:min-h-11 phone:text-sm touch:min-h-11"
-              onClick={() => change({ typedCode: null })}
-            >
-              Use auto code
-            </button>
+            <LinkButton onClick={() => change({ typedCode: null })}>Use auto code</LinkButton>
           )}
         </div>
       </div>

@@ -1,5 +1,5 @@
 import { LoaderCircle } from 'lucide-react';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -8,7 +8,6 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { DialogError, type Failure } from './dialog-error.tsx';
 import { checkRequired, ownFieldValues } from './new-product.ts';
 import type { OwnFieldValues } from './records.ts';
-import { RequiredLabel } from './required-label.tsx';
 import { useVariationSetups } from './use-variation-setups.ts';
 import { VariationValueBox } from './variation-value-box.tsx';
 
@@ -28,7 +27,6 @@ type EditProductDetailsModalProps = {
 export function EditProductDetailsModal({ product, onClose }: EditProductDetailsModalProps) {
   const { setups, error: loadError, reload } = useVariationSetups();
   const { run, isBusy } = useBusy();
-  const isOpen = useIsOpen();
   const [typed, setTyped] = useState<OwnFieldValues>({});
   const [failure, setFailure] = useState<Failure | null>(null);
 
@@ -46,9 +44,8 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
       joinMessages: '\n',
       read: 'text',
     });
-    if (!answer.ok) setFailure({ text: answer.message || 'Could not save' });
-    // Closed by hand in the meantime, another product's dialog may stand in this one's place.
-    else if (isOpen.current) onClose();
+    if (answer.ok) onClose();
+    else setFailure({ text: answer.message || 'Could not save' });
   };
 
   return (
@@ -83,7 +80,7 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
         </p>
       )}
       {fields.map((field) => (
-        <Field key={field.id} label={<RequiredLabel text={field.label} required={field.required} />}>
+        <Field key={field.id} label={field.label} required={field.required}>
           {({ id }) => (
             <VariationValueBox
               id={id}
@@ -96,15 +93,4 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
       ))}
     </Dialog>
   );
-}
-
-function useIsOpen() {
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-  return isOpen;
 }

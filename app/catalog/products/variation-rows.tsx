@@ -62,6 +62,8 @@ function VariationRow({ row, linked, isFirst, isLast, onChange, onMove, onRemove
           className="field-box"
           placeholder="e.g. Material"
           autoComplete="off"
+          // biome-ignore lint/a11y/noAutofocus: only the row that was just added has no id when it appears.
+          autoFocus={!row.id}
           value={row.label}
           onChange={(event) => onChange({ ...row, label: event.target.value })}
         />
@@ -126,7 +128,7 @@ function Tick({ text, checked, onChange }: TickProps) {
     <label className="flex min-h-9 items-center justify-center gap-2 text-slate-700 phone:min-h-11 phone:justify-start">
       <input
         type="checkbox"
-        className="size-4 accent-slate-700 phone:size-5"
+        className="size-4 accent-brand phone:size-5"
         checked={checked}
         onChange={(event) => onChange(event.target.checked)}
       />

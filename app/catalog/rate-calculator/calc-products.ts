@@ -4,6 +4,8 @@ export type CalcProduct = {
   label: string;
   /** The quantity counts pads or books, and each has a number of pages. */
   hasSheetsPerUnit?: boolean;
+  /** Lamination can be chosen. */
+  isLaminated?: boolean;
   sizes?: readonly Choice[];
   /** Sizes that are cut from a parent sheet of their own. */
   sizeParentMap?: Record<string, string>;
@@ -24,7 +26,12 @@ export const ENVELOPE_SIZES: readonly Choice[] = [
   { value: 'env11x17', label: '11×17" Large' },
 ];
 
-/** What the calculator prices, in the order of its drop-down. "calendar" has a form of its own and no entry here. */
+/**
+ * What the calculator prices, in the order of its drop-down. "calendar" has a form of its own and no entry here.
+ *
+ * A product with fields of its own also has a place in `QuoteForm` and `FRESH` (quote-form.ts), in `quoteRequest`, in the
+ * `DETAILS` of reverse-form.tsx, which draw them, and in those of quotation-text.ts, which tell the customer.
+ */
 export const CALC_PRODUCTS: Record<string, CalcProduct> = {
   pads: {
     label: 'Pads (Gum Binding)',
@@ -32,9 +39,10 @@ export const CALC_PRODUCTS: Record<string, CalcProduct> = {
     sizes: [...sameLabel('A4', 'A5', 'A6', 'A8'), { value: '1/3A4', label: '1/3 A4' }],
   },
   billbook: { label: 'Bill Book (Duplicate)', hasSheetsPerUnit: true, sizes: sameLabel('A4', 'A5', 'A8') },
-  letterhead: { label: 'Letterheads', sizes: sameLabel('A4', 'A5') },
+  letterhead: { label: 'Letterheads', isLaminated: true, sizes: sameLabel('A4', 'A5') },
   pamphlet: {
     label: 'Pamphlet / Leaflet',
+    isLaminated: true,
     sizes: [...sameLabel('A4', 'A5', 'A6'), { value: '1/3A4', label: '1/3 A4 (DL size)' }, ...sameLabel('DL')],
   },
   envelope: {
@@ -70,6 +78,7 @@ export const CALC_PRODUCTS: Record<string, CalcProduct> = {
   },
   file: {
     label: 'Files with Punching',
+    isLaminated: true,
     fixedSize: 'file',
     fixedSizeLabel: '12×18"',
     fixedParent: '1925',
@@ -77,6 +86,7 @@ export const CALC_PRODUCTS: Record<string, CalcProduct> = {
   },
   visiting: {
     label: 'Visiting Cards',
+    isLaminated: true,
     fixedSize: 'visiting',
     fixedSizeLabel: '3.5×2"',
     fixedInfo: 'Fixed: 3.5×2" visiting card | 32 per 18×23" / 40 per 19×25" sheet',

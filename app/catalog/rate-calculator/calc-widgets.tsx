@@ -27,9 +27,9 @@ export function CalcInput(props: ComponentProps<'input'>) {
   return <input autoComplete="off" {...props} className="field-box" />;
 }
 
-/** The same for a number; null is an empty box. Keeps the text as typed while it has the focus. */
+/** The same for a number; null is an empty box. What it holds is selected at once: the next number is typed over it. */
 export function CalcNumber(props: ComponentProps<typeof NumberInput>) {
-  return <NumberInput {...props} className="field-box tabular-nums" />;
+  return <NumberInput onFocus={({ target }) => target.select()} {...props} className="field-box tabular-nums" />;
 }
 
 type CalcCardProps = { title: ReactNode; className?: string; children: ReactNode };

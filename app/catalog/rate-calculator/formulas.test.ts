@@ -9,8 +9,8 @@ import {
   multiplierSlabText,
   paperLabel,
 } from './formulas.ts';
-import { paperOptionsOf } from './paper-options.ts';
 import type { MultiplierSlabs } from './records.ts';
+import { paperOptionsOf } from './reverse/paper-options.ts';
 
 test.each([
   ['1925', 'visiting', 40],

@@ -22,14 +22,14 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
   const [loadFailure, setLoadFailure] = useState<{ status: number | null } | null>(null);
   const [isSaving, setIsSaving] = useState(false);
   const [saveError, setSaveError] = useState<string | null>(null);
-  const [saves, setSaves] = useState(0);
+  const [isSaved, setIsSaved] = useState(false);
   const newestLoad = useRef(0);
 
   useEffect(() => {
-    if (saves === 0) return;
-    const timer = setTimeout(() => setSaves(0), SAVED_MARK_MS);
+    if (!isSaved) return;
+    const timer = setTimeout(() => setIsSaved(false), SAVED_MARK_MS);
     return () => clearTimeout(timer);
-  }, [saves]);
+  }, [isSaved]);
 
   /** Reads the record afresh; only a success replaces the copy. Tells whether it did. */
   const load = useCallback(async (): Promise<boolean> => {
@@ -49,14 +49,14 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     if (!record || isSaving) return;
     setIsSaving(true);
     setSaveError(null);
-    setSaves(0);
+    setIsSaved(false);
     const answer = await request(path, { json: record, on401: 'refuse', read: 'text' });
     setIsSaving(false);
     if (!answer.ok) {
       setSaveError(saveFailure(answer.status));
       return;
     }
-    setSaves(1);
+    setIsSaved(true);
     onSaved?.();
   };
 
@@ -70,7 +70,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     save,
     isSaving,
     /** For a moment after each save. */
-    isSaved: saves > 0,
+    isSaved,
     saveError,
   };
 }

@@ -1,7 +1,7 @@
 import { Send } from 'lucide-react';
+import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { appInviteMessage, whatsAppInviteLink } from './app-invitation.ts';
-import { BUTTON_LINK } from './onboarding-box.tsx';
 import { useCompanyCode } from './use-company-code.ts';
 
 type AppInviteButtonProps = { name?: string | null; phone?: string | null; email?: string | null };
@@ -24,9 +24,9 @@ export function AppInviteButton({ name, phone, email }: AppInviteButtonProps) {
       target="_blank"
       rel="noreferrer"
       title={`Send the app to ${name || 'this person'} on WhatsApp`}
-      className={BUTTON_LINK}
+      className={buttonLook('plain', true)}
     >
-      <Send className="size-3.5" aria-hidden />
+      <Send size={14} aria-hidden />
       Send app
     </a>
   );

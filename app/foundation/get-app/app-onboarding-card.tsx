@@ -1,9 +1,10 @@
 import { Link } from 'react-router';
+import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { appInviteMessage } from './app-invitation.ts';
 import { GetAppCard } from './get-app-card.tsx';
 import { mobileApp } from './mobile-app.ts';
-import { BUTTON_LINK, OnboardingBox } from './onboarding-box.tsx';
+import { OnboardingBox } from './onboarding-box.tsx';
 import { useCompanyCode } from './use-company-code.ts';
 
 /** Helps an administrator to get the staff onto the app, and everyone else to get it. */
@@ -31,7 +32,7 @@ function StaffOnboarding() {
       actions={
         <>
           <CopyButton text={() => appInviteMessage({ code })}>Copy invitation</CopyButton>
-          <Link to="/app-usage#not-set-up" className={BUTTON_LINK}>
+          <Link to="/app-usage#not-set-up" className={buttonLook()}>
             See who needs it
           </Link>
         </>

@@ -1,8 +1,9 @@
 import { Link } from 'react-router';
+import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { getAppPageUrl } from './app-invitation.ts';
 import { mobileApp } from './mobile-app.ts';
-import { BUTTON_LINK, OnboardingBox } from './onboarding-box.tsx';
+import { OnboardingBox } from './onboarding-box.tsx';
 import { useDevice } from './use-device.ts';
 import { useNeedsApp } from './use-needs-app.ts';
 
@@ -19,7 +20,7 @@ export function GetAppCard({ why }: { why: string }) {
         title={title}
         text={why}
         actions={
-          <Link to="/get-app" className={BUTTON_LINK}>
+          <Link to="/get-app" className={buttonLook()}>
             Get the app
           </Link>
         }

@@ -21,7 +21,3 @@ export function OnboardingBox({ title, text, actions }: OnboardingBoxProps) {
     </section>
   );
 }
-
-/** For links among the buttons of such a card. */
-export const BUTTON_LINK =
-  'inline-flex min-h-9 items-center justify-center gap-1.5 rounded-lg border border-slate-300 bg-white px-3.5 font-medium text-slate-700 hover:bg-slate-50 phone:min-h-11 touch:min-h-11';

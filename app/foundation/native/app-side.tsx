@@ -4,11 +4,11 @@ import { useManualCallSync } from './use-manual-call-sync.ts';
 
 /** What the frame of a signed-in screen adds inside the Android app: the phone's syncs and its two banners. */
 export function AppSide() {
-  useManualCallSync(true);
+  useManualCallSync();
   return (
     <>
-      <AppUpdateBanner enabled />
-      <AppUsageAccessBanner enabled />
+      <AppUpdateBanner />
+      <AppUsageAccessBanner />
     </>
   );
 }

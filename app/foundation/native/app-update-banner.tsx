@@ -9,9 +9,9 @@ import { closeBanner, update, useAppUpdate } from './use-app-update.ts';
 const MESSAGE_COLOURS = { info: 'text-sky-800', ok: 'text-emerald-800', error: 'text-red-700' } as const;
 
 /** Offers the newest app to an older one, and answers when the user looks for updates. */
-export function AppUpdateBanner({ enabled }: { enabled: boolean }) {
-  const { found, isShown, isUpdating, message } = useAppUpdate(enabled);
-  if (!enabled || !isShown) return null;
+export function AppUpdateBanner() {
+  const { found, isShown, isUpdating, message } = useAppUpdate();
+  if (!isShown) return null;
 
   const close = (
     <IconButton label="Close" onClick={closeBanner}>

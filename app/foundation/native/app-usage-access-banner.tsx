@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { apiFetch } from '#app/foundation/service/api.ts';
 import { DEFAULT_BRAND_NAME, MOBILE_APP_NAME } from '#app/foundation/settings.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { appUsage } from './call-manager.ts';
@@ -8,9 +9,9 @@ import { syncPhoneUsage } from './sync-phone-usage.ts';
 import { watchAppReturn } from './watch-app-return.ts';
 
 /** Tells a monitored user so, and asks everyone in the app once for the phone's usage access. */
-export function AppUsageAccessBanner({ enabled }: { enabled: boolean }) {
-  const { access, monitored } = useMonitoring(enabled);
-  if (!enabled || access === null) return null;
+export function AppUsageAccessBanner() {
+  const { access, monitored } = useMonitoring();
+  if (access === null) return null;
 
   if (monitored) {
     return (
@@ -41,13 +42,9 @@ export function AppUsageAccessBanner({ enabled }: { enabled: boolean }) {
 
 function TurnOnButton({ look }: { look: string }) {
   return (
-    <button
-      type="button"
-      onClick={appUsage.openSettings}
-      className={classNames('min-h-11 shrink-0 self-center rounded-lg px-3.5 font-medium text-white', look)}
-    >
+    <Button tone="own" className={classNames('min-h-11 text-white', look)} onClick={appUsage.openSettings}>
       Turn on
-    </button>
+    </Button>
   );
 }
 
@@ -57,11 +54,10 @@ type Monitoring = { access: boolean | null; monitored: boolean };
 let lastKnown: Monitoring = { access: null, monitored: false };
 
 /** Asks the phone and the service again whenever the user comes back, perhaps from the phone's settings. */
-function useMonitoring(enabled: boolean): Monitoring {
+function useMonitoring(): Monitoring {
   const [monitoring, setMonitoring] = useState(lastKnown);
 
   useEffect(() => {
-    if (!enabled) return;
     let newestCheck = 0;
 
     async function check(): Promise<void> {
@@ -87,7 +83,7 @@ function useMonitoring(enabled: boolean): Monitoring {
       newestCheck++;
       stopWatching();
     };
-  }, [enabled]);
+  }, []);
 
   return monitoring;
 }

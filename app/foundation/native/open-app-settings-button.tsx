@@ -2,7 +2,6 @@ import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { dialer } from './call-manager.ts';
 
-/** Opens the phone's own settings of this app. */
 export function OpenAppSettingsButton() {
   return <Button onClick={() => dialer.openAppSettings().catch(() => {})}>Open {MOBILE_APP_NAME} app settings</Button>;
 }

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { nextFollowUp } from './phone-call.ts';
-import { usageDay } from './sync-phone-usage.ts';
 
 const now = Date.parse('2027-01-05T12:00:00+05:30');
 const endedAgo = (seconds: number, duration = 30) => ({ date: now - 1000 * (seconds + duration), duration });
@@ -12,16 +11,4 @@ test.each([
   { what: 'the earliest of those ahead', calls: [endedAgo(10), endedAgo(180), endedAgo(100)], waitSec: 50 },
 ])('looks again 150 s after a call: $what', ({ calls, waitSec }) => {
   expect(nextFollowUp(calls, now)).toBe(waitSec === null ? null : now + 1000 * waitSec);
-});
-
-test('usage goes out in whole seconds, rounded to the nearest', () => {
-  const app = { package: 'com.example.chat', label: 'Chat', category: 'SOCIAL' };
-  const day = usageDay('2027-01-05', [
-    { ...app, foregroundMs: 1499 },
-    { ...app, foregroundMs: 1500 },
-  ]);
-  expect(day.apps).toEqual([
-    { ...app, foregroundSec: 1 },
-    { ...app, foregroundSec: 2 },
-  ]);
 });

@@ -14,7 +14,6 @@ type UpdateState = {
 
 /** Outlives the page, each of which has a banner of its own: an update runs on while the user opens another. */
 let state: UpdateState = { found: null, isShown: false, isUpdating: false, message: null };
-const firstState = state;
 const readers = new Set<() => void>();
 
 function change(news: Partial<UpdateState>): void {
@@ -23,9 +22,8 @@ function change(news: Partial<UpdateState>): void {
 }
 
 /** What the banner shows. Looks for an update at the start, when the app comes back, and when the user asks. */
-export function useAppUpdate(enabled: boolean): UpdateState {
+export function useAppUpdate(): UpdateState {
   useEffect(() => {
-    if (!enabled) return;
     const checkQuietly = () => check(false);
     const checkAsAsked = () => check(true);
     checkQuietly();
@@ -35,13 +33,9 @@ export function useAppUpdate(enabled: boolean): UpdateState {
       document.removeEventListener('resume', checkQuietly);
       window.removeEventListener(CHECK_UPDATES_EVENT, checkAsAsked);
     };
-  }, [enabled]);
+  }, []);
 
-  return useSyncExternalStore(
-    subscribe,
-    () => state,
-    () => firstState,
-  );
+  return useSyncExternalStore(subscribe, () => state);
 }
 
 async function check(isAsked: boolean): Promise<void> {

@@ -1,35 +1,33 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { dialer } from './call-manager.ts';
 import type { DialerPermissions } from './call-manager-plugin.ts';
-import { useIsNativeApp } from './use-is-native-app.ts';
 import { isPageVisible } from './watch-app-return.ts';
 
-/** What the phone allows the auto dialer, looked up again whenever the user comes back. Nothing in a browser. */
+/** What the phone allows the auto dialer, looked up again whenever the user comes back. */
 export function useDialerPermissions() {
-  const isNative = useIsNativeApp();
   const [perms, setPerms] = useState<DialerPermissions | null>(null);
   const [error, setError] = useState('');
 
-  const learn = useCallback(async (ask: () => Promise<DialerPermissions>, failure: string) => {
+  async function learn(ask: () => Promise<DialerPermissions>, failure: string): Promise<void> {
     try {
       setPerms(await ask());
       setError('');
     } catch (cause) {
       setError(`${failure}: ${cause instanceof Error ? cause.message : String(cause)}`);
     }
-  }, []);
-  const check = useCallback(() => learn(dialer.checkPermissions, 'Could not check dialer permissions'), [learn]);
-  const request = useCallback(() => learn(dialer.requestPermissions, 'Permission request failed'), [learn]);
+  }
+  const check = () => learn(dialer.checkPermissions, 'Could not check dialer permissions');
+  const request = () => learn(dialer.requestPermissions, 'Permission request failed');
 
+  const look = useEffectEvent(check);
   useEffect(() => {
-    if (!isNative) return;
-    const checkWhenVisible = () => {
-      if (isPageVisible()) check();
+    const lookWhenVisible = () => {
+      if (isPageVisible()) look();
     };
-    check();
-    document.addEventListener('visibilitychange', checkWhenVisible);
-    return () => document.removeEventListener('visibilitychange', checkWhenVisible);
-  }, [isNative, check]);
+    look();
+    document.addEventListener('visibilitychange', lookWhenVisible);
+    return () => document.removeEventListener('visibilitychange', lookWhenVisible);
+  }, []);
 
   return { perms, error, check, request };
 }

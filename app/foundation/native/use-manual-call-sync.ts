@@ -11,9 +11,9 @@ import { isPageVisible, watchAppReturn } from './watch-app-return.ts';
 const INTERVAL_MS = 600_000;
 const MAX_CALLS = 2000;
 
-/** Keeps the service up to date with the phone's calls, recordings and usage for as long as `enabled`. */
-export function useManualCallSync(enabled: boolean): void {
-  useEffect(() => (enabled ? startPhoneSync() : undefined), [enabled]);
+/** Keeps the service up to date with the phone's calls, recordings and usage. */
+export function useManualCallSync(): void {
+  useEffect(startPhoneSync, []);
 }
 
 /** Every failure waits for the next run. Gives what ends the cycle. */

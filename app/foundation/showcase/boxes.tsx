@@ -7,16 +7,24 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { ListInput } from '#app/foundation/ui/list-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import { Section } from './section.tsx';
 
 const STATE_OPTIONS = INDIAN_STATES.map((state) => ({ value: state, label: state }));
 
 export function Boxes() {
+  const [search, setSearch] = useState('');
   return (
     <Section title="Boxes">
+      <SearchBox
+        label="Search orders"
+        placeholder="Search by order no. or customer…"
+        value={search}
+        onChange={setSearch}
+      />
       <div className="grid grid-cols-3 gap-4 phone:grid-cols-1">
-        <Field label="Text" hint="A line that helps">
+        <Field label="Text" required hint="A line that helps">
           {(box) => <input {...box} className="field-box" placeholder="Name" />}
         </Field>
         <Field label="Text with an error" error="GSTIN must be 15 characters">

@@ -5,6 +5,7 @@ import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { downloadText } from '#app/foundation/ui/download.ts';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { Row, Section } from './section.tsx';
@@ -59,6 +60,7 @@ export function Buttons() {
           Upload images
         </UploadButton>
         {picked}
+        <LinkButton>Change in Settings →</LinkButton>
       </Row>
       <Tabs label="Orders" tabs={TABS} active={tab} onChange={setTab} />
       <Tabs label="Orders, small" tabs={TABS} active={tab} onChange={setTab} small />

@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { BADGE_TONES, Badge, type BadgeTone, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { Row, Section } from './section.tsx';
@@ -18,6 +20,7 @@ const ITEM = {
 };
 
 export function Marks() {
+  const [isOpen, setIsOpen] = useState(true);
   return (
     <Section title="Marks and notes">
       <Row>
@@ -33,6 +36,15 @@ export function Marks() {
           A notice with the tone {tone}. It says how something went, and what can be done about it.
         </Notice>
       ))}
+      <ul>
+        <FoldingCard
+          isOpen={isOpen}
+          onToggle={() => setIsOpen(!isOpen)}
+          summary={<strong className="flex-1">A record in one line</strong>}
+        >
+          What more there is of it.
+        </FoldingCard>
+      </ul>
       <div className="grid grid-cols-2 gap-4 sheet:grid-cols-1">
         <ProductDetails item={ITEM} />
         <ProductDetails item={ITEM} compact showNotes={false} />

@@ -11,6 +11,16 @@ const TONES = {
   own: '',
 } as const;
 
+/** Also for a link that stands among buttons. */
+export function buttonLook(tone: keyof typeof TONES = 'plain', small = false): string {
+  return classNames(
+    'inline-flex shrink-0 items-center justify-center gap-1.5 rounded-lg font-medium disabled:cursor-not-allowed disabled:opacity-50',
+    small ? 'min-h-8 px-2.5 text-xs' : 'min-h-9 px-3.5 text-sm',
+    'phone:min-h-11 touch:min-h-11',
+    TONES[tone],
+  );
+}
+
 type ButtonProps = ComponentProps<'button'> & {
   tone?: keyof typeof TONES;
   small?: boolean;
@@ -25,13 +35,7 @@ export function Button({ tone = 'plain', small, busy, className, children, disab
       {...rest}
       disabled={disabled || busy}
       aria-busy={busy || undefined}
-      className={classNames(
-        'inline-flex shrink-0 items-center justify-center gap-1.5 rounded-lg font-medium disabled:cursor-not-allowed disabled:opacity-50',
-        small ? 'min-h-8 px-2.5 text-xs' : 'min-h-9 px-3.5 text-sm',
-        'phone:min-h-11 touch:min-h-11',
-        TONES[tone],
-        className,
-      )}
+      className={classNames(buttonLook(tone, small), className)}
     >
       {busy && <LoaderCircle className="size-4 animate-spin" aria-hidden />}
       {children}

@@ -3,6 +3,8 @@ import { classNames } from './class-names.ts';
 
 type FieldProps = {
   label: ReactNode;
+  /** Marks the label; whether the value is there is for the screen to check and say. */
+  required?: boolean;
   /** A line under the box. */
   hint?: ReactNode;
   /** What is wrong with the value; replaces the hint. */
@@ -13,7 +15,7 @@ type FieldProps = {
 };
 
 /** A labelled box of a form. */
-export function Field({ label, hint, error, className, children }: FieldProps) {
+export function Field({ label, required, hint, error, className, children }: FieldProps) {
   const id = useId();
   const note = error || hint;
   const attributes = {
@@ -25,6 +27,7 @@ export function Field({ label, hint, error, className, children }: FieldProps) {
     <div className={classNames('flex min-w-0 flex-col gap-1', className)}>
       <label htmlFor={id} className="font-medium text-slate-700 text-xs phone:text-sm">
         {label}
+        {required && <span className="text-red-600"> *</span>}
       </label>
       {children(attributes)}
       {note && (

@@ -1,5 +1,6 @@
 import { AlertDialog } from 'radix-ui';
 import { Button } from './button.tsx';
+import { focusBackTo } from './focus-back.ts';
 import type { MessageBox } from './message-box.ts';
 
 type MessageBoxDialogProps = {
@@ -16,11 +17,7 @@ export function MessageBoxDialog({ box: { text, question, answer }, opener }: Me
           <AlertDialog.Content
             className="erp-sheet max-w-md"
             aria-describedby={undefined}
-            onCloseAutoFocus={(event) => {
-              // Left to the dialog, the focus would be lost: it only knows a button of its own to go back to.
-              event.preventDefault();
-              if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
-            }}
+            onCloseAutoFocus={focusBackTo(opener)}
           >
             <AlertDialog.Title className="whitespace-pre-line break-words px-5 pt-5 pb-4 font-normal text-slate-800 text-sm">
               {text}

@@ -23,7 +23,7 @@ type TabsProps<Id extends string> = {
 /** A strip of pills that switches what is shown under it. */
 export function Tabs<Id extends string>({ tabs, active, onChange, label, small, className }: TabsProps<Id>) {
   return (
-    <fieldset aria-label={label} className={classNames('flex min-w-0 flex-wrap gap-1.5', className)}>
+    <fieldset aria-label={label} className={classNames('flex min-w-0 flex-wrap gap-1.5 phone:gap-1', className)}>
       {tabs.map(({ id, label: text, count }) => {
         const isActive = id === active;
         return (
@@ -33,7 +33,9 @@ export function Tabs<Id extends string>({ tabs, active, onChange, label, small, 
             aria-pressed={isActive}
             onClick={() => onChange(id)}
             className={classNames(
-              'inline-flex items-center gap-1.5 rounded-full border font-medium phone:min-h-11 touch:min-h-11',
+              'inline-flex items-center justify-center gap-1.5 rounded-full border font-medium phone:min-h-11 touch:min-h-11',
+              // Many tabs take few lines on phones: each as wide as its longest word.
+              'phone:flex-1 phone:basis-20 phone:rounded-xl phone:px-1 phone:text-xs phone:leading-4',
               small ? 'min-h-7 px-3 text-xs' : 'min-h-9 px-4 text-sm',
               isActive
                 ? 'border-brand bg-brand text-white'

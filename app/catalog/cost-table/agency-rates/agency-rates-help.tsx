@@ -1,7 +1,7 @@
 /** What the table is for, and how it is filled in. */
 export function AgencyRatesHelp() {
   return (
-    <div className="flex flex-col gap-1.5 rounded-lg bg-slate-100 px-3 py-2 text-slate-600">
+    <div className="flex flex-col gap-1.5 rounded-lg bg-slate-100 px-3 py-2 text-slate-600 phone:text-xs">
       <h2 className="font-semibold text-slate-900">Agency-negotiated rates, by product × exact quantity</h2>
       <p>
         For an agent with "Agency Rates" turned on (Profit tab &gt; Sales Agent Categories), a product+quantity found

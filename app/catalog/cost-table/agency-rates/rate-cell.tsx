@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import type { EntryKind } from './cell-entry.ts';
 import { goOn } from './go-on.ts';
 import type { AgencyRateRow } from './records.ts';
@@ -45,15 +46,14 @@ export function RateCell({ row, quantity, onReload }: RateCellProps) {
           />
         </div>
         {row.stale?.[quantity] && margin !== null && (
-          <button
-            type="button"
+          <LinkButton
             disabled={entry.isSaving}
             onClick={() => entry.save('margin', String(margin))}
             title="The cost changed after this margin was saved. Click to recalculate the rate from today's cost."
-            className="self-start font-medium text-amber-700 text-xs hover:underline disabled:opacity-50 phone:min-h-11 phone:w-full phone:text-left touch:min-h-11"
+            className="self-start text-amber-700 text-xs phone:w-full"
           >
             Cost changed — update
-          </button>
+          </LinkButton>
         )}
         {refusal && (
           <p

@@ -20,17 +20,7 @@ export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRa
             <th>Product</th>
             {columns.map((column) => (
               <th key={column.id}>
-                <span className="inline-flex items-center gap-1 whitespace-nowrap">
-                  {formatNumber(column.quantity)}
-                  <IconButton
-                    label="Delete this column"
-                    disabled={rates.isBusy(column.id)}
-                    onClick={() => rates.removeColumn(column)}
-                    className="-my-1 size-6"
-                  >
-                    <X className="size-3.5" aria-hidden />
-                  </IconButton>
-                </span>
+                <ColumnHeading column={column} rates={rates} />
               </th>
             ))}
             {columns.length === 0 && <th>No quantity columns yet</th>}
@@ -52,6 +42,35 @@ export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRa
         </tbody>
       </table>
     </div>
+  );
+}
+
+/** On phones, where the rows are cards, the table's headings aren't there to delete a quantity by. */
+export function RatesColumns({ table: { columns }, rates }: { table: AgencyRatesTable; rates: AgencyRates }) {
+  return (
+    <ul aria-label="Quantity columns" className="flex flex-wrap gap-2 desk:hidden">
+      {columns.map((column) => (
+        <li key={column.id} className="rounded-lg border border-slate-200 bg-white pl-3 font-semibold text-slate-600">
+          <ColumnHeading column={column} rates={rates} />
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+function ColumnHeading({ column, rates }: { column: AgencyRateColumn; rates: AgencyRates }) {
+  return (
+    <span className="inline-flex items-center gap-1 whitespace-nowrap">
+      {formatNumber(column.quantity)}
+      <IconButton
+        label="Delete this column"
+        disabled={rates.isBusy(column.id)}
+        onClick={() => rates.removeColumn(column)}
+        className="size-6 desk:-my-1"
+      >
+        <X className="size-3.5" aria-hidden />
+      </IconButton>
+    </span>
   );
 }
 

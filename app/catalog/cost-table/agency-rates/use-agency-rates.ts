@@ -15,7 +15,8 @@ const REMOVE_ROW_QUESTION = 'Remove this product row from the Agency Rates table
 
 /** The agency rates, read each time that their tab opens, and what changes their rows and columns. */
 export function useAgencyRates(isOpen: boolean) {
-  const { data, error, isReloading, reload } = useServiceData<AgencyRatesTable>(PATH, { enabled: isOpen });
+  const load = useServiceData<AgencyRatesTable>(PATH, { enabled: isOpen });
+  const { reload } = load;
   const { run, isBusy } = useBusy();
 
   /** Tells whether it was added; the person was told otherwise. */
@@ -38,11 +39,7 @@ export function useAgencyRates(isOpen: boolean) {
   );
 
   return {
-    /** Absent until it was read. */
-    table: data,
-    error,
-    isReloading,
-    reload,
+    ...load,
     isBusy,
     addProduct: (sku: string, onAdded: () => void) =>
       run('product', async () => {

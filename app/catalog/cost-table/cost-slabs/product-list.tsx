@@ -1,12 +1,17 @@
 import { useCallback, useState } from 'react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
-import { EditProductDetailsModal } from '#app/catalog/products/edit-product-details-modal.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { AddSlabForm } from './add-slab-form.tsx';
 import { ProductCard } from './product-card.tsx';
 import { SlabTable } from './slab-table.tsx';
 import { useSlabEditing } from './use-slab-editing.ts';
+
+const EditProductDetailsModal = late(
+  async () => (await import('#app/catalog/products/edit-product-details-modal.tsx')).EditProductDetailsModal,
+);
 
 type ProductListProps = {
   products: CostTableProduct[];
@@ -18,7 +23,7 @@ type ProductListProps = {
 /** One card a product; the open one shows its slabs. */
 export function ProductList({ products, search, onReload }: ProductListProps) {
   const [openId, setOpenId] = useState<string | null>(null);
-  const [detailsOf, setDetailsOf] = useState<CostTableProduct | null>(null);
+  const details = useOpenDialog<CostTableProduct>();
   const { shown, end } = useGrowingList(products, search);
   const editing = useSlabEditing(onReload);
   const toggle = useCallback((id: string) => setOpenId((before) => (before === id ? null : id)), []);
@@ -31,7 +36,7 @@ export function ProductList({ products, search, onReload }: ProductListProps) {
               <>
                 <SlabTable product={product} editing={editing} />
                 <AddSlabForm product={product} editing={editing} />
-                <Button className="self-start" onClick={() => setDetailsOf(product)}>
+                <Button className="self-start" onClick={() => details.open(product)}>
                   Edit details
                 </Button>
               </>
@@ -40,10 +45,10 @@ export function ProductList({ products, search, onReload }: ProductListProps) {
         ))}
       </ul>
       <div ref={end} />
-      {detailsOf && (
+      {details.subject && (
         <EditProductDetailsModal
-          product={{ ...detailsOf, categoryName: detailsOf.category?.name ?? '' }}
-          onClose={() => setDetailsOf(null)}
+          product={{ ...details.subject, categoryName: details.subject.category?.name ?? '' }}
+          onClose={details.close}
         />
       )}
     </>

@@ -4,6 +4,7 @@ import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/records.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { CardLabel } from './card-label.tsx';
 import { EditSlabRow } from './edit-slab-row.tsx';
@@ -14,7 +15,6 @@ type SlabTableProps = { product: CostTableProduct; editing: SlabEditing };
 /** The cost slabs of a product, each with the sale rate that holds where it starts. */
 export function SlabTable({ product, editing }: SlabTableProps) {
   if (product.costSlabs.length === 0) return <p className="text-slate-500">No cost slabs yet. Add one below.</p>;
-  const { edit } = editing;
   return (
     <div className="overflow-x-auto rounded-lg border border-slate-200">
       <table className="data-table mobile-stack tabular-nums desk:min-w-3xl desk:table-fixed">
@@ -30,13 +30,9 @@ export function SlabTable({ product, editing }: SlabTableProps) {
           </tr>
         </thead>
         <tbody>
-          {product.costSlabs.map((slab) =>
-            edit?.slab.id === slab.id ? (
-              <EditSlabRow key={slab.id} edit={edit} editing={editing} />
-            ) : (
-              <SlabRow key={slab.id} slab={slab} product={product} editing={editing} />
-            ),
-          )}
+          {product.costSlabs.map((slab) => (
+            <SlabRow key={slab.id} slab={slab} product={product} editing={editing} />
+          ))}
         </tbody>
       </table>
     </div>
@@ -44,6 +40,10 @@ export function SlabTable({ product, editing }: SlabTableProps) {
 }
 
 function SlabRow({ slab, product, editing }: SlabTableProps & { slab: ProductCostSlab }) {
+  const edit = editing.edit?.slab.id === slab.id ? editing.edit : null;
+  const pencil = useFocusAfter(edit !== null);
+  if (edit) return <EditSlabRow edit={edit} editing={editing} />;
+
   const rate = findCoveringSlab(product.rateSlabs, slab.minQuantity);
   const isBusy = editing.isBusy(slab.id);
   return (
@@ -58,7 +58,12 @@ function SlabRow({ slab, product, editing }: SlabTableProps & { slab: ProductCos
       <td>{formatDate(slab.effectiveFrom)}</td>
       <td>
         <div className="flex justify-end gap-1">
-          <IconButton label="Edit cost slab" disabled={isBusy} onClick={() => editing.startEdit(product, slab)}>
+          <IconButton
+            ref={pencil}
+            label="Edit cost slab"
+            disabled={isBusy}
+            onClick={() => editing.startEdit(product, slab)}
+          >
             <Pencil className="size-4" aria-hidden />
           </IconButton>
           <IconButton label="Delete cost slab" disabled={isBusy} onClick={() => editing.remove(slab)}>

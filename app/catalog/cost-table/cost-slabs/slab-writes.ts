@@ -1,4 +1,5 @@
-import type { ProductCostSlab, QuantityRange, RateSlab } from '#app/catalog/cost-table/records.ts';
+import type { ProductCostSlab, QuantityRange } from '#app/catalog/cost-table/records.ts';
+import { sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 
@@ -21,13 +22,8 @@ export const EMPTY_SLAB_DRAFT: SlabDraft = {
 
 /** Stores a new cost slab and its sale rate. False when the slab was refused, which the person was told then. */
 export async function addSlab(productId: string, { saleRate, ...slab }: SlabDraft): Promise<boolean> {
-  const answer = await request('/cost-table/slabs', { json: { productId, ...slab } });
-  return finishWrite(
-    answer,
-    productId,
-    { minQuantity: slab.minQuantity ?? 0, maxQuantity: slab.maxQuantity },
-    saleRate,
-  );
+  const answer = await sendCostSlab(productId, slab);
+  return finishWrite(answer, productId, slab, saleRate);
 }
 
 /** As `addSlab`, for a slab that is there already. */
@@ -44,7 +40,7 @@ export async function deleteSlab({ id }: ProductCostSlab): Promise<void> {
 async function finishWrite(
   answer: Answer<unknown>,
   productId: string,
-  { minQuantity, maxQuantity }: QuantityRange,
+  { minQuantity, maxQuantity }: Pick<SlabDraft, keyof QuantityRange>,
   saleRate: number | null,
 ): Promise<boolean> {
   if (!answer.ok) {
@@ -52,10 +48,8 @@ async function finishWrite(
     return false;
   }
   if (saleRate === null) return true;
-  const slab: RateSlab = { minQuantity, maxQuantity: maxQuantity || null, rateAmount: saleRate };
-  const rateAnswer = await request(`/cost-table/products/${encodeURIComponent(productId)}/rate-slabs/bulk`, {
-    json: { slabs: [slab] },
-  });
+  const rate = { minQuantity, maxQuantity: maxQuantity || null, rateAmount: saleRate };
+  const rateAnswer = await sendRateSlab(productId, rate);
   if (!rateAnswer.ok) {
     showMessage(`The cost slab is saved, but its sale rate is not. ${rateAnswer.message || 'Please enter it again.'}`);
   }

@@ -1,5 +1,6 @@
-import { request } from '#app/foundation/service/request.ts';
-import { AddSlabDialog, type SlabField, type SlabGapDialogProps } from './add-slab-dialog.tsx';
+import type { SlabField } from '#app/catalog/cost-table/slab-fields.tsx';
+import { sendCostSlab } from '#app/catalog/cost-table/slab-requests.ts';
+import { AddSlabDialog, type SlabGapDialogProps } from './add-slab-dialog.tsx';
 
 const FIELDS: SlabField<'minQuantity' | 'maxQuantity' | 'unitPrice' | 'setupCost'>[] = [
   { name: 'minQuantity', label: 'Min Qty', placeholder: 'e.g. 500', isQuantity: true, required: true },
@@ -9,7 +10,6 @@ const FIELDS: SlabField<'minQuantity' | 'maxQuantity' | 'unitPrice' | 'setupCost
 ];
 
 export function AddCostSlabDialog(props: SlabGapDialogProps) {
-  const { productId } = props.gap.item;
   return (
     <AddSlabDialog
       {...props}
@@ -17,7 +17,7 @@ export function AddCostSlabDialog(props: SlabGapDialogProps) {
       fields={FIELDS}
       note="This slab applies to all orders of this product. You can add more slabs or edit them in the Cost Slabs tab."
       saveLabel="Save Cost Slab"
-      send={(slab) => request('/cost-table/slabs', { json: { productId, ...slab } })}
+      send={sendCostSlab}
     />
   );
 }

@@ -1,5 +1,6 @@
-import { request } from '#app/foundation/service/request.ts';
-import { AddSlabDialog, type SlabField, type SlabGapDialogProps } from './add-slab-dialog.tsx';
+import type { SlabField } from '#app/catalog/cost-table/slab-fields.tsx';
+import { sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
+import { AddSlabDialog, type SlabGapDialogProps } from './add-slab-dialog.tsx';
 
 const FIELDS: SlabField<'minQuantity' | 'maxQuantity' | 'rateAmount'>[] = [
   { name: 'minQuantity', label: 'Min Qty', placeholder: 'e.g. 500', isQuantity: true, required: true },
@@ -8,7 +9,6 @@ const FIELDS: SlabField<'minQuantity' | 'maxQuantity' | 'rateAmount'>[] = [
 ];
 
 export function AddRateSlabDialog(props: SlabGapDialogProps) {
-  const address = `/cost-table/products/${encodeURIComponent(props.gap.item.productId)}/rate-slabs/bulk`;
   return (
     <AddSlabDialog
       {...props}
@@ -16,7 +16,7 @@ export function AddRateSlabDialog(props: SlabGapDialogProps) {
       fields={FIELDS}
       note="This rate slab applies to all orders of this product. You can manage all rate slabs in the Rate Calc section."
       saveLabel="Save Rate Slab"
-      send={(slab) => request(address, { json: { slabs: [slab] } })}
+      send={sendRateSlab}
     />
   );
 }

@@ -12,7 +12,7 @@ export function AuditNote({ tone, title, children }: { tone: keyof typeof TONES;
   return (
     <div className={classNames('rounded-lg border px-4 py-3', TONES[tone])}>
       <h2 className="font-semibold">{title}</h2>
-      <p className="mt-0.5 max-w-4xl">{children}</p>
+      <p className="mt-0.5 max-w-4xl phone:text-xs">{children}</p>
     </div>
   );
 }

@@ -1,5 +1,5 @@
 import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
-import { productFacts } from '#app/catalog/cost-table/product-facts.ts';
+import { productFacts } from '#app/catalog/cost-table/product-summary.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
-import { productFacts } from '#app/catalog/cost-table/product-facts.ts';
+import { ProductSummary, productFacts } from '#app/catalog/cost-table/product-summary.tsx';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import type { AuditedItem, ItemWithoutSlab } from './records.ts';
@@ -18,13 +18,9 @@ export function ItemLine({ item, facts, children }: ItemLineProps) {
   return (
     <div className="flex flex-wrap items-center justify-end gap-x-3 gap-y-2 py-2.5">
       <div className="min-w-0 flex-1 basis-60">
-        <p className="flex flex-wrap items-center gap-x-2 gap-y-1">
-          <code className="rounded bg-slate-100 px-1.5 py-0.5 text-slate-700 text-xs">{item.sku}</code>
-          <span className="font-medium text-slate-900">{item.productName}</span>
-        </p>
-        <p className="mt-1 flex flex-wrap gap-x-3 text-slate-500 text-xs">
+        <ProductSummary sku={item.sku} name={item.productName}>
           {facts.map((fact) => fact && <span key={fact}>{fact}</span>)}
-        </p>
+        </ProductSummary>
       </div>
       {children}
     </div>

@@ -1,8 +1,8 @@
-import { ChevronDown, ChevronUp } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { formatWholeAmount } from '#app/catalog/cost-table/amounts.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
+import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
 import { AUDITED_ORDER_STATUSES, type CostAuditOrder } from './records.ts';
 
 type OrderCardProps = {
@@ -17,30 +17,28 @@ type OrderCardProps = {
 /** An order in one line; the open card shows what it is told to. */
 export function OrderCard({ order, badge, isOpen, onToggle, children }: OrderCardProps) {
   const { orderNo, status, customerName, customerPhone, salesAgentName, orderDate, totalAmount } = order;
-  const Chevron = isOpen ? ChevronUp : ChevronDown;
   return (
-    <li className="rounded-xl border border-slate-200 bg-white">
-      <button
-        type="button"
-        aria-expanded={isOpen}
-        onClick={onToggle}
-        className="flex w-full items-center gap-3 px-4 py-3 text-left"
-      >
-        <span className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3 gap-y-1">
-          <strong className="font-semibold text-slate-900">{orderNo}</strong>
-          <CodeBadge code={status} table={AUDITED_ORDER_STATUSES} />
-          <span className="min-w-0 break-words text-slate-900">{customerName}</span>
-          {customerPhone && <span className="text-slate-500">{customerPhone}</span>}
-          {salesAgentName && <Badge tone="violet">{salesAgentName}</Badge>}
-          <span className="text-slate-500">{formatDate(orderDate)}</span>
-        </span>
-        <span className="flex shrink-0 items-center gap-x-3 gap-y-1 phone:flex-col phone:items-end">
-          <span className="font-semibold text-slate-900 tabular-nums">{formatWholeAmount(totalAmount)}</span>
-          {badge}
-        </span>
-        <Chevron className="size-4 shrink-0 text-slate-400" aria-hidden />
-      </button>
-      {isOpen && <div className="border-slate-100 border-t px-4 pt-3 pb-1">{children}</div>}
-    </li>
+    <FoldingCard
+      isOpen={isOpen}
+      onToggle={onToggle}
+      summary={
+        <>
+          <span className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3 gap-y-1">
+            <strong className="font-semibold text-slate-900">{orderNo}</strong>
+            <CodeBadge code={status} table={AUDITED_ORDER_STATUSES} />
+            <span className="min-w-0 break-words text-slate-900">{customerName}</span>
+            {customerPhone && <span className="text-slate-500">{customerPhone}</span>}
+            {salesAgentName && <Badge tone="violet">{salesAgentName}</Badge>}
+            <span className="text-slate-500">{formatDate(orderDate)}</span>
+          </span>
+          <span className="flex shrink-0 items-center gap-x-3 gap-y-1 phone:flex-col phone:items-end">
+            <span className="font-semibold text-slate-900 tabular-nums">{formatWholeAmount(totalAmount)}</span>
+            {badge}
+          </span>
+        </>
+      }
+    >
+      {children}
+    </FoldingCard>
   );
 }

@@ -1,7 +1,7 @@
 import { CircleCheck } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
-import { FailedLoad } from '#app/catalog/cost-table/failed-load.tsx';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { OrderCard } from './order-card.tsx';
 import type { AuditedItem, CostAuditOrder } from './records.ts';
@@ -26,7 +26,7 @@ export function OrderList<Order extends CostAuditOrder, Item extends AuditedItem
   const { shown, end } = useGrowingList(found, search);
   return (
     <>
-      <FailedLoad load={load} what="the orders" />
+      <FailedLoad loads={{ 'the orders': load }} />
       {load.isLoading && <p className="py-10 text-center text-slate-500">Loading orders…</p>}
       {load.data?.length === 0 && (
         <div className="flex flex-col items-center gap-1 py-10 text-center">

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { AddCostSlabDialog } from './add-cost-slab-dialog.tsx';
 import type { SlabGap } from './add-slab-dialog.tsx';
 import { AuditNote } from './audit-note.tsx';
@@ -10,9 +10,9 @@ import type { OrderWithoutCost } from './records.ts';
 import { withoutProduct } from './without-product.ts';
 
 /** The orders that can't be approved, since the cost of a product isn't known. */
-export function OrdersWithoutCostTab({ isOpen }: { isOpen: boolean }) {
+export function OrdersWithoutCostTab({ isOpen, onSaved }: { isOpen: boolean; onSaved: () => void }) {
   const load = useServiceData<OrderWithoutCost[]>('/cost-table/orders-without-cost', { enabled: isOpen });
-  const [gap, setGap] = useState<SlabGap | null>(null);
+  const gap = useOpenDialog<SlabGap>();
   return (
     <div className="flex flex-col gap-3">
       <AuditNote tone="blue" title="All orders missing cost data">
@@ -31,17 +31,17 @@ export function OrdersWithoutCostTab({ isOpen }: { isOpen: boolean }) {
         itemsOf={({ itemsWithNoCost }) => itemsWithNoCost}
       >
         {(item, { orderNo }) => (
-          <ItemWithoutSlabLine item={item} action="Add Cost" onAdd={() => setGap({ item, orderNo })} />
+          <ItemWithoutSlabLine item={item} action="Add Cost" onAdd={() => gap.open({ item, orderNo })} />
         )}
       </OrderList>
-      {gap && (
+      {gap.subject && (
         <AddCostSlabDialog
-          gap={gap}
-          onClose={() => setGap(null)}
-          onSaved={() => {
-            // Closed by hand in the meantime, another product's dialog may stand in this one's place.
-            setGap((current) => (current === gap ? null : current));
-            load.change((orders) => withoutProduct(orders, 'itemsWithNoCost', gap.item.productId));
+          gap={gap.subject}
+          onClose={gap.close}
+          onSaved={(productId) => {
+            gap.close();
+            load.change((orders) => withoutProduct(orders, 'itemsWithNoCost', productId));
+            onSaved();
           }}
         />
       )}

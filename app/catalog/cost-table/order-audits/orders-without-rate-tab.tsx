@@ -1,7 +1,8 @@
-import { Search } from 'lucide-react';
 import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { AddRateSlabDialog } from './add-rate-slab-dialog.tsx';
 import type { SlabGap } from './add-slab-dialog.tsx';
 import { AuditNote } from './audit-note.tsx';
@@ -12,10 +13,10 @@ import { searchOrders } from './search-orders.ts';
 import { withoutProduct } from './without-product.ts';
 
 /** The orders that give no commission, since the sale rate of a product isn't known. */
-export function OrdersWithoutRateTab({ isOpen }: { isOpen: boolean }) {
+export function OrdersWithoutRateTab({ isOpen, onSaved }: { isOpen: boolean; onSaved: () => void }) {
   const load = useServiceData<OrderWithoutRate[]>('/cost-table/orders-without-rate', { enabled: isOpen });
   const [search, setSearch] = useState('');
-  const [gap, setGap] = useState<SlabGap | null>(null);
+  const gap = useOpenDialog<SlabGap>();
   return (
     <div className="flex flex-col gap-3">
       <AuditNote tone="amber" title="All orders missing rate sheet data">
@@ -23,17 +24,12 @@ export function OrdersWithoutRateTab({ isOpen }: { isOpen: boolean }) {
         data, agent commission cannot be calculated. Click <strong>"Add Rate"</strong> on any product to add its rate
         slab.
       </AuditNote>
-      <label className="relative block">
-        <Search className="absolute top-1/2 left-3 size-4 -translate-y-1/2 text-slate-400" aria-hidden />
-        <input
-          type="search"
-          aria-label="Search orders"
-          placeholder="Search by order no., customer, phone, agent, status, SKU or product…"
-          value={search}
-          onChange={({ target }) => setSearch(target.value)}
-          className="field-box pl-9"
-        />
-      </label>
+      <SearchBox
+        label="Search orders"
+        placeholder="Search by order no., customer, phone, agent, status, SKU or product…"
+        value={search}
+        onChange={setSearch}
+      />
       <OrderList
         load={load}
         found={searchOrders(load.data ?? [], search)}
@@ -47,17 +43,17 @@ export function OrdersWithoutRateTab({ isOpen }: { isOpen: boolean }) {
         itemsOf={({ itemsWithNoRate }) => itemsWithNoRate}
       >
         {(item, { orderNo }) => (
-          <ItemWithoutSlabLine item={item} action="Add Rate" onAdd={() => setGap({ item, orderNo })} />
+          <ItemWithoutSlabLine item={item} action="Add Rate" onAdd={() => gap.open({ item, orderNo })} />
         )}
       </OrderList>
-      {gap && (
+      {gap.subject && (
         <AddRateSlabDialog
-          gap={gap}
-          onClose={() => setGap(null)}
-          onSaved={() => {
-            // Closed by hand in the meantime, another product's dialog may stand in this one's place.
-            setGap((current) => (current === gap ? null : current));
-            load.change((orders) => withoutProduct(orders, 'itemsWithNoRate', gap.item.productId));
+          gap={gap.subject}
+          onClose={gap.close}
+          onSaved={(productId) => {
+            gap.close();
+            load.change((orders) => withoutProduct(orders, 'itemsWithNoRate', productId));
+            onSaved();
           }}
         />
       )}

@@ -1,5 +1,5 @@
-import { FailedLoad } from '#app/catalog/cost-table/failed-load.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { AgentCommissions } from './agent-commissions.tsx';
 import { LikelyBadCosts } from './likely-bad-costs-panel.tsx';
 import { ProductsWithoutCost } from './products-without-cost.tsx';
@@ -25,11 +25,11 @@ export function ProfitTab({ isOpen, onShowSlabs }: ProfitTabProps) {
   }
   return (
     <div className="flex flex-col gap-4">
-      <FailedLoad load={report} what="the profit figures" />
+      <FailedLoad loads={{ 'the profit figures': report }} />
       <ProfitFigures totals={report.data?.totals} />
       <LikelyBadCosts orders={report.data?.rows ?? []} onReview={() => onShowSlabs('')} />
       <div className="grid grid-cols-2 items-start gap-4 phone:grid-cols-1">
-        <ProductsWithoutCost load={products} onAddCost={({ sku }) => onShowSlabs(sku)} />
+        <ProductsWithoutCost load={products} onAddCost={onShowSlabs} />
         <SalesAgentCategories
           load={agents}
           onReload={() => {

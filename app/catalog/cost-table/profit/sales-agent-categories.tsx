@@ -1,7 +1,7 @@
-import { FailedLoad } from '#app/catalog/cost-table/failed-load.tsx';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Panel } from './panel.tsx';
@@ -44,7 +44,7 @@ export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesPro
 
   return (
     <Panel title="Sales Agent Categories">
-      <FailedLoad load={load} what="the sales agents" className="m-3" />
+      <FailedLoad loads={{ 'the sales agents': load }} className="m-3" />
       <ul className="divide-y divide-slate-100">
         {load.data?.map((agent) => (
           <li key={agent.id} className="flex flex-wrap items-center gap-x-4 gap-y-1 px-4 py-2.5">
@@ -58,7 +58,7 @@ export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesPro
             >
               <input
                 type="checkbox"
-                className="size-4 accent-brand"
+                className="size-4 accent-brand phone:size-5"
                 checked={agent.usesAgencyRatesForCommission}
                 disabled={isBusy(agent.id)}
                 onChange={({ target }) => switchAgencyRates(agent, target.checked)}

@@ -7,18 +7,21 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { useSettingsForm } from './use-settings-form.ts';
 
-type SettingsField = { name: keyof CostTableSettings; label: ReactNode; help: ReactNode; unit: ReactNode };
+type SettingsField = {
+  name: keyof CostTableSettings;
+  label: string;
+  required?: boolean;
+  help: ReactNode;
+  unit: ReactNode;
+};
 
 const PERCENT = <Percent className="size-4" aria-label="percent" />;
 
 const FIELDS: SettingsField[] = [
   {
     name: 'minApprovalMarginPct',
-    label: (
-      <>
-        Minimum Approval Margin % <span className="text-red-600">*</span>
-      </>
-    ),
+    label: 'Minimum Approval Margin %',
+    required: true,
     help: (
       <>
         Orders below this margin will be automatically <strong className="text-red-700">DISAPPROVED</strong>
@@ -64,8 +67,8 @@ export function SettingsTab({ settings }: { settings: SettingsState }) {
         <h2 id="system-settings" className="font-semibold">
           System Settings
         </h2>
-        {FIELDS.map(({ name, label, help, unit }) => (
-          <Field key={name} label={label} hint={help}>
+        {FIELDS.map(({ name, label, required, help, unit }) => (
+          <Field key={name} label={label} required={required} hint={help}>
             {(attributes) => (
               <div className="flex items-center gap-2 text-slate-500">
                 <NumberInput

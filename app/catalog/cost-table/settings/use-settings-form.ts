@@ -14,7 +14,7 @@ type Edits = {
 const SAVED_MARK_MS = 2000;
 
 /** The stored settings under what is typed over them. A reload changes only what nobody has edited. */
-export function useSettingsForm({ active, wereRead, loadedAt, replace }: SettingsState) {
+export function useSettingsForm({ data, active, loadedAt, change: changeStored }: SettingsState) {
   const { run, isBusy } = useBusy();
   const [edits, setEdits] = useState<Edits>({ values: {} });
   if (edits.savedAfter !== undefined && edits.savedAfter !== loadedAt) setEdits({ values: {} });
@@ -31,7 +31,7 @@ export function useSettingsForm({ active, wereRead, loadedAt, replace }: Setting
     values,
     change: (part: Partial<CostTableSettings>) => setEdits((before) => ({ values: { ...before.values, ...part } })),
     /** Not before the stored settings were read: the defaults would be written over them. */
-    canSave: wereRead,
+    canSave: data !== undefined,
     save: () =>
       run('save', async () => {
         const answer = await request<CostTableSettings>('/cost-table/settings', { method: 'PUT', json: values });
@@ -39,7 +39,7 @@ export function useSettingsForm({ active, wereRead, loadedAt, replace }: Setting
           showMessage(answer.message || 'The settings could not be saved. Please try again.');
           return;
         }
-        await replace(answer.body ?? values);
+        await changeStored(() => answer.body ?? values);
         // Unless more was typed meanwhile.
         setEdits((current) => (current === edits ? { ...edits, savedAfter: loadedAt } : current));
         setSaves((count) => count + 1);

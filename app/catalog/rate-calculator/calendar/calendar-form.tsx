@@ -1,64 +1,45 @@
-import type { FormEvent } from 'react';
-import { CalcCard, CalcField, CalcInput, CalcNumber } from '#app/catalog/rate-calculator/calc-widgets.tsx';
-import { ChoiceField } from '#app/catalog/rate-calculator/reverse/detail-fields.tsx';
+import type { FormEvent, ReactNode } from 'react';
+import { CalcCard, CalcField, CalcNumber } from '#app/catalog/rate-calculator/calc-widgets.tsx';
+import { ChoiceField, CustomerField, MultiplierField } from '#app/catalog/rate-calculator/form-fields.tsx';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { papersOf } from './calendar-job.ts';
 import { CalendarResults } from './calendar-results.tsx';
-import { useCalendarQuote } from './use-calendar-quote.ts';
 
 const NO_PAPER = 'No Maplitho/Art paper rate for this sheet size. Please update the Rates module.';
 
-/** Prices calendars. A tab of its own shows it, and the main form for the product "Calendar". */
-export function CalendarForm() {
-  const { isAdminView, masterMultiplier = '', calendar, calendarOptions } = useCalculator();
+/**
+ * Prices calendars. A tab of its own shows it, and the main form for the product "Calendar", which puts the choice of
+ * the product on top.
+ */
+export function CalendarForm({ children }: { children?: ReactNode }) {
+  const { isAdminView, calendar, calendarOptions } = useCalculator();
+  const { job, field, isCalculating, error } = calendar;
   const { options } = calendarOptions;
-  const { job, change, ...quote } = useCalendarQuote();
+  const sizes = (options?.sizes ?? []).map(({ value, label, printingPaper }) => ({
+    value,
+    label: `${label} (prints on ${printingPaper})`,
+  }));
   const papers = papersOf(options, job.size);
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    quote.calculate();
+    calendar.calculate();
   };
   return (
     <div className="grid items-start gap-4 lg:grid-cols-2">
       <form onSubmit={submit} className="flex min-w-0 flex-col gap-4">
+        {children}
         <p className="text-slate-600">
           📌 Paper, plate and printing rates come from the Rates tab · tinning from Calendar → Tinning Rates · no
           wastage.
         </p>
         <CalcCard title="📅 Calendar">
           <div className="grid items-end gap-3 desk:grid-cols-2">
-            <CalcField label="Customer Name">
-              {(box) => (
-                <CalcInput
-                  {...box}
-                  placeholder="e.g. Lakeview Stationers"
-                  value={job.customer}
-                  onChange={({ target }) => quote.setCustomer(target.value)}
-                />
-              )}
-            </CalcField>
-            <CalcField label="Quantity">
-              {(box) => (
-                <CalcNumber {...box} step={1} value={job.quantity} onChange={(quantity) => change({ quantity })} />
-              )}
-            </CalcField>
-            <ChoiceField
-              label="Calendar Size"
-              value={job.size}
-              options={(options?.sizes ?? []).map(({ value, label, printingPaper }) => ({
-                value,
-                label: `${label} (prints on ${printingPaper})`,
-              }))}
-              onChange={(size) => change({ size })}
-            />
+            <CustomerField {...field('customer')} />
+            <CalcField label="Quantity">{(box) => <CalcNumber {...box} step={1} {...field('quantity')} />}</CalcField>
+            <ChoiceField label="Calendar Size" options={sizes} {...field('size')} />
             {papers.length > 0 ? (
-              <ChoiceField
-                label="Paper Quality / GSM"
-                value={job.paper}
-                options={papers}
-                onChange={(paper) => change({ paper })}
-              />
+              <ChoiceField label="Paper Quality / GSM" options={papers} {...field('paper')} />
             ) : (
               <CalcField label="Paper Quality / GSM">
                 {(box) => (
@@ -68,51 +49,32 @@ export function CalendarForm() {
                 )}
               </CalcField>
             )}
-            <ChoiceField
-              label="Pages"
-              value={job.pages}
-              options={options?.pages ?? []}
-              onChange={(pages) => change({ pages })}
-            />
-            <ChoiceField
-              label="Tinning (compulsory)"
-              value={job.tinning}
-              options={options?.tinning ?? []}
-              onChange={(tinning) => change({ tinning })}
-            />
+            <ChoiceField label="Pages" options={options?.pages ?? []} {...field('pages')} />
+            <ChoiceField label="Tinning (compulsory)" options={options?.tinning ?? []} {...field('tinning')} />
             {isAdminView && (
-              <CalcField
-                label={`Multiplier (×) for quotation — Default from master: ×${masterMultiplier}`}
+              <MultiplierField
+                label="Multiplier (×) for quotation"
                 className="desk:col-span-2"
-              >
-                {(box) => (
-                  <CalcNumber
-                    {...box}
-                    step={0.01}
-                    placeholder={String(masterMultiplier)}
-                    value={job.multiplier}
-                    onChange={(multiplier) => change({ multiplier })}
-                  />
-                )}
-              </CalcField>
+                {...field('multiplier')}
+              />
             )}
           </div>
           <div className="flex gap-3">
-            <Button type="submit" tone="primary" className="min-h-11 flex-1" busy={quote.isCalculating}>
-              {quote.isCalculating ? 'Calculating…' : '🧮 Calculate Cost'}
+            <Button type="submit" tone="primary" className="min-h-11 flex-1" busy={isCalculating}>
+              {isCalculating ? 'Calculating…' : '🧮 Calculate Cost'}
             </Button>
-            <Button className="min-h-11" onClick={quote.reset}>
+            <Button className="min-h-11" onClick={calendar.reset}>
               Reset
             </Button>
           </div>
-          {calendar.error && (
+          {error && (
             <p role="alert" className="rounded-lg border border-red-200 bg-red-50 px-3 py-2 text-red-800">
-              ⚠ {calendar.error}
+              ⚠ {error}
             </p>
           )}
         </CalcCard>
       </form>
-      <CalendarResults isSaving={quote.isSaving} onUse={quote.addToQuotation} />
+      <CalendarResults />
     </div>
   );
 }

@@ -9,7 +9,7 @@ export type CalendarJob = {
   paper: string;
   pages: string;
   tinning: string;
-  /** An admin's own; null takes the one of the master rates. */
+  /** An admin's own; null, as for everybody else, takes the one of the master rates. */
   multiplier: number | null;
 };
 
@@ -41,13 +41,8 @@ export function calendarProblem({ quantity, paper }: CalendarJob): string | null
   return null;
 }
 
-export function calendarRequest(job: CalendarJob, isAdminView: boolean) {
-  const { quantity, size, paper, pages, tinning, multiplier, customer } = job;
-  return {
-    ...{ qty: quantity, size, paper, pages, tinning },
-    ...(isAdminView && multiplier !== null && { multiplier }),
-    customer,
-  };
+export function calendarRequest({ quantity, multiplier, ...choices }: CalendarJob) {
+  return { qty: quantity, ...choices, ...(multiplier !== null && { multiplier }) };
 }
 
 /** What the history keeps of a priced job. */

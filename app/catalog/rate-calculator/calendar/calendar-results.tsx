@@ -6,11 +6,9 @@ import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { CalendarEstimatePanel } from './calendar-estimate.tsx';
 import { calendarEstimateText } from './estimate-text.ts';
 
-type CalendarResultsProps = { isSaving: boolean; onUse: () => void };
-
-export function CalendarResults({ isSaving, onUse }: CalendarResultsProps) {
-  const { calendar, quotation } = useCalculator();
-  const { result, isAdded } = calendar;
+export function CalendarResults() {
+  const { calendar } = useCalculator();
+  const { result, quotation, isSaving, isSaved } = calendar;
   const estimate = result?.calendar;
   return (
     <ResultsColumn result={estimate} icon="📅" hint="Fill details and click Calculate Cost">
@@ -27,8 +25,8 @@ export function CalendarResults({ isSaving, onUse }: CalendarResultsProps) {
             >
               📋 Copy Cost Breakdown
             </CopyButton>
-            <Button onClick={onUse} busy={isSaving} disabled={isAdded}>
-              {isSaving ? 'Saving…' : isAdded ? '✓ Added to Quotation' : '🧾 Use in Quotation'}
+            <Button onClick={calendar.addToQuotation} busy={isSaving} disabled={isSaved}>
+              {isSaving ? 'Saving…' : isSaved ? '✓ Added to Quotation' : '🧾 Use in Quotation'}
             </Button>
           </div>
           {quotation && (

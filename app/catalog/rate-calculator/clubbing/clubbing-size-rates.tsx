@@ -2,6 +2,7 @@ import { type FormEvent, useState } from 'react';
 import { CalcNumber } from '#app/catalog/rate-calculator/calc-widgets.tsx';
 import type { ClubbingSide, ClubbingVendorRates } from '#app/catalog/rate-calculator/records.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { tierFor, tiersOf, withoutTier, withTier } from './rate-card.ts';
 
 const SIDES: { id: ClubbingSide; label: string }[] = [
@@ -39,16 +40,13 @@ export function ClubbingSizeRates({ size, card, onChange }: ClubbingSizeRatesPro
                     onChange={(next) => onChange((current) => withTier(current, size, side, tier, next ?? undefined))}
                   />
                   <span className="shrink-0 text-slate-500 text-xs">per pc</span>
-                  <Button
-                    tone="quiet"
-                    small
-                    aria-label={`Remove ${tier}`}
+                  <IconButton
+                    label={`Remove ${tier}`}
                     title="Remove"
-                    className="touch:min-w-11 phone:min-w-11"
                     onClick={() => onChange((current) => withoutTier(current, size, side, tier))}
                   >
                     x
-                  </Button>
+                  </IconButton>
                 </div>
               ))}
             <TierAdder onAdd={(tier, rate) => onChange((current) => withTier(current, size, side, tier, rate))} />

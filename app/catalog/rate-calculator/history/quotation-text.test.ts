@@ -13,7 +13,7 @@ afterEach(() => {
 });
 
 test('pads read as the customer gets them', () => {
-  const inputParams = quoteRequest(FIRST_QUOTE_FORM, null);
+  const inputParams = quoteRequest(FIRST_QUOTE_FORM);
   const result = { total: 12345.6, perPiece: 246.912 };
   expect(buildQuotationText('QT-7', { inputParams, result, product: 'pads', qty: 50 })).toBe(`Quotation No: QT-7
 Date: 07 Mar 2026
@@ -113,7 +113,7 @@ test.each<[product: string, changes: QuoteParams, result: Partial<QuoteResult>, 
   ],
   ['calendar', {}, {}, []],
 ])('the details of %s %o', (product, changes, result, details) => {
-  const inputParams = { ...quoteRequest(withProduct(FIRST_QUOTE_FORM, product), null), ...changes };
+  const inputParams = { ...quoteRequest(withProduct(FIRST_QUOTE_FORM, product)), ...changes };
   const text = buildQuotationText('1', { inputParams, result: { total: 1, ...result }, product, qty: 1000 });
   expect(text.split('\n\n')[1]).toBe(['Product Details:', ...details].join('\n'));
 });

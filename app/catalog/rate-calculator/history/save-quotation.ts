@@ -1,5 +1,4 @@
-import type { QuoteResult } from '#app/catalog/rate-calculator/records.ts';
-import type { QuotationTicket } from '#app/catalog/rate-calculator/use-calculator.tsx';
+import type { Quotation, QuoteResult } from '#app/catalog/rate-calculator/records.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { buildQuotationText, cleanQuotationText, type QuoteParams } from './quotation-text.ts';
 
@@ -13,14 +12,14 @@ export type PricedQuote = {
 };
 
 /**
- * Makes the numbered quotation of a price, shows it while `ticket` is the newest, and writes it to the history in any
- * case. Tells whether the history has it; the quotation itself never fails.
+ * Makes the numbered quotation of a price, shows it, and then writes it to the history. Tells whether the history has
+ * it; the quotation itself never fails.
  */
-export async function saveQuotation(quote: PricedQuote, ticket: Pick<QuotationTicket, 'show'>): Promise<boolean> {
+export async function saveQuotation(quote: PricedQuote, show: (quotation: Quotation) => void): Promise<boolean> {
   const { calcType, inputParams, result, product, qty } = quote;
   const number = await nextQuotationNumber();
   const text = cleanQuotationText(buildQuotationText(number, quote));
-  ticket.show({ number, text });
+  show({ number, text });
 
   const entry = {
     calcType,

@@ -61,7 +61,7 @@ export function PaperRateEditor({ map = {}, onChange }: PaperRateEditorProps) {
 }
 
 /** "1823-map100" reads 18×23" map100. */
-export function paperKeyLabel(key: string): string {
+function paperKeyLabel(key: string): string {
   const [parent = '', ...type] = key.split('-');
   return `${parentLabel(parent)} ${type.join('-')}`;
 }

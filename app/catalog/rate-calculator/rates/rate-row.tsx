@@ -1,5 +1,5 @@
 import { CalcNumber } from '#app/catalog/rate-calculator/calc-widgets.tsx';
-import { Button } from '#app/foundation/ui/button.tsx';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 
 type RateRowProps = {
   label: string;
@@ -17,16 +17,9 @@ export function RateRow({ label, rate, step = 1, onChange, onRemove }: RateRowPr
       <div className="w-28 shrink-0">
         <CalcNumber aria-label={`Rate of ${label}`} step={step} value={rate} onChange={(next) => onChange(next ?? 0)} />
       </div>
-      <Button
-        tone="quiet"
-        small
-        title="Remove"
-        aria-label={`Remove ${label}`}
-        className="phone:min-w-11 touch:min-w-11 text-base"
-        onClick={onRemove}
-      >
+      <IconButton label={`Remove ${label}`} title="Remove" className="text-lg" onClick={onRemove}>
         ×
-      </Button>
+      </IconButton>
     </div>
   );
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { formatRupees } from '#app/catalog/rate-calculator/formulas.ts';
 import type { ClubbingComparison } from '#app/catalog/rate-calculator/records.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FigureRow, ResultCard } from './result-card.tsx';
+import { ResultCard } from './result-card.tsx';
 
 type ClubbingComparisonPanelProps = { comparison: ClubbingComparison; multiplier: number | undefined };
 
@@ -19,16 +19,12 @@ export function ClubbingComparisonPanel({ comparison, multiplier }: ClubbingComp
       </p>
       <div className="grid grid-cols-2 gap-3">
         <Press title="🏭 Our In-House" isWinner={isOurs}>
-          <FigureRow label="Base cost">{formatRupees(ourCost)}</FigureRow>
-          <FigureRow label={totalLabel} isStrong>
-            {formatRupees(ourTotal)}
-          </FigureRow>
+          <Cost label="Base cost" amount={ourCost} />
+          <Cost label={totalLabel} amount={ourTotal} isStrong />
         </Press>
         <Press title={`🚚 ${vendorName}`} isWinner={!isOurs}>
-          <FigureRow label="Vendor cost">{formatRupees(vendorCost)}</FigureRow>
-          <FigureRow label={totalLabel} isStrong>
-            {formatRupees(vendorTotal)}
-          </FigureRow>
+          <Cost label="Vendor cost" amount={vendorCost} />
+          <Cost label={totalLabel} amount={vendorTotal} isStrong />
         </Press>
       </div>
       <p className="text-slate-500 text-xs">
@@ -50,5 +46,15 @@ function Press({ title, isWinner, children }: { title: string; isWinner: boolean
       {isWinner && <p className="font-semibold text-emerald-800 text-xs">✅ WINNER — Lower Cost</p>}
       <dl>{children}</dl>
     </article>
+  );
+}
+
+/** The amount under its label: on phones the boxes are too narrow for both side by side. */
+function Cost({ label, amount, isStrong }: { label: string; amount: number; isStrong?: boolean }) {
+  return (
+    <div className="pt-2">
+      <dt className="text-slate-600 text-xs">{label}</dt>
+      <dd className={classNames('text-slate-900 tabular-nums', isStrong && 'font-bold')}>{formatRupees(amount)}</dd>
+    </div>
   );
 }

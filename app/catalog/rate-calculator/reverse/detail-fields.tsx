@@ -1,30 +1,42 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { CalcField, CalcNumber } from '#app/catalog/rate-calculator/calc-widgets.tsx';
+import { type Binding, ChoiceField, type FieldProps } from '#app/catalog/rate-calculator/form-fields.tsx';
 import type { Choice, MasterRates } from '#app/catalog/rate-calculator/records.ts';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import type { PrintMode, QuoteForm } from './quote-form.ts';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import type { PrintMode } from './quote-form.ts';
 
-/** What the fields of every product get. */
-export type DetailsProps = { form: QuoteForm; change: (changes: Partial<QuoteForm>) => void };
-
-/** What the previews count with. Without master rates every rate is 0. */
-export function usePreviewRates(): { rates: MasterRates; isAdminView: boolean; manualMultiplier: number | null } {
-  const { rates, isAdminView, manualMultiplier } = useCalculator();
-  return { rates: rates.record ?? {}, isAdminView, manualMultiplier };
+/** What the fields and the preview of a product work with. Without master rates every rate is 0. */
+export function useDetails() {
+  const { reverse, rates, isAdminView } = useCalculator();
+  const masterRates: MasterRates = rates.record ?? {};
+  return { form: reverse.form, field: reverse.field, rates: masterRates, isAdminView };
 }
 
-type FieldProps = { label: ReactNode; className?: string };
+/** The fields of a product side by side. On phones a field without a neighbour takes the whole line. */
+export function FieldGrid({ columns = 'desk:grid-cols-3', children }: { columns?: string; children: ReactNode }) {
+  return (
+    <div
+      className={classNames('flex flex-wrap items-end gap-3 *:grow *:basis-[calc(50%-0.375rem)] desk:grid', columns)}
+    >
+      {children}
+    </div>
+  );
+}
+
+/** For a field that stands alone on phones. */
+export const OWN_LINE = 'phone:min-w-full';
+/** For a field with long texts, which needs the place of two. */
+export const WIDE = 'phone:min-w-full desk:col-span-2';
 
 type NumberFieldProps = FieldProps &
+  Binding<number> &
   Pick<ComponentProps<typeof CalcNumber>, 'whole' | 'step' | 'disabled'> & {
-    value: number;
-    onChange: (value: number) => void;
     /** Marks the box while its number is lower. */
     min?: number;
   };
 
-/** An emptied box counts 0. What it holds is selected at once: the next number is typed over it. */
+/** An emptied box counts 0. */
 export function NumberField({ label, className, value, onChange, min = 0, ...rest }: NumberFieldProps) {
   return (
     <CalcField label={label} className={className}>
@@ -34,7 +46,6 @@ export function NumberField({ label, className, value, onChange, min = 0, ...res
           {...rest}
           value={value}
           aria-invalid={value < min || undefined}
-          onFocus={({ target }) => target.select()}
           onChange={(next) => onChange(next ?? 0)}
         />
       )}
@@ -42,50 +53,17 @@ export function NumberField({ label, className, value, onChange, min = 0, ...res
   );
 }
 
-export function QuantityField({ form, change, label = 'Quantity', className }: DetailsProps & Partial<FieldProps>) {
-  return (
-    <NumberField
-      label={label}
-      className={className}
-      whole
-      min={1}
-      value={form.quantity}
-      onChange={(quantity) => change({ quantity })}
-    />
-  );
+/** The first field of every product. */
+export function QuantityField({ label = 'Quantity', className }: Partial<FieldProps>) {
+  return <NumberField label={label} className={className} whole min={1} {...useDetails().field('quantity')} />;
 }
 
-type ChoiceFieldProps<Value extends string> = FieldProps & {
-  value: Value;
-  onChange: (value: Value) => void;
-  options: readonly { value: Value; label: string }[];
-  /** How a choice reads that is no longer on the list; it stays on the screen, for it is what is sent. */
-  labelOf?: (value: Value) => string;
-};
-
-export function ChoiceField<Value extends string>(props: ChoiceFieldProps<Value>) {
-  const { label, className, value, onChange, options, labelOf = String } = props;
-  const isListed = options.some((option) => option.value === value);
-  return (
-    <CalcField label={label} className={className}>
-      {(box) => (
-        <MobileSelect
-          {...box}
-          // The arrow stands close to the edge, so that the names of papers fit beside it.
-          className="field-box pr-1"
-          placeholder={typeof label === 'string' ? label : undefined}
-          value={value}
-          options={isListed ? options : [{ value, label: labelOf(value) }, ...options]}
-          onChange={(chosen) => onChange(chosen as Value)}
-        />
-      )}
-    </CalcField>
-  );
-}
-
-type SwitchProps = FieldProps & { value: boolean; onChange: (value: boolean) => void };
-
-export function YesNoField({ value, onChange, yes = 'Yes', ...rest }: SwitchProps & { yes?: string }) {
+export function YesNoField({
+  value,
+  onChange,
+  yes = 'Yes',
+  ...rest
+}: FieldProps & Binding<boolean> & { yes?: string }) {
   const options = [
     { value: 'no', label: 'No' },
     { value: 'yes', label: yes },
@@ -100,8 +78,10 @@ export function YesNoField({ value, onChange, yes = 'Yes', ...rest }: SwitchProp
   );
 }
 
+type CheckFieldProps = FieldProps & Binding<boolean> & { children: ReactNode };
+
 /** A check box with its own text beside it. */
-export function CheckField({ label, className, value, onChange, children }: SwitchProps & { children: ReactNode }) {
+export function CheckField({ label, className, value, onChange, children }: CheckFieldProps) {
   return (
     <CalcField label={label} className={className}>
       {(box) => (
@@ -121,13 +101,8 @@ export function CheckField({ label, className, value, onChange, children }: Swit
 }
 
 /** The keys of a rate list as choices, or the usual ones without a list. */
-export function choicesOf(list: object | undefined, usual: readonly (string | number)[], unit = ''): Choice[] {
-  return (list ? Object.keys(list) : usual).map((key) => ({ value: String(key), label: `${key}${unit}` }));
-}
-
-/** The fields of a product side by side. */
-export function FieldGrid({ children }: { children: ReactNode }) {
-  return <div className="grid grid-cols-2 items-end gap-3 desk:grid-cols-3">{children}</div>;
+export function choicesOf(list: object | undefined, usual: readonly string[]): Choice[] {
+  return (list ? Object.keys(list) : usual).map((key) => ({ value: key, label: key }));
 }
 
 export const PRINTING_SIDES = [
@@ -147,5 +122,14 @@ export function printModes(hint = ''): { value: PrintMode; label: string }[] {
 export function PreviewLine({ children }: { children: ReactNode }) {
   return (
     <p className="rounded-lg bg-slate-50 px-3 py-2 text-slate-600 leading-relaxed [&_b]:text-slate-900">{children}</p>
+  );
+}
+
+/** Why something can't be had as it is chosen. */
+export function Warning({ children }: { children: ReactNode }) {
+  return (
+    <p role="status" className="rounded-lg bg-amber-50 px-3 py-2 text-amber-900">
+      {children}
+    </p>
   );
 }

@@ -1,41 +1,28 @@
+import { ChoiceField } from '#app/catalog/rate-calculator/form-fields.tsx';
 import { formatRupees } from '#app/catalog/rate-calculator/formulas.ts';
-import {
-  CheckField,
-  ChoiceField,
-  choicesOf,
-  type DetailsProps,
-  FieldGrid,
-  PreviewLine,
-  QuantityField,
-  usePreviewRates,
-} from './detail-fields.tsx';
+import { CheckField, choicesOf, FieldGrid, PreviewLine, QuantityField, useDetails } from './detail-fields.tsx';
 import { dotMatrixPreview } from './fixed-rate-preview.ts';
 
 const USUAL_SIZES = ['4x6', '7.5x4', '8.5x11'];
 const USUAL_GSM = [60, 70, 80, 100];
 
-export function DotMatrixDetails({ form, change }: DetailsProps) {
-  const { rates, isAdminView, manualMultiplier } = usePreviewRates();
+export function DotMatrixDetails() {
+  const { form, field, rates, isAdminView } = useDetails();
   const sizeRates = rates.dotMatrixBill?.sizeRates;
-  const preview = dotMatrixPreview(form, rates, manualMultiplier);
+  const gsmRates = sizeRates?.[form.dotMatrixSize];
+  const gsmLabel = (gsm: number) => `${gsm} GSM`;
+  const gsmOptions = (gsmRates ? Object.keys(gsmRates).map(Number) : USUAL_GSM).map((gsm) => ({
+    value: gsm,
+    label: gsmLabel(gsm),
+  }));
+  const preview = dotMatrixPreview(form, rates);
   return (
     <>
       <FieldGrid>
-        <QuantityField form={form} change={change} />
-        <ChoiceField
-          label="Size"
-          value={form.dotMatrixSize}
-          options={choicesOf(sizeRates, USUAL_SIZES)}
-          onChange={(dotMatrixSize) => change({ dotMatrixSize })}
-        />
-        <ChoiceField
-          label="GSM"
-          value={String(form.dotMatrixGsm)}
-          options={choicesOf(sizeRates?.[form.dotMatrixSize], USUAL_GSM, ' GSM')}
-          labelOf={(gsm) => `${gsm} GSM`}
-          onChange={(gsm) => change({ dotMatrixGsm: Number(gsm) })}
-        />
-        <CheckField label="Carbon Copy" value={form.carbonCopy} onChange={(carbonCopy) => change({ carbonCopy })}>
+        <QuantityField />
+        <ChoiceField label="Size" options={choicesOf(sizeRates, USUAL_SIZES)} {...field('dotMatrixSize')} />
+        <ChoiceField label="GSM" options={gsmOptions} labelOf={gsmLabel} {...field('dotMatrixGsm')} />
+        <CheckField label="Carbon Copy" {...field('carbonCopy')}>
           Add carbon
         </CheckField>
       </FieldGrid>

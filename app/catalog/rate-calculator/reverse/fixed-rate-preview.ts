@@ -1,10 +1,7 @@
 import type { MasterRates, TieredRates } from '#app/catalog/rate-calculator/records.ts';
 import type { QuoteForm } from './quote-form.ts';
 
-/**
- * Each preview takes the master rates and the admin's own multiplier, null without one. `unitCost` is what one piece
- * costs before the multiplier, `price` what it is quoted at.
- */
+/** In each preview `unitCost` is what one piece costs before the multiplier, `price` what it is quoted at. */
 
 const USUAL_TIERS = Array.from({ length: 10 }, (_, index) => (index + 1) * 1000);
 
@@ -14,24 +11,24 @@ export function quantityTier(quantity: number, tiers: TieredRates['tiers']): num
   return falling.find((tier) => tier <= quantity) ?? falling.at(-1) ?? 1000;
 }
 
-export function ppFilePreview(form: QuoteForm, { ppFiles = {} }: MasterRates, own: number | null) {
+export function ppFilePreview(form: QuoteForm, { ppFiles = {} }: MasterRates) {
   const extras = (form.ppFileClip ? (ppFiles.clip ?? 0) : 0) + form.pocketSides * (ppFiles.pocketOneSide ?? 0);
   const combination = `${form.creasing}-${form.sides}-${form.micron}`;
-  return tieredPreview(form.quantity, ppFiles, combination, extras, own);
+  return tieredPreview(form, ppFiles, combination, extras);
 }
 
-export function diagnosticBagPreview(form: QuoteForm, { diagnosticBags = {} }: MasterRates, own: number | null) {
-  return tieredPreview(form.quantity, diagnosticBags, form.diagnosticBag, 0, own);
+export function diagnosticBagPreview(form: QuoteForm, { diagnosticBags = {} }: MasterRates) {
+  return tieredPreview(form, diagnosticBags, form.diagnosticBag, 0);
 }
 
-function tieredPreview(quantity: number, rates: TieredRates, kind: string, extras: number, own: number | null) {
-  const tier = quantityTier(quantity, rates.tiers);
+function tieredPreview(form: QuoteForm, rates: TieredRates, kind: string, extras: number) {
+  const tier = quantityTier(form.quantity, rates.tiers);
   const base = rates.baseCosts?.[kind]?.[tier] ?? 0;
   const gstPct = rates.gstPct ?? 0;
-  return { tier, base, gstPct, ...priced((base + extras) * (1 + gstPct / 100), own ?? rates.multiplier) };
+  return { tier, base, gstPct, ...priced(form, (base + extras) * (1 + gstPct / 100), rates) };
 }
 
-export function nonWovenPreview(form: QuoteForm, { nonWovenBag = {} }: MasterRates, own: number | null) {
+export function nonWovenPreview(form: QuoteForm, { nonWovenBag = {} }: MasterRates) {
   const { quantity } = form;
   const bagsPerKg = nonWovenBag.bagsPerKg?.[form.nonWovenSize] ?? 0;
   const ratePerKg = nonWovenBag.ratePerKg ?? 0;
@@ -49,7 +46,7 @@ export function nonWovenPreview(form: QuoteForm, { nonWovenBag = {} }: MasterRat
   const cost = fabricCost + printingCost + plateCost;
   return {
     ...{ bagsPerKg, kilograms, ratePerKg, fabricCost, printingCost, plates, plateRate, plateCost, cost },
-    ...priced(quantity ? cost / quantity : 0, own ?? nonWovenBag.multiplier),
+    ...priced(form, quantity ? cost / quantity : 0, nonWovenBag),
   };
 }
 
@@ -58,18 +55,20 @@ export function usualPlateRate(form: QuoteForm, { nonWovenBag }: MasterRates): n
   return form.nonWovenPrinting === 'multicolor' ? multicolorPerPlateRate : perPlateRate;
 }
 
-export function dotMatrixPreview(form: QuoteForm, { dotMatrixBill = {} }: MasterRates, own: number | null) {
+export function dotMatrixPreview(form: QuoteForm, { dotMatrixBill = {} }: MasterRates) {
   const base = dotMatrixBill.sizeRates?.[form.dotMatrixSize]?.[form.dotMatrixGsm] ?? 0;
   const carbon = form.carbonCopy ? (dotMatrixBill.carbonCopyExtraPerBook ?? 0) : 0;
-  return { base, carbon, ...priced(base + carbon, own ?? dotMatrixBill.multiplier) };
+  return { base, carbon, ...priced(form, base + carbon, dotMatrixBill) };
 }
 
 /** Keychains and pens. */
-export function numberedPreview(form: QuoteForm, rates: MasterRates, own: number | null) {
+export function numberedPreview(form: QuoteForm, rates: MasterRates) {
   const [group, number] = form.product === 'pen' ? [rates.pen, form.pen] : [rates.keychain, form.keychain];
-  return priced(group?.numberRates?.[number] ?? 0, own ?? group?.multiplier);
+  return priced(form, group?.numberRates?.[number] ?? 0, group);
 }
 
-function priced(unitCost: number, multiplier = 0) {
+/** An admin's own multiplier goes before that of the product. */
+function priced(form: QuoteForm, unitCost: number, rates: { multiplier?: number } | undefined) {
+  const multiplier = form.multiplier ?? rates?.multiplier ?? 0;
   return { unitCost, multiplier, price: unitCost * multiplier };
 }

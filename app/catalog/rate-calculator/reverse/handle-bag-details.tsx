@@ -1,68 +1,39 @@
+import { ChoiceField } from '#app/catalog/rate-calculator/form-fields.tsx';
 import {
-  ChoiceField,
-  type DetailsProps,
   FieldGrid,
   NumberField,
+  OWN_LINE,
   PreviewLine,
   printModes,
   QuantityField,
-  usePreviewRates,
+  useDetails,
+  Warning,
 } from './detail-fields.tsx';
 import { handleBagWarning } from './handle-bag.ts';
 
-export function HandleBagDetails({ form, change }: DetailsProps) {
-  const { isAdminView } = usePreviewRates();
+export function HandleBagDetails() {
+  const { form, field, isAdminView } = useDetails();
   const warning = handleBagWarning(form);
   return (
     <>
       <FieldGrid>
-        <QuantityField className="phone:col-span-full" form={form} change={change} />
-        <NumberField
-          label="Length (in)"
-          step={0.1}
-          value={form.bagLength}
-          onChange={(bagLength) => change({ bagLength })}
-        />
-        <NumberField
-          label="Height (in)"
-          step={0.1}
-          value={form.bagHeight}
-          onChange={(bagHeight) => change({ bagHeight })}
-        />
-        <NumberField
-          label="Gazzette (in, 0 = none)"
-          step={0.1}
-          value={form.bagGusset}
-          onChange={(bagGusset) => change({ bagGusset })}
-        />
-        <NumberField label="GSM" step={1} value={form.bagGsm} onChange={(bagGsm) => change({ bagGsm })} />
-        <NumberField
-          label="Wall GSM"
-          step={1}
-          disabled={form.bagGusset <= 0}
-          value={form.bagWallGsm}
-          onChange={(bagWallGsm) => change({ bagWallGsm })}
-        />
-        <ChoiceField
-          label="Printing"
-          value={form.bagPrinting}
-          options={printModes()}
-          onChange={(bagPrinting) => change({ bagPrinting })}
-        />
+        <QuantityField className={OWN_LINE} />
+        <NumberField label="Length (in)" step={0.1} {...field('bagLength')} />
+        <NumberField label="Height (in)" step={0.1} {...field('bagHeight')} />
+        <NumberField label="Gazzette (in, 0 = none)" step={0.1} {...field('bagGusset')} />
+        <NumberField label="GSM" step={1} {...field('bagGsm')} />
+        <NumberField label="Wall GSM" step={1} disabled={form.bagGusset <= 0} {...field('bagWallGsm')} />
+        <ChoiceField label="Printing" options={printModes()} {...field('bagPrinting')} />
       </FieldGrid>
       {isAdminView && <PricingExplanation />}
-      {warning && (
-        <p role="status" className="rounded-lg bg-amber-50 px-3 py-2 text-amber-900">
-          {warning}
-        </p>
-      )}
+      {warning && <Warning>{warning}</Warning>}
     </>
   );
 }
 
 /** The service alone prices handle bags; this tells admins how. */
 function PricingExplanation() {
-  const rates = usePreviewRates().rates.handleBag ?? {};
+  const rates = useDetails().rates.handleBag ?? {};
   return (
     <PreviewLine>
       Fabric rate <b>₹{rates.fabricRatePerKg ?? 0}/kg</b> (Rates tab) · 2 side flaps (L +{' '}

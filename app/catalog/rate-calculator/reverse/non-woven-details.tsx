@@ -1,17 +1,8 @@
 import { CalcField, CalcNumber } from '#app/catalog/rate-calculator/calc-widgets.tsx';
+import { ChoiceField } from '#app/catalog/rate-calculator/form-fields.tsx';
 import { formatRupees } from '#app/catalog/rate-calculator/formulas.ts';
-import {
-  ChoiceField,
-  choicesOf,
-  type DetailsProps,
-  FieldGrid,
-  PreviewLine,
-  printModes,
-  QuantityField,
-  usePreviewRates,
-} from './detail-fields.tsx';
+import { choicesOf, FieldGrid, PreviewLine, printModes, QuantityField, useDetails, WIDE } from './detail-fields.tsx';
 import { nonWovenPreview, usualPlateRate } from './fixed-rate-preview.ts';
-import type { QuoteForm } from './quote-form.ts';
 
 const USUAL_SIZES = ['9x12', '10x14', '12x15', '12x18', '16x21'];
 
@@ -20,55 +11,32 @@ const PLATE_DESIGNS = [
   { value: '2', label: '2 Plates — different design each side' },
 ] as const;
 
-export function NonWovenDetails({ form, change }: DetailsProps) {
-  const { rates, isAdminView } = usePreviewRates();
+export function NonWovenDetails() {
+  const { form, field, rates, isAdminView } = useDetails();
   const { bagsPerKg, multicolorExtraPerBag = 0 } = rates.nonWovenBag ?? {};
+  const modes = printModes(isAdminView ? ` (₹${multicolorExtraPerBag}/bag)` : '');
   const plateRate = usualPlateRate(form, rates);
   return (
     <>
-      <FieldGrid>
-        <QuantityField className="phone:col-span-full" form={form} change={change} />
-        <ChoiceField
-          label="Bag Size"
-          value={form.nonWovenSize}
-          options={choicesOf(bagsPerKg, USUAL_SIZES)}
-          onChange={(nonWovenSize) => change({ nonWovenSize })}
-        />
-        <ChoiceField
-          label="Printing"
-          value={form.nonWovenPrinting}
-          options={printModes(isAdminView ? ` (₹${multicolorExtraPerBag}/bag)` : '')}
-          onChange={(nonWovenPrinting) => change({ nonWovenPrinting })}
-        />
-        <ChoiceField
-          label="Plate Design"
-          className="col-span-2"
-          value={form.nonWovenPlates}
-          options={PLATE_DESIGNS}
-          onChange={(nonWovenPlates) => change({ nonWovenPlates })}
-        />
+      <FieldGrid columns="desk:grid-cols-[3fr_3fr_4fr]">
+        <QuantityField />
+        <ChoiceField label="Bag Size" options={choicesOf(bagsPerKg, USUAL_SIZES)} {...field('nonWovenSize')} />
+        <ChoiceField label="Printing" options={modes} {...field('nonWovenPrinting')} />
+        <ChoiceField label="Plate Design" className={WIDE} options={PLATE_DESIGNS} {...field('nonWovenPlates')} />
         {isAdminView && (
-          <CalcField label={`Per Plate Rate (₹) — default ₹${plateRate}`} className="phone:col-span-full">
-            {(box) => (
-              <CalcNumber
-                {...box}
-                step={1}
-                placeholder={String(plateRate)}
-                value={form.nonWovenPlateRate}
-                onChange={(nonWovenPlateRate) => change({ nonWovenPlateRate })}
-              />
-            )}
+          <CalcField label={`Per Plate Rate (₹) — default ₹${plateRate}`}>
+            {(box) => <CalcNumber {...box} step={1} placeholder={String(plateRate)} {...field('nonWovenPlateRate')} />}
           </CalcField>
         )}
       </FieldGrid>
-      {isAdminView && <CostPreview form={form} />}
+      {isAdminView && <CostPreview />}
     </>
   );
 }
 
-function CostPreview({ form }: { form: QuoteForm }) {
-  const { rates, manualMultiplier } = usePreviewRates();
-  const preview = nonWovenPreview(form, rates, manualMultiplier);
+function CostPreview() {
+  const { form, rates } = useDetails();
+  const preview = nonWovenPreview(form, rates);
   return (
     <PreviewLine>
       <b>{form.quantity.toLocaleString()} bags</b>

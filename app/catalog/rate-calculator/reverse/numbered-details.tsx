@@ -1,58 +1,43 @@
+import { ChoiceField } from '#app/catalog/rate-calculator/form-fields.tsx';
 import { formatRupees } from '#app/catalog/rate-calculator/formulas.ts';
-import {
-  ChoiceField,
-  choicesOf,
-  type DetailsProps,
-  FieldGrid,
-  PreviewLine,
-  QuantityField,
-  usePreviewRates,
-} from './detail-fields.tsx';
+import { choicesOf, FieldGrid, PreviewLine, QuantityField, useDetails } from './detail-fields.tsx';
 import { numberedPreview } from './fixed-rate-preview.ts';
 
 const USUAL_KEYCHAINS = ['KC1', 'KC2', 'KC3', 'KC4', 'KC5'];
 const USUAL_PENS = ['PEN1', 'PEN2', 'PEN3', 'PEN4', 'PEN5'];
 
-export function KeychainDetails({ form, change }: DetailsProps) {
-  const { rates } = usePreviewRates();
+export function KeychainDetails() {
+  const { field, rates } = useDetails();
+  const numbers = choicesOf(rates.keychain?.numberRates, USUAL_KEYCHAINS);
   return (
     <>
       <FieldGrid>
-        <QuantityField form={form} change={change} />
-        <ChoiceField
-          label="Keychain Number"
-          value={form.keychain}
-          options={choicesOf(rates.keychain?.numberRates, USUAL_KEYCHAINS)}
-          onChange={(keychain) => change({ keychain })}
-        />
+        <QuantityField />
+        <ChoiceField label="Keychain Number" options={numbers} {...field('keychain')} />
       </FieldGrid>
-      <PricePreview form={form} name="keychains" />
+      <PricePreview name="keychains" />
     </>
   );
 }
 
-export function PenDetails({ form, change }: DetailsProps) {
-  const { rates } = usePreviewRates();
+export function PenDetails() {
+  const { field, rates } = useDetails();
+  const numbers = choicesOf(rates.pen?.numberRates, USUAL_PENS);
   return (
     <>
       <FieldGrid>
-        <QuantityField form={form} change={change} />
-        <ChoiceField
-          label="Pen Number"
-          value={form.pen}
-          options={choicesOf(rates.pen?.numberRates, USUAL_PENS)}
-          onChange={(pen) => change({ pen })}
-        />
+        <QuantityField />
+        <ChoiceField label="Pen Number" options={numbers} {...field('pen')} />
       </FieldGrid>
-      <PricePreview form={form} name="pens" />
+      <PricePreview name="pens" />
     </>
   );
 }
 
-function PricePreview({ form, name }: Pick<DetailsProps, 'form'> & { name: string }) {
-  const { rates, isAdminView, manualMultiplier } = usePreviewRates();
+function PricePreview({ name }: { name: string }) {
+  const { form, rates, isAdminView } = useDetails();
   if (!isAdminView) return null;
-  const preview = numberedPreview(form, rates, manualMultiplier);
+  const preview = numberedPreview(form, rates);
   return (
     <PreviewLine>
       <b>

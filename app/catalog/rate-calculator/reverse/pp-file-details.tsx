@@ -1,17 +1,9 @@
-import { formatRupees } from '#app/catalog/rate-calculator/formulas.ts';
-import {
-  CheckField,
-  ChoiceField,
-  type DetailsProps,
-  FieldGrid,
-  PRINTING_SIDES,
-  PreviewLine,
-  QuantityField,
-  usePreviewRates,
-} from './detail-fields.tsx';
+import { ChoiceField } from '#app/catalog/rate-calculator/form-fields.tsx';
+import { CheckField, FieldGrid, PRINTING_SIDES, QuantityField, useDetails, WIDE } from './detail-fields.tsx';
 import { ppFilePreview } from './fixed-rate-preview.ts';
+import { TieredPrice } from './tiered-price.tsx';
 
-const MICRONS = [300, 350].map((micron) => ({ value: String(micron), label: `${micron} micron` }));
+const MICRONS = [300, 350].map((micron) => ({ value: micron, label: `${micron} micron` }));
 
 const CREASINGS = [
   { value: 'single', label: 'Single Creasing' },
@@ -20,57 +12,31 @@ const CREASINGS = [
 
 const POCKETS = ['No Pocket', 'Yes - 1 Side', 'Yes - 2 Side'];
 
-export function PpFileDetails({ form, change }: DetailsProps) {
-  const { rates, isAdminView, manualMultiplier } = usePreviewRates();
+export function PpFileDetails() {
+  const { form, field, rates, isAdminView } = useDetails();
   const { clip = 0, pocketOneSide = 0 } = rates.ppFiles ?? {};
   const hint = (extra: number) => (isAdminView ? ` (+Rs.${extra.toFixed(2)})` : '');
-  const preview = ppFilePreview(form, rates, manualMultiplier);
+  const pockets = POCKETS.map((label, sides) => ({
+    value: sides,
+    label: sides ? label + hint(sides * pocketOneSide) : label,
+  }));
+  // With the hints the texts are too long for one place.
+  const width = isAdminView ? WIDE : undefined;
   return (
     <>
       <FieldGrid>
-        <QuantityField form={form} change={change} />
-        <ChoiceField
-          label="Micron"
-          value={String(form.micron)}
-          options={MICRONS}
-          onChange={(micron) => change({ micron: Number(micron) })}
-        />
-        <ChoiceField
-          label="Printing Side"
-          value={form.sides}
-          options={PRINTING_SIDES}
-          onChange={(sides) => change({ sides })}
-        />
-        <ChoiceField
-          label="Creasing"
-          value={form.creasing}
-          options={CREASINGS}
-          onChange={(creasing) => change({ creasing })}
-        />
-        <CheckField label="Clip" value={form.ppFileClip} onChange={(ppFileClip) => change({ ppFileClip })}>
+        <QuantityField />
+        <ChoiceField label="Micron" options={MICRONS} {...field('micron')} />
+        <ChoiceField label="Printing Side" options={PRINTING_SIDES} {...field('sides')} />
+        <ChoiceField label="Creasing" options={CREASINGS} {...field('creasing')} />
+        <CheckField label="Clip" className={width} {...field('ppFileClip')}>
           Add clip{hint(clip)}
         </CheckField>
-        <ChoiceField
-          label="Pocket"
-          value={String(form.pocketSides)}
-          options={POCKETS.map((label, sides) => ({
-            value: String(sides),
-            label: sides ? label + hint(sides * pocketOneSide) : label,
-          }))}
-          onChange={(sides) => change({ pocketSides: Number(sides) })}
-        />
+        <ChoiceField label="Pocket" className={width} options={pockets} {...field('pocketSides')} />
       </FieldGrid>
-      {isAdminView && (
-        <PreviewLine>
-          <b>{form.quantity.toLocaleString()} PP files</b>
-          {' → tier '}
-          <b>{preview.tier.toLocaleString()}</b>
-          {' → base '}
-          <b>{formatRupees(preview.base)}</b>
-          {`/file + GST ${preview.gstPct}% × multiplier ${preview.multiplier} → approx `}
-          <b>{formatRupees(preview.price)}</b>/file
-        </PreviewLine>
-      )}
+      <TieredPrice preview={ppFilePreview(form, rates)} unit="file">
+        <b>{form.quantity.toLocaleString()} PP files</b>
+      </TieredPrice>
     </>
   );
 }

@@ -125,10 +125,10 @@ test.each([
   ['keychains', numberedPreview, { product: 'keychain' }, 28],
   ['pens', numberedPreview, { product: 'pen' }, 18],
 ] as const)('%s are priced from their list', (_, preview, changes, price) => {
-  expect(preview(form(changes), RATES, null).price).toBeCloseTo(price);
-  expect(preview(form(changes), {}, null).price).toBe(0);
+  expect(preview(form(changes), RATES).price).toBeCloseTo(price);
+  expect(preview(form(changes), {}).price).toBe(0);
 });
 
 test("an admin's own multiplier replaces that of the product", () => {
-  expect(numberedPreview(form({ product: 'pen' }), RATES, 1.5).price).toBe(9);
+  expect(numberedPreview(form({ product: 'pen', multiplier: 1.5 }), RATES).price).toBe(9);
 });

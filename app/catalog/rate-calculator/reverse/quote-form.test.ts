@@ -61,19 +61,19 @@ test.each([
     ],
   ],
 ])('of the optional keys, %s sends %j', (product, ownKeys) => {
-  const keys = Object.keys(quoteRequest(formOf(product), null)).sort();
+  const keys = Object.keys(quoteRequest(formOf(product))).sort();
   expect(keys).toEqual([...USUAL_KEYS, ...ownKeys].sort());
 });
 
 test('choices travel only where they were made for this product', () => {
   const choices = { lamination: 'matt-double', fileClip: false, ppFileClip: true };
-  expect(quoteRequest({ ...formOf('visiting'), ...choices }, 2.5)).toMatchObject({
+  expect(quoteRequest({ ...formOf('visiting'), ...choices, multiplier: 2.5 })).toMatchObject({
     lam: 'matt-double',
     multiplier: 2.5,
   });
-  expect(quoteRequest({ ...formOf('pads'), ...choices }, null)).toMatchObject({ lam: 'none' });
-  expect(quoteRequest({ ...formOf('file'), ...choices }, null).clip).toBe(false);
-  expect(quoteRequest({ ...formOf('ppfile'), ...choices }, null).clip).toBe(true);
-  expect(quoteRequest(formOf('sticker'), 2.5)).not.toHaveProperty('multiplier');
-  expect(quoteRequest({ ...formOf('nonwovenbag'), nonWovenPlateRate: 0 }, null).nonWovenPerPlateRate).toBe(0);
+  expect(quoteRequest({ ...formOf('pads'), ...choices })).toMatchObject({ lam: 'none' });
+  expect(quoteRequest({ ...formOf('file'), ...choices }).clip).toBe(false);
+  expect(quoteRequest({ ...formOf('ppfile'), ...choices }).clip).toBe(true);
+  expect(quoteRequest({ ...formOf('sticker'), multiplier: 2.5 })).not.toHaveProperty('multiplier');
+  expect(quoteRequest({ ...formOf('nonwovenbag'), nonWovenPlateRate: 0 }).nonWovenPerPlateRate).toBe(0);
 });

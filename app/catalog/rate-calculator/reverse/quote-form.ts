@@ -56,6 +56,9 @@ export type QuoteForm = {
   stickerType: StickerType;
   halfCutting: boolean;
   dieCutting: boolean;
+
+  /** An admin's own; null, as for everybody else, takes the one of the master rates. */
+  multiplier: number | null;
 };
 
 const USUAL_QUANTITY = 1000;
@@ -108,6 +111,7 @@ export const FIRST_QUOTE_FORM: QuoteForm = {
   filePocket: false,
   micron: 300,
   dieCutting: false,
+  multiplier: null,
 };
 
 /** The form after another product was chosen. */

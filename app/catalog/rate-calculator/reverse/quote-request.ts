@@ -1,19 +1,12 @@
+import { CALC_PRODUCTS } from '#app/catalog/rate-calculator/calc-products.ts';
 import { parentSheetOf, type QuoteForm } from './quote-form.ts';
-
-const LAMINATED_PRODUCTS = ['letterhead', 'pamphlet', 'visiting', 'file'];
-
-export function canBeLaminated(product: string): boolean {
-  return LAMINATED_PRODUCTS.includes(product);
-}
 
 /**
  * What the service prices. The fields of every product travel each time; the few that the service would take for a wish
  * of the customer or of an admin travel only where they were one.
- *
- * `multiplier` is the admin's own, null without one.
  */
-export function quoteRequest(form: QuoteForm, multiplier: number | null) {
-  const { product } = form;
+export function quoteRequest(form: QuoteForm) {
+  const { product, multiplier } = form;
   return {
     product,
     customer: form.customer,
@@ -25,7 +18,7 @@ export function quoteRequest(form: QuoteForm, multiplier: number | null) {
     colors: form.colors,
     sides: form.sides,
     printSide: form.sides,
-    lam: canBeLaminated(product) ? form.lamination : 'none',
+    lam: CALC_PRODUCTS[product]?.isLaminated ? form.lamination : 'none',
     ...(product === 'envelope' && { envelopeWindow: form.envelopeWindow }),
     ...(product === 'file' && { clip: form.fileClip, filePocket: form.filePocket }),
 

@@ -1,15 +1,15 @@
+import { ChoiceField } from '#app/catalog/rate-calculator/form-fields.tsx';
 import { formatRupees } from '#app/catalog/rate-calculator/formulas.ts';
 import {
   CheckField,
-  ChoiceField,
-  type DetailsProps,
   FieldGrid,
   NumberField,
+  OWN_LINE,
   PreviewLine,
   QuantityField,
-  usePreviewRates,
+  useDetails,
+  Warning,
 } from './detail-fields.tsx';
-import type { QuoteForm } from './quote-form.ts';
 import { clubbingPreview, inHousePreview } from './sticker-preview.ts';
 
 const STICKER_TYPES = [
@@ -17,54 +17,34 @@ const STICKER_TYPES = [
   { value: 'nontearable', label: 'Non Tearable' },
 ] as const;
 
-export function StickerDetails({ form, change }: DetailsProps) {
-  const { halfCutPct = 0, dieRatePerSqIn = 0, punchingRatePer1000 = 0 } = usePreviewRates().rates.sticker ?? {};
+export function StickerDetails() {
+  const { field, rates } = useDetails();
+  const { halfCutPct = 0, dieRatePerSqIn = 0, punchingRatePer1000 = 0 } = rates.sticker ?? {};
   return (
     <>
       <FieldGrid>
-        <QuantityField className="phone:col-span-full" form={form} change={change} />
-        <NumberField
-          label="Length (in)"
-          step={0.1}
-          value={form.stickerLength}
-          onChange={(stickerLength) => change({ stickerLength })}
-        />
-        <NumberField
-          label="Width (in)"
-          step={0.1}
-          value={form.stickerWidth}
-          onChange={(stickerWidth) => change({ stickerWidth })}
-        />
-        <ChoiceField
-          label="Sticker Type"
-          value={form.stickerType}
-          options={STICKER_TYPES}
-          onChange={(stickerType) => change({ stickerType })}
-        />
-        <CheckField
-          label={`Half Cutting (${halfCutPct}%)`}
-          value={form.halfCutting}
-          onChange={(halfCutting) => change({ halfCutting })}
-        >
+        <QuantityField className={OWN_LINE} />
+        <NumberField label="Length (in)" step={0.1} {...field('stickerLength')} />
+        <NumberField label="Width (in)" step={0.1} {...field('stickerWidth')} />
+        <ChoiceField label="Sticker Type" options={STICKER_TYPES} {...field('stickerType')} />
+        <CheckField label={`Half Cutting (${halfCutPct}%)`} {...field('halfCutting')}>
           Apply
         </CheckField>
         <CheckField
           label={`Die Cutting (Rs.${dieRatePerSqIn}/sq in + Rs.${punchingRatePer1000}/1000 sheets)`}
-          className="phone:col-span-full"
-          value={form.dieCutting}
-          onChange={(dieCutting) => change({ dieCutting })}
+          {...field('dieCutting')}
         >
           Apply
         </CheckField>
       </FieldGrid>
-      <InHouseLine form={form} />
-      <ClubbingLine form={form} />
+      <InHouseLine />
+      <ClubbingLine />
     </>
   );
 }
 
-function InHouseLine({ form }: { form: QuoteForm }) {
-  const { rates, isAdminView } = usePreviewRates();
+function InHouseLine() {
+  const { form, rates, isAdminView } = useDetails();
   const job = inHousePreview(form, rates.sticker);
   return (
     <PreviewLine>
@@ -103,17 +83,18 @@ function InHouseLine({ form }: { form: QuoteForm }) {
   );
 }
 
-function ClubbingLine({ form }: { form: QuoteForm }) {
-  const job = clubbingPreview(form, usePreviewRates().rates.sticker);
+function ClubbingLine() {
+  const { form, rates } = useDetails();
+  const job = clubbingPreview(form, rates.sticker);
   const { die } = job;
   if (!job.isOpen) {
     return (
       <>
         {form.dieCutting && (
-          <p className="rounded-lg bg-amber-50 px-3 py-2 text-amber-900">
+          <Warning>
             Die Cutting only applies on the Clubbing route (not in-house plain/non tearable) — needs min 1000 pcs and 6
             sq inch block area to apply.
-          </p>
+          </Warning>
         )}
         <PreviewLine>
           Clubbing Nil: minimum 1000 pcs and 6 sq inch block area required. Clubbing is only for plain stickers.

@@ -1,5 +1,5 @@
-import { paperLabel } from './formulas.ts';
-import type { Choice, MasterRates } from './records.ts';
+import { paperLabel } from '#app/catalog/rate-calculator/formulas.ts';
+import type { Choice, MasterRates } from '#app/catalog/rate-calculator/records.ts';
 
 /** Offered while there are no master rates to read the papers from. */
 const USUAL_PAPERS = ['bond70', 'bond80', 'map90', 'map100'];

@@ -1,5 +1,5 @@
+import type { CalendarOptions } from '#app/catalog/rate-calculator/records.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import type { CalendarOptions } from './records.ts';
 
 /** The choices of the calendar form. A failed reload keeps the last ones. */
 export function useCalendarOptions() {

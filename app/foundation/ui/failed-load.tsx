@@ -1,0 +1,44 @@
+import type { LoadError } from '#app/foundation/service/use-service-data.ts';
+import { Button } from './button.tsx';
+import { Notice } from './notice.tsx';
+
+/** The answer of `useServiceData`. */
+type Load = { data: unknown; error: LoadError | null; isReloading: boolean; reload: () => unknown };
+
+type FailedLoadProps = {
+  /** By what each was to bring: `{ 'the orders': orders }`. */
+  loads: Record<string, Load>;
+  className?: string;
+};
+
+/** Tells what couldn't be loaded, so that an empty or old list doesn't pass for the stored one. */
+export function FailedLoad({ loads, className }: FailedLoadProps) {
+  const failed = Object.entries(loads).filter(([, { error }]) => error);
+  if (failed.length === 0) return null;
+  const missing = failed.filter(([, { data }]) => data === undefined).map(([what]) => what);
+  const old = failed.filter(([, { data }]) => data !== undefined).map(([what]) => what);
+  const sentences = [
+    missing.length > 0 && `Couldn't load ${missing.join(' and ')}.`,
+    old.length > 0 && `Couldn't reload ${old.join(' and ')}; these are the earlier ones.`,
+    ...new Set(failed.map(([, { error }]) => error?.message)),
+  ];
+  return (
+    <Notice
+      tone="error"
+      className={className}
+      actions={
+        <Button
+          small
+          busy={failed.some(([, { isReloading }]) => isReloading)}
+          onClick={() => {
+            for (const [, { reload }] of failed) reload();
+          }}
+        >
+          Try again
+        </Button>
+      }
+    >
+      {sentences.filter(Boolean).join(' ')}
+    </Notice>
+  );
+}

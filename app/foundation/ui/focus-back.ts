@@ -1,0 +1,25 @@
+import { useEffect, useRef } from 'react';
+
+/**
+ * Gives the focus back to what had it before a window opened: `onCloseAutoFocus={focusBackTo(opener)}`. Left to itself
+ * the window would lose it, since it is drawn open and so knows no button of its own.
+ */
+export function focusBackTo(opener: Element | null) {
+  return (event: Event) => {
+    event.preventDefault();
+    if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+  };
+}
+
+/** For a button that gives way to a form: with this `ref` it has the focus again when the form has gone. */
+export function useFocusAfter(isFormOpen: boolean) {
+  const button = useRef<HTMLButtonElement>(null);
+  const wasFormOpen = useRef(isFormOpen);
+  useEffect(() => {
+    // Who went on to something else meanwhile isn't called back.
+    const isFocusLost = document.activeElement === document.body;
+    if (wasFormOpen.current && !isFormOpen && isFocusLost) button.current?.focus({ preventScroll: true });
+    wasFormOpen.current = isFormOpen;
+  }, [isFormOpen]);
+  return button;
+}
