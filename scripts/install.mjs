@@ -11,7 +11,12 @@ if (changedAt('node_modules/.package-lock.json') < changedAt('package-lock.json'
 
 if (process.argv.includes('browser') && !(await findChromium())) {
   const canUseApt = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
-  run(canUseApt ? 'apt-get update -qq && apt-get install -y -qq chromium' : 'npx playwright install chromium');
+  const apt = 'apt-get install -y -qq';
+  run(
+    canUseApt
+      ? `apt-get update -qq; ${apt} chromium-headless-shell || ${apt} chromium`
+      : 'npx playwright install chromium',
+  );
 }
 
 /** @param {string} file */

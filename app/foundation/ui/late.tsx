@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useReducer } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { addProblem } from '#app/foundation/problems/problems.ts';
 
 const NOT_LOADED = {
@@ -35,15 +35,15 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each module, never while drawing.
   return function Late(props: Props) {
-    const [, draw] = useReducer((count: number) => count + 1, 0);
+    const [Component, setComponent] = useState(() => Loaded);
     useEffect(() => {
-      if (Loaded) return;
+      if (Component) return;
       start().then(() => {
-        if (!Loaded) addProblem(NOT_LOADED);
-        draw();
+        if (Loaded) setComponent(() => Loaded);
+        else addProblem(NOT_LOADED);
       });
-    }, []);
-    return Loaded && <Loaded {...props} />;
+    }, [Component]);
+    return Component && <Component {...props} />;
   };
 }
 
