@@ -5,9 +5,9 @@ import { SETTING_NAMES } from './app/foundation/setting-names.ts';
 import { phoneView } from './sandbox/phone/phone-view-plugin.ts';
 
 export default defineConfig(({ command }) => {
-  if (command === 'build' && !process.env.API_BASE_URL?.trim()) {
+  if (command === 'build' && !/^https?:\/\/[^/]/i.test(process.env.API_BASE_URL?.trim() ?? '')) {
     throw new Error(
-      'API_BASE_URL is empty. Set it to the address of the REST service, for example API_BASE_URL=https://service.example npm run build',
+      'API_BASE_URL is empty or no web address. Set it to the address of the REST service, for example API_BASE_URL=https://service.example npm run build',
     );
   }
   return {

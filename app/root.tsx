@@ -2,6 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
+import { FollowLostLinks } from '#app/foundation/offline/follow-lost-links.tsx';
 import { RegisterServiceWorker } from '#app/foundation/offline/register-service-worker.tsx';
 import { CrashedPage } from '#app/foundation/problems/crashed-page.tsx';
 import { ProblemBar } from '#app/foundation/problems/problem-bar.tsx';
@@ -12,6 +13,7 @@ import './app.css';
 
 const DialerSetupCheck = late(
   async () => (await import('#app/foundation/native/dialer-setup-check.tsx')).DialerSetupCheck,
+  { unasked: true },
 );
 
 export function meta() {
@@ -55,6 +57,7 @@ export default function Root() {
       <ProblemBar />
       {isNative && <DialerSetupCheck />}
       <RegisterServiceWorker />
+      <FollowLostLinks />
       <MessageBoxHost />
     </QueryClientProvider>
   );

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { SAMPLE_RELEASE } from '#sandbox/app-packages.ts';
 import { NEWEST_VERSION_CODE } from '#sandbox/phone/sample-phone.ts';
 import { PLATFORM_PORT } from '#sandbox/settings.ts';
@@ -9,6 +10,11 @@ test.beforeEach(async ({ phone, signIn }) => {
   phone.app.versionCode = NEWEST_VERSION_CODE - 1;
   await signIn('sales-agent');
 });
+
+async function lookForUpdates(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Open menu' }).click();
+  await page.getByRole('button', { name: 'Check for updates' }).click();
+}
 
 test('an older app installs the newest one, and is told how that went', async ({ page, phone }) => {
   await page.goto('/dashboard');
@@ -61,10 +67,6 @@ test('an app too old to install by itself gets the package from the browser', as
 });
 
 test('a closed banner stays away until the user looks for updates', async ({ page, phone }) => {
-  const look = async () => {
-    await page.getByRole('button', { name: 'Open menu' }).click();
-    await page.getByRole('button', { name: 'Check for updates' }).click();
-  };
   const checks = () => phone.askedFor('getAppInfo').length;
   const banner = page.getByRole('status').filter({ hasText: 'Quenvale app' });
 
@@ -82,14 +84,26 @@ test('a closed banner stays away until the user looks for updates', async ({ pag
   // However far down the page the user is.
   await page.addStyleTag({ content: 'main { min-height: 300vh }' });
   await page.evaluate(() => window.scrollTo(0, 1000));
-  await look();
+  await lookForUpdates(page);
   await expect(banner).toContainText('A new version');
   await expect(banner).toBeInViewport({ ratio: 1 });
 
   phone.app.versionCode = NEWEST_VERSION_CODE;
-  await look();
+  await lookForUpdates(page);
   await expect(banner).toHaveText('You have the latest Quenvale app (released 5 Jan 2027).');
   await phone.leaveApp();
   await phone.returnToApp();
   await expect(banner).toBeHidden();
+});
+
+test('who looks for updates while the banner is still on its way gets the answer later', async ({ page, phone }) => {
+  phone.app.versionCode = NEWEST_VERSION_CODE;
+  let isReachable = false;
+  await page.route('**/assets/app-side*', (route) => (isReachable ? route.continue() : route.abort()));
+  const failure = page.waitForEvent('requestfailed', (request) => request.url().includes('app-side'));
+  await page.goto('/dashboard');
+  await failure;
+  await lookForUpdates(page);
+  isReachable = true;
+  await expect(page.getByRole('status').filter({ hasText: 'You have the latest Quenvale app' })).toBeVisible();
 });

@@ -145,6 +145,17 @@ test('products and quantities come and go, and a changed cost asks for a new rat
   await expect(page.getByRole('button', { name: 'Delete this column' })).toHaveCount(1);
 });
 
+test('a product that was added before the grid had loaded is in it', async ({ page, signIn }) => {
+  await signIn('accounts');
+  // The first load never ends; it would not know the new row either.
+  await page.route('**/cost-table/agency-rates', () => {}, { times: 1 });
+  await page.goto('/cost-table');
+  await page.getByRole('button', { name: 'Agency Rates' }).click();
+  await page.getByPlaceholder('Product code (SKU)…').fill('SAMPLE-KIT');
+  await page.getByPlaceholder('Product code (SKU)…').press('Enter');
+  await expect(page.getByRole('row', { name: 'SAMPLE-KIT' })).toBeVisible();
+});
+
 test('a large grid opens with the rows in sight, and has the others when they are reached', async ({
   page,
   signIn,
@@ -177,6 +188,9 @@ test('the margin checker judges exactly what is in its boxes', async ({ page, si
   await page.getByLabel('Product', { exact: true }).selectOption({ label: `${STICKER} — Prescription Sticker` });
   await page.getByLabel('Order Quantity').fill('01000');
   await expect(check).toBeDisabled();
+  await page.getByLabel('Sale Price / Unit (₹)').fill('1,200');
+  await page.getByLabel('Sale Price / Unit (₹)').press('ArrowUp');
+  await expect(page.getByLabel('Sale Price / Unit (₹)')).toHaveValue('1200.01');
 
   for (const [price, texts] of [
     ['0.40', ['Disapproved', '₹-0.02', '-5.0%', 'Total Margin (Qty × 01000)', '₹-20.00']],

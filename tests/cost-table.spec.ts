@@ -90,9 +90,12 @@ test('a slab is added, changed and deleted, with the sale rate that goes with it
   await expect(card.getByRole('cell', { name: '₹3,400.00' })).toBeVisible();
   expect(await slabRows(card)).toEqual([['Min Qty 1,000', '4,999', '₹1.50', '—', '₹3,400.00']]);
 
-  await card.getByRole('button', { name: 'Delete cost slab' }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  await card.getByRole('button', { name: 'Delete cost slab' }).press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).press('Enter');
   await expect(card).toContainText('No cost slabs yet.');
+  // Who works with keys goes on from where the row was.
+  await page.keyboard.press('Tab');
+  await expect(card.getByRole('button', { name: 'Add Cost Slab' })).toBeFocused();
 });
 
 test('a refused slab keeps the form, says why and posts no rate', async ({ page }) => {
@@ -102,6 +105,9 @@ test('a refused slab keeps the form, says why and posts no rate', async ({ page 
   await card.getByRole('button', { name: 'Add Cost Slab' }).click();
   await card.getByLabel('Min Qty').fill('1000');
   await card.getByRole('button', { name: 'Add Slab' }).click();
+  // A point alone is no cost.
+  await card.getByLabel('Cost / Unit').fill('.');
+  await card.getByLabel('Cost / Unit').press('Enter');
   expect(writes).toHaveLength(0);
 
   await card.getByLabel('Cost / Unit').fill('0.4');

@@ -39,14 +39,23 @@ test('a refused sign-in keeps the fields and writes no key', async ({ page }) =>
   await page.getByLabel('Email').fill('admin@quenvale.test');
   await page.getByLabel('Password', { exact: true }).fill('not this one');
   const documents: string[] = [];
-  page.on('request', (request) => request.isNavigationRequest() && documents.push(request.url()));
+  const signIns: string[] = [];
+  page.on('request', (request) => {
+    if (request.isNavigationRequest()) documents.push(request.url());
+    if (request.url().endsWith('/auth/login') && request.method() === 'POST') signIns.push(request.url());
+  });
 
   await page.getByLabel('Password', { exact: true }).press('Enter');
   await expect(page.getByRole('alert')).toHaveText('Wrong email or password.');
 
   await page.route('**/auth/login', (route) => route.abort());
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  // Two presses before the button has come to rest.
+  await page.getByRole('button', { name: 'Sign in' }).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
   await expect(page.getByRole('alert')).toContainText("Couldn't reach the server");
+  expect(signIns).toHaveLength(2);
 
   await expect(page.getByLabel('Email')).toHaveValue('admin@quenvale.test');
   await expect(page.getByLabel('Password', { exact: true })).toHaveValue('not this one');

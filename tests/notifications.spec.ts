@@ -108,6 +108,21 @@ test('an explanation stays in its box until the service takes it', async ({ page
   await expect(box).toBeHidden();
 });
 
+test('a look at the order costs no half-written explanation', async ({ page, signIn }) => {
+  await signIn('production');
+  await openBell(page);
+  const card = cardOf(page, 'Vendor is late');
+  const box = card.getByPlaceholder('Write explanation...');
+  await card.getByRole('button', { name: 'Add explanation' }).click();
+  await box.fill('The vendor says');
+  await card.getByRole('button', { name: 'Open' }).click();
+  await expect(page).toHaveURL(/production/);
+
+  await bellOf(page).click();
+  await card.getByRole('button', { name: 'Add explanation' }).click();
+  await expect(box).toHaveValue('The vendor says');
+});
+
 test('nothing looks done that the service refused', async ({ page, signIn }) => {
   await signIn('inhouse');
   await openBell(page);

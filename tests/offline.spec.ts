@@ -17,6 +17,12 @@ test('without a network, a main screen opens and another offers to try again', a
   await expect(page).toHaveTitle('Could not load');
   await expect(page).toHaveURL('/paper-inventory');
 
+  // A link whose page was never loaded leads to the same notice, at the address that was asked for.
+  await page.goto('/dashboard');
+  await page.getByRole('link', { name: 'Rate Calculator' }).click();
+  await expect(page).toHaveTitle('Could not load');
+  await expect(page).toHaveURL('/rate-calculator');
+
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page).toHaveTitle('Quenvale ERP');

@@ -90,6 +90,19 @@ test('a calendar price belongs to what the form says', async ({ page, signIn }) 
   await expect(page.getByRole('button', { name: '✓ Added to Quotation' })).toBeDisabled();
 });
 
+test('a calendar price on its way still comes after a look at another tab', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/rate-calculator');
+  await page.getByRole('button', { name: '📅 Calendar' }).click();
+  const releasePrice = await holdBack(page, CALENDAR);
+  await page.getByRole('button', { name: '🧮 Calculate Cost' }).click();
+  await page.getByRole('button', { name: '📋 History' }).click();
+  await page.getByRole('button', { name: '📅 Calendar' }).click();
+  await expect(page.getByRole('button', { name: 'Calculating…' })).toBeDisabled();
+  releasePrice();
+  await expect(page.getByText('📅 Calendar Cost Estimate')).toBeVisible();
+});
+
 test('the history says when it could not load, and loses a quote only when the service does', async ({
   page,
   signIn,

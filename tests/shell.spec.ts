@@ -130,6 +130,18 @@ test('a walk on a phone', async ({ page, signIn }) => {
   await expect(page).toHaveURL('/login');
 });
 
+test('the button at the lower edge of a phone stays in reach beside the problem bar', async ({ page, signIn }) => {
+  await page.setViewportSize(PHONE);
+  await signIn('sales-agent');
+  await page.goto('/rate-calculator');
+  const calculate = page.getByRole('button', { name: 'Calculate' });
+  await expect(calculate).toBeInViewport({ ratio: 1 });
+  await page.context().setOffline(true);
+  await expect(page.getByText("You're offline")).toBeVisible();
+  // Fails when something lies over it.
+  await calculate.click({ trial: true });
+});
+
 testInApp('the Android app has no bottom bar, and looks for updates of itself', async ({ page, signIn, phone: _ }) => {
   await page.setViewportSize(PHONE);
   await signIn('dispatch');
@@ -169,6 +181,20 @@ test('a lapsed review locks every screen, for the keyboard too', async ({ page, 
   await page.keyboard.press('Enter');
   await expect(page).toHaveURL('/virtual-ceo');
   await expect(page.locator('a:focus, button:focus')).toHaveCount(0);
+
+  // A late answer locks a dialog that is open by then.
+  const { promise: isDialogOpen, resolve: answer } = Promise.withResolvers<void>();
+  await page.route('**/review-status', async (route) => {
+    await isDialogOpen;
+    await route.continue();
+  });
+  await page.goto('/cost-table');
+  await page.getByRole('button', { name: 'Add Product', exact: true }).click();
+  await expect(page.getByRole('dialog', { name: 'Add Product' })).toBeVisible();
+  answer();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(page.locator(':focus')).toHaveCount(0);
 });
 
 test('screens that are not for the role send back, also when the settings cannot be read', async ({ page, signIn }) => {

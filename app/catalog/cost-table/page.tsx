@@ -41,7 +41,8 @@ function CostTable() {
   useStackedTables();
 
   const reloadProducts = () => Promise.all([products.reload(), settings.reload()]);
-  const slabImport = useSlabImport(products.list, reloadProducts);
+  // The result of an import shows above the products.
+  const slabImport = useSlabImport(products.list, () => setOpenTab('table'), reloadProducts);
   const showSlabs = (text: string) => {
     setSearch(text);
     setOpenTab('table');

@@ -12,7 +12,7 @@ export function ProductSummary({ sku, name, children }: ProductSummaryProps) {
   return (
     <span className="block min-w-0 flex-1">
       <span className="flex flex-wrap items-center gap-x-2 gap-y-1">
-        <code className="rounded bg-slate-100 px-1.5 py-0.5 text-slate-700 text-xs">{sku}</code>
+        <code className="wrap-anywhere rounded bg-slate-100 px-1.5 py-0.5 text-slate-700 text-xs">{sku}</code>
         <span className="font-semibold text-slate-900">{name}</span>
       </span>
       {children && <span className="mt-1 flex flex-wrap gap-x-3 text-slate-500 text-xs">{children}</span>}

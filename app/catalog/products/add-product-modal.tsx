@@ -77,9 +77,10 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
       onClose={onClose}
       keepOpen
       width="medium"
+      onSubmit={() => run('create', create)}
       actions={
         <>
-          <Button tone="primary" busy={isBusy()} onClick={() => run('create', create)}>
+          <Button type="submit" tone="primary" busy={isBusy()}>
             {isBusy() ? 'Saving...' : 'Create Product'}
           </Button>
           <Button onClick={onClose}>Cancel</Button>

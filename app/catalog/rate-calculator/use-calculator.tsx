@@ -29,7 +29,8 @@ function useCalculatorState() {
   /** A tab was pressed, or the product changed from or to "Calendar". */
   const clearPrices = () => {
     reverse.clearPrice();
-    calendar.clear();
+    calendar.clearPrice();
+    calendar.setError(null);
   };
 
   return {

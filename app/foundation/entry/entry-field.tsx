@@ -35,7 +35,7 @@ export function EntryField({ label, glyph: Glyph, link, button, ...input }: Entr
         )}
       </div>
       {link && (
-        <div className="col-start-2 row-start-1 text-sm phone:row-start-3 phone:-my-1.5 touch:row-start-3 touch:-my-1.5">
+        <div className="col-start-2 row-start-1 text-sm phone:col-span-full phone:row-start-3 phone:-my-1.5 phone:justify-self-end touch:col-span-full touch:row-start-3 touch:-my-1.5 touch:justify-self-end">
           {link}
         </div>
       )}

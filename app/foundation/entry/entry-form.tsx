@@ -15,13 +15,22 @@ type EntryFormProps = {
  */
 export function EntryForm({ submitLabel, onSend, children }: EntryFormProps) {
   const form = useRef<HTMLFormElement>(null);
+  const isUnderWay = useRef(false);
   const [{ attempt, failure }, send, isSending] = useActionState(
-    async (last: { attempt: number; failure: string | null }, fields: FormData) => ({
-      attempt: last.attempt + 1,
-      failure: await onSend((name) => String(fields.get(name) ?? '')),
-    }),
+    async (last: { attempt: number; failure: string | null }, fields: FormData) => {
+      const failure = await onSend((name) => String(fields.get(name) ?? ''));
+      isUnderWay.current = false;
+      return { attempt: last.attempt + 1, failure };
+    },
     { attempt: 0, failure: null },
   );
+
+  /** React keeps every press, also those before the page's script has loaded, and would send them one by one. */
+  const sendOnce = (fields: FormData) => {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    send(fields);
+  };
 
   useEffect(() => {
     // React empties a form after its action; here a refusal must leave everything as typed.
@@ -32,7 +41,7 @@ export function EntryForm({ submitLabel, onSend, children }: EntryFormProps) {
   }, []);
 
   return (
-    <form ref={form} action={send} className="flex flex-col gap-4">
+    <form ref={form} action={sendOnce} className="flex flex-col gap-4">
       {children}
       {failure && (
         // A new strip for each attempt, so that the same refusal is read out again.

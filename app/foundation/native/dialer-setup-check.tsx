@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { useStoredValue } from '#app/foundation/storage/use-stored-value.ts';
@@ -117,6 +117,10 @@ function MissingPermissions({ perms, isAsking, onAsk, onDismiss }: MissingPermis
 }
 
 function SetupPage({ title, children }: { title: string; children: ReactNode }) {
+  useEffect(() => {
+    // The phone's keyboard, open for a field that is now covered, would hide half of this.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+  }, []);
   return (
     <div
       ref={keepFromDialogs}

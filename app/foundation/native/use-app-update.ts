@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { checkForUpdate, latestRelease, startUpdate, type UpdateCheck } from './app-update.ts';
 import { DOWNLOADING_MESSAGE, LATEST_MESSAGE, outcomeMessage, type UpdateMessage } from './app-update-messages.ts';
-import { CHECK_UPDATES_EVENT } from './check-updates-event.ts';
+import { CHECK_UPDATES_EVENT, takeUpdateQuestion } from './check-updates-event.ts';
 
 const CLOSED_KEY = 'erp-app-update-dismissed';
 
@@ -25,8 +25,11 @@ function change(news: Partial<UpdateState>): void {
 export function useAppUpdate(): UpdateState {
   useEffect(() => {
     const checkQuietly = () => check(false);
-    const checkAsAsked = () => check(true);
-    checkQuietly();
+    const checkAsAsked = () => {
+      takeUpdateQuestion();
+      check(true);
+    };
+    check(takeUpdateQuestion());
     document.addEventListener('resume', checkQuietly);
     window.addEventListener(CHECK_UPDATES_EVENT, checkAsAsked);
     return () => {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { dialer } from './call-manager.ts';
 import type { DialerPermissions } from './call-manager-plugin.ts';
-import { isPageVisible } from './watch-app-return.ts';
+import { isPageVisible, watchAppReturn } from './watch-app-return.ts';
 
 /** What the phone allows the auto dialer, looked up again whenever the user comes back. */
 export function useDialerPermissions() {
@@ -25,8 +25,7 @@ export function useDialerPermissions() {
       if (isPageVisible()) look();
     };
     look();
-    document.addEventListener('visibilitychange', lookWhenVisible);
-    return () => document.removeEventListener('visibilitychange', lookWhenVisible);
+    return watchAppReturn(lookWhenVisible);
   }, []);
 
   return { perms, error, check, request };

@@ -52,7 +52,7 @@ export function navLinksForRole(settings: AccessSettings, role: string): ScreenL
 }
 
 function isModuleGranted({ modules, roleAccess }: AccessSettings, moduleKey: string, role: string): boolean {
-  const setting = Array.isArray(modules) ? modules.find(({ key }) => key === moduleKey) : undefined;
+  const setting = Array.isArray(modules) ? modules.find((entry) => entry?.key === moduleKey) : undefined;
   const granted = Object.hasOwn(roleAccess, role) ? roleAccess[role] : undefined;
   return Boolean(setting?.enabled || setting?.fixed) && Array.isArray(granted) && granted.includes(moduleKey);
 }

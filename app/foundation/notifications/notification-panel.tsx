@@ -6,6 +6,7 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { NotificationCard } from './notification-card.tsx';
 import type { BellTab, Notification } from './records.ts';
 import { tabsFor } from './rules.ts';
@@ -95,11 +96,12 @@ function Tally({ bell }: { bell: Bell }) {
 }
 
 function NotificationList({ bell, tab, onClose }: { bell: Bell; tab: BellTab; onClose: () => void }) {
-  const { data, error } = bell.lists[tab];
+  const { data, error, isReloading } = bell.lists[tab];
+  const { shown, end } = useGrowingList(data ?? [], tab);
   if (!data) {
     return (
       <p className="py-10 text-center text-slate-500">
-        {error ? error.message || 'Could not load the notifications.' : 'Loading…'}
+        {isReloading ? 'Loading…' : error?.message || 'Could not load the notifications.'}
       </p>
     );
   }
@@ -112,17 +114,20 @@ function NotificationList({ bell, tab, onClose }: { bell: Bell; tab: BellTab; on
     );
   }
   return (
-    <ul className="flex flex-col gap-2.5">
-      {data.map((notification) => (
-        <NotificationCard
-          key={notification.id}
-          notification={notification}
-          bell={bell}
-          showsState={tab === 'soreli'}
-          onClosePanel={onClose}
-        />
-      ))}
-    </ul>
+    <>
+      <ul className="flex flex-col gap-2.5">
+        {shown.map((notification) => (
+          <NotificationCard
+            key={notification.id}
+            notification={notification}
+            bell={bell}
+            showsState={tab === 'soreli'}
+            onClosePanel={onClose}
+          />
+        ))}
+      </ul>
+      <div ref={end} className="-mt-2.5" />
+    </>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { Notification, NotificationAction } from './records.ts';
@@ -7,13 +7,22 @@ import { isSignedIn, useNotificationLists } from './use-notification-lists.ts';
 /** One bell: what it has loaded, and what a person can do with it. */
 export type Bell = ReturnType<typeof useBell>;
 
+/**
+ * Explanations that are being written, by notification. Every page has bells of its own, and the next one goes on with
+ * these: who explains something often looks at its order first.
+ */
+let keptDrafts: Record<string, string> = {};
+
 export function useBell() {
   const { unreadCount, lists, loadTab, reloadCount, reloadMine, noteInOtherLists, noteAllRead } =
     useNotificationLists();
   const busy = useBusy();
   const [refusals, setRefusals] = useState<Record<string, string>>({});
-  const [drafts, setDrafts] = useState<Record<string, string>>({});
   const [explainedId, setExplainedId] = useState<string | null>(null);
+  const [drafts, setDrafts] = useState(keptDrafts);
+  useEffect(() => {
+    keptDrafts = drafts;
+  }, [drafts]);
 
   const run = (key: string, action: () => Promise<void>) =>
     busy.run(key, async () => {

@@ -1,4 +1,5 @@
-import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import { hashKey, keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useCallback } from 'react';
 import { type RequestOptions, request } from './request.ts';
 
 type ServiceDataOptions<Body, Data> = Pick<
@@ -54,6 +55,15 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     placeholderData: keepPrevious ? keepPreviousData : undefined,
     gcTime: remember ? Number.POSITIVE_INFINITY : 0,
   });
+  const { refetch } = query;
+  const hash = hashKey(queryKey);
+  const reload = useCallback(async () => {
+    // A first load still on its way may not know what was written since; left alone, `refetch` would wait for it.
+    await queryClient.cancelQueries({
+      predicate: ({ queryHash, state }) => queryHash === hash && state.data === undefined,
+    });
+    return refetch();
+  }, [queryClient, refetch, hash]);
   return {
     data: query.data,
     error: query.error,
@@ -63,7 +73,7 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     isReloading: query.isFetching,
     /** When the last load brought its answer, in milliseconds; 0 before the first. */
     loadedAt: query.dataUpdatedAt,
-    reload: query.refetch,
+    reload,
     /** Puts an accepted write into what was loaded, without a reload. An answer still on its way is dropped. */
     change: async (update: (body: Body) => Body) => {
       if (queryClient.getQueryData(queryKey) === undefined) return;

@@ -17,9 +17,10 @@ import { useOpenPath } from './use-open-path.ts';
 import { useSessionUser } from './use-session-user.ts';
 import { COLLAPSE_BEFORE_PAINT, useSidebarCollapsed } from './use-sidebar-collapsed.ts';
 
-const AppSide = late(async () => (await import('#app/foundation/native/app-side.tsx')).AppSide);
+const AppSide = late(async () => (await import('#app/foundation/native/app-side.tsx')).AppSide, { unasked: true });
 const AnnouncementBanner = late(
   async () => (await import('#app/foundation/announcements/announcement-banner.tsx')).AnnouncementBanner,
+  { unasked: true },
 );
 
 const DIALER_DESK_ROLES = ['SALES_AGENT', 'ADMIN'];
@@ -53,7 +54,6 @@ export function DashboardShell({ children }: { children: ReactNode }) {
         className="shell-frame"
         data-collapsed={isCollapsed || undefined}
         data-arrival={arrival}
-        inert={isLocked}
         suppressHydrationWarning
       >
         {isFirstView && <script>{COLLAPSE_BEFORE_PAINT}</script>}
@@ -62,7 +62,7 @@ export function DashboardShell({ children }: { children: ReactNode }) {
         <Sidebar frame={frame} />
         <main className="min-h-dvh pt-(--page-top) pb-(--page-bottom) pl-(--sidebar) transition-[padding-left] duration-150 motion-reduce:transition-none">
           {isNative && user && <AppSide />}
-          <AnnouncementBanner enabled={IS_CUSTOM_BRAND && Boolean(user)} />
+          {IS_CUSTOM_BRAND && <AnnouncementBanner enabled={Boolean(user)} />}
           {/* A screen that isn't for the role shows nothing on the way out. */}
           {user && elsewhere ? null : children}
         </main>

@@ -31,16 +31,17 @@ export function GroupFlyout({ group, links, place, frame, onClose }: GroupFlyout
   useEffect(() => {
     const opener = document.activeElement;
     menu.current?.querySelector('a')?.focus({ preventScroll: true });
-    const closeOnEscape = (event: globalThis.KeyboardEvent) => {
-      if (event.key !== 'Escape') return;
+    // Tab goes on from the group's header.
+    const closeOnKey = (event: globalThis.KeyboardEvent) => {
+      if (event.key !== 'Escape' && event.key !== 'Tab') return;
       close();
       if (opener instanceof HTMLElement) opener.focus();
     };
     const closeOnResize = () => close();
-    window.addEventListener('keydown', closeOnEscape);
+    window.addEventListener('keydown', closeOnKey);
     window.addEventListener('resize', closeOnResize);
     return () => {
-      window.removeEventListener('keydown', closeOnEscape);
+      window.removeEventListener('keydown', closeOnKey);
       window.removeEventListener('resize', closeOnResize);
     };
   }, []);

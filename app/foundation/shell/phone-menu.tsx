@@ -3,7 +3,7 @@ import { Dialog } from 'radix-ui';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { Link } from 'react-router';
 import { BrandLogo } from '#app/foundation/branding/brand-logo.tsx';
-import { CHECK_UPDATES_EVENT } from '#app/foundation/native/check-updates-event.ts';
+import { askForUpdates } from '#app/foundation/native/check-updates-event.ts';
 import type { ScreenLink } from '#app/foundation/navigation/links.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -79,7 +79,7 @@ export function PhoneMenu({ frame, onClose }: { frame: Frame; onClose: () => voi
                 className={LINE}
                 onClick={() => {
                   onClose();
-                  window.dispatchEvent(new Event(CHECK_UPDATES_EVENT));
+                  askForUpdates();
                 }}
               >
                 <RefreshCw className="size-5" aria-hidden />

@@ -1,9 +1,22 @@
 import { Lock } from 'lucide-react';
+import { useLayoutEffect, useRef } from 'react';
 
 /** Covers everything for a user whose daily review has lapsed, until an administrator unlocks the account. */
 export function ReviewLock() {
+  const cover = useRef<HTMLDivElement>(null);
+
+  // The keyboard reaches nothing either, also no open dialog: they all stand beside the cover.
+  useLayoutEffect(() => {
+    const covered = [...document.body.children].filter((element) => element !== cover.current);
+    for (const element of covered) element.setAttribute('inert', '');
+    return () => {
+      for (const element of covered) element.removeAttribute('inert');
+    };
+  }, []);
+
   return (
     <div
+      ref={cover}
       role="alertdialog"
       aria-modal
       aria-labelledby="review-lock-title"

@@ -21,7 +21,7 @@ export function Badge({ tone = 'grey', title, children }: { tone?: BadgeTone; ti
     <span
       title={title}
       className={classNames(
-        'status-pill inline-flex items-center gap-1 whitespace-nowrap rounded-full px-2 py-0.5 font-medium text-xs',
+        'status-pill inline-flex max-w-full items-center gap-1 whitespace-nowrap rounded-full px-2 py-0.5 font-medium text-xs',
         BADGE_TONES[tone],
       )}
     >

@@ -7,7 +7,12 @@ import { useEffect, useRef } from 'react';
 export function focusBackTo(opener: Element | null) {
   return (event: Event) => {
     event.preventDefault();
-    if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+    if (!(opener instanceof HTMLElement)) return;
+    // A button that already rests for what was confirmed can't keep the focus, but the next Tab must go on from it.
+    const isResting = opener instanceof HTMLButtonElement && opener.disabled;
+    if (isResting) opener.disabled = false;
+    opener.focus({ preventScroll: true });
+    if (isResting) opener.disabled = true;
   };
 }
 

@@ -8,14 +8,20 @@ const NOT_LOADED = {
   detail: 'If it keeps happening, save what you can and load the page again.',
   ttlMs: 20_000,
 };
+const RETRY_MS = 1000;
 
 /**
  * A component whose code comes after the page: dialogs, menus and panels, which nobody sees at first.
  * The code is fetched when the page has come to rest, so that the first use is as quick as any other.
  *
  *     export const PhoneMenu = late(async () => (await import('./phone-menu.tsx')).PhoneMenu);
+ *
+ * `unasked` is for what only some devices need and nobody opens: it is fetched when it is drawn, and fails in silence.
  */
-export function late<Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
+export function late<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  { unasked = false } = {},
+): ComponentType<Props> {
   let Loaded: ComponentType<Props> | null = null;
   let loading: Promise<void> | null = null;
 
@@ -25,23 +31,32 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
         Loaded = component;
       },
       () => {
-        // Without a network, or after a new version has replaced the files: the next use tries again.
+        // Without a network, or after a new version has replaced the files.
         loading = null;
       },
     );
     return loading;
   };
-  if (typeof window !== 'undefined') whenAtRest(start);
+  if (typeof window !== 'undefined' && !unasked) whenAtRest(start);
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each module, never while drawing.
   return function Late(props: Props) {
     const [Component, setComponent] = useState(() => Loaded);
     useEffect(() => {
       if (Component) return;
-      start().then(() => {
-        if (Loaded) setComponent(() => Loaded);
-        else addProblem(NOT_LOADED);
-      });
+      let isGone = false;
+      const draw = async () => {
+        for (let attempt = 1; !isGone; attempt++) {
+          await start();
+          if (Loaded) return setComponent(() => Loaded);
+          if (attempt === 1 && !isGone && !unasked) addProblem(NOT_LOADED);
+          await new Promise((resolve) => setTimeout(resolve, attempt * RETRY_MS));
+        }
+      };
+      draw();
+      return () => {
+        isGone = true;
+      };
     }, [Component]);
     return Component && <Component {...props} />;
   };

@@ -24,7 +24,7 @@ export function NumberInput({ value, onChange, whole, signed, step, ...rest }: N
     if (!step || !direction || rest.readOnly || event.defaultPrevented) return;
     event.preventDefault();
     // Rounded, or 0.1 + 0.2 would stand in the box as it is computed.
-    const next = Number((Number(value ?? 0) + direction * step).toFixed(6));
+    const next = Number(((readNumber(String(value ?? '')) ?? 0) + direction * step).toFixed(6));
     const allowed = signed ? next : Math.max(0, next);
     typed.set(String(allowed), true);
     onChange(allowed, String(allowed));
@@ -33,6 +33,8 @@ export function NumberInput({ value, onChange, whole, signed, step, ...rest }: N
     <input
       inputMode={whole ? 'numeric' : 'decimal'}
       autoComplete="off"
+      // Left with only a point or a minus in it, the box must not count as filled in when its form is sent.
+      pattern=".*\d.*"
       {...rest}
       {...typed.attributes(rest)}
       onKeyDown={(event) => {

@@ -95,7 +95,7 @@ const RatesRow = memo(function RatesRow({ row, isFirst, columns, isBusy, onRemov
       <td className="desk:layer-page left-0 align-top font-medium desk:sticky desk:whitespace-nowrap desk:bg-white">
         {row.sku}
       </td>
-      <td className="min-w-40 align-top">
+      <td className="mobile-wide min-w-40 align-top">
         {row.name}
         {row.details && <span className="block text-slate-500 text-xs">{row.details}</span>}
       </td>

@@ -28,7 +28,11 @@ export function OrderCard({ order, badge, isOpen, onToggle, children }: OrderCar
             <CodeBadge code={status} table={AUDITED_ORDER_STATUSES} />
             <span className="min-w-0 break-words text-slate-900">{customerName}</span>
             {customerPhone && <span className="text-slate-500">{customerPhone}</span>}
-            {salesAgentName && <Badge tone="violet">{salesAgentName}</Badge>}
+            {salesAgentName && (
+              <Badge tone="violet">
+                <span className="truncate">{salesAgentName}</span>
+              </Badge>
+            )}
             <span className="text-slate-500">{formatDate(orderDate)}</span>
           </span>
           <span className="flex shrink-0 items-center gap-x-3 gap-y-1 phone:flex-col phone:items-end">

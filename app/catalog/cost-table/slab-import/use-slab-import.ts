@@ -21,17 +21,21 @@ const HEADER_ERRORS: Record<PriceListKind, string> = {
 };
 
 /** Loads price lists into the slabs. A cost list and a rate list may run at once; the later one's result stays. */
-export function useSlabImport(products: CostTableProduct[], onReload: () => Promise<unknown>) {
+export function useSlabImport(products: CostTableProduct[], onStart: () => void, onReload: () => Promise<unknown>) {
   const [result, setResult] = useState<ImportResult | null>(null);
   const [running, setRunning] = useState<Partial<Record<PriceListKind, Progress>>>({});
   const setProgress = (kind: PriceListKind, progress: Progress | undefined) =>
     setRunning((before) => ({ ...before, [kind]: progress }));
 
   const importFile = async (kind: PriceListKind, file: File) => {
+    onStart();
     setResult(null);
     setProgress(kind, { done: 0, total: 0 });
-    await importText(kind, await file.text().catch(() => null));
-    setProgress(kind, undefined);
+    try {
+      await importText(kind, await file.text().catch(() => null));
+    } finally {
+      setProgress(kind, undefined);
+    }
   };
 
   const importText = async (kind: PriceListKind, text: string | null) => {

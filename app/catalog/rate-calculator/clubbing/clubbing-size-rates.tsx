@@ -31,22 +31,24 @@ export function ClubbingSizeRates({ size, card, onChange }: ClubbingSizeRatesPro
             <h3 className="font-semibold text-slate-700">{label}</h3>
             {card &&
               tiersOf(card, size, side).map(([tier, rate]) => (
-                <div key={tier} className="flex items-center gap-2">
-                  <span className="w-24 shrink-0 text-slate-600 tabular-nums">Qty {Number(tier).toLocaleString()}</span>
-                  <CalcNumber
-                    aria-label={`Rate for ${tier}`}
-                    step={0.1}
-                    value={rate ?? null}
-                    onChange={(next) => onChange((current) => withTier(current, size, side, tier, next ?? undefined))}
-                  />
-                  <span className="shrink-0 text-slate-500 text-xs">per pc</span>
-                  <IconButton
-                    label={`Remove ${tier}`}
-                    title="Remove"
-                    onClick={() => onChange((current) => withoutTier(current, size, side, tier))}
-                  >
-                    x
-                  </IconButton>
+                <div key={tier} className="flex flex-wrap items-center gap-x-2">
+                  <span className="w-24 text-slate-600 tabular-nums">Qty {Number(tier).toLocaleString()}</span>
+                  <div className="flex min-w-40 flex-1 items-center gap-2">
+                    <CalcNumber
+                      aria-label={`Rate for ${tier}`}
+                      step={0.1}
+                      value={rate ?? null}
+                      onChange={(next) => onChange((current) => withTier(current, size, side, tier, next ?? undefined))}
+                    />
+                    <span className="shrink-0 text-slate-500 text-xs">per pc</span>
+                    <IconButton
+                      label={`Remove ${tier}`}
+                      title="Remove"
+                      onClick={() => onChange((current) => withoutTier(current, size, side, tier))}
+                    >
+                      x
+                    </IconButton>
+                  </div>
                 </div>
               ))}
             <TierAdder onAdd={(tier, rate) => onChange((current) => withTier(current, size, side, tier, rate))} />
@@ -68,7 +70,7 @@ function TierAdder({ onAdd }: { onAdd: (tier: string, rate: number) => void }) {
     setRate(null);
   };
   return (
-    <form onSubmit={add} className="flex items-center gap-2">
+    <form onSubmit={add} className="flex flex-wrap items-center gap-2 [&>input]:flex-1 [&>input]:basis-16">
       <CalcNumber aria-label="Quantity" step={1000} placeholder="qty" value={quantity} onChange={setQuantity} />
       <CalcNumber aria-label="Rate per piece" step={0.1} placeholder="per pc" value={rate} onChange={setRate} />
       <Button type="submit">+ Add</Button>

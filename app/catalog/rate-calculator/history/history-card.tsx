@@ -29,8 +29,8 @@ export function HistoryCard({ entry }: { entry: QuotationHistoryEntry }) {
           <Badge tone={TONES[entry.calcType] ?? 'amber'}>{entry.calcType.toUpperCase()}</Badge>
           {quotationNumber && <Badge>{quotationNumber}</Badge>}
           <strong className="min-w-0 truncate text-slate-900">{entry.product || '—'}</strong>
-          {entry.customer && <span className="text-slate-600">Customer: {entry.customer}</span>}
-          {entry.job && <span className="text-slate-600">Job: {entry.job}</span>}
+          {entry.customer && <span className="min-w-0 break-words text-slate-600">Customer: {entry.customer}</span>}
+          {entry.job && <span className="min-w-0 break-words text-slate-600">Job: {entry.job}</span>}
         </div>
         <div className="flex flex-wrap gap-x-4 gap-y-1 text-slate-600 tabular-nums">
           {Boolean(entry.qty) && (

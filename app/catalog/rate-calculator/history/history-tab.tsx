@@ -23,10 +23,10 @@ export function HistoryTab() {
         <HistoryCard key={entry.id} entry={entry} />
       ))}
       {isLoading && !entries?.length && <Remark>Loading history...</Remark>}
-      {!isLoading && entries?.length === 0 && (
+      {!isLoading && !entries?.length && hasFailed && <Notice tone="error">Could not load the history.</Notice>}
+      {!isLoading && entries?.length === 0 && !hasFailed && (
         <Remark>No quotes yet. Calculate a quote — it will appear here automatically.</Remark>
       )}
-      {!isLoading && hasFailed && !entries && <Notice tone="error">Could not load the history.</Notice>}
     </div>
   );
 }

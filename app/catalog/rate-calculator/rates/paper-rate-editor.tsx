@@ -41,7 +41,14 @@ export function PaperRateEditor({ map = {}, onChange }: PaperRateEditorProps) {
       <form onSubmit={add} className="grid items-end gap-3 desk:grid-cols-3">
         <CalcField label="Parent">
           {(box) => (
-            <MobileSelect {...box} className="field-box" options={PARENTS} value={parent} onChange={setParent} />
+            <MobileSelect
+              {...box}
+              className="field-box"
+              placeholder="Parent"
+              options={PARENTS}
+              value={parent}
+              onChange={setParent}
+            />
           )}
         </CalcField>
         <CalcField label="Type key (e.g. ivory100, art130)">

@@ -49,13 +49,15 @@ export function RateMapEditor({
         />
       ))}
       <form onSubmit={add} className="flex items-center gap-2">
-        <CalcInput
-          aria-label={keyPlaceholder}
-          placeholder={keyPlaceholder}
-          value={key}
-          onChange={({ target }) => setKey(target.value)}
-        />
-        <div className="w-28 shrink-0">
+        <div className="flex-1 basis-32">
+          <CalcInput
+            aria-label={keyPlaceholder}
+            placeholder={keyPlaceholder}
+            value={key}
+            onChange={({ target }) => setKey(target.value)}
+          />
+        </div>
+        <div className="max-w-28 flex-1 basis-20">
           <CalcNumber
             aria-label={ratePlaceholder}
             placeholder={ratePlaceholder}

@@ -13,8 +13,8 @@ type RateRowProps = {
 export function RateRow({ label, rate, step = 1, onChange, onRemove }: RateRowProps) {
   return (
     <div className="flex items-center gap-2">
-      <input readOnly tabIndex={-1} aria-label="Key" value={label} className="field-box flex-1 bg-slate-50" />
-      <div className="w-28 shrink-0">
+      <input readOnly tabIndex={-1} aria-label="Key" value={label} className="field-box flex-1 basis-32 bg-slate-50" />
+      <div className="max-w-28 flex-1 basis-20">
         <CalcNumber aria-label={`Rate of ${label}`} step={step} value={rate} onChange={(next) => onChange(next ?? 0)} />
       </div>
       <IconButton label={`Remove ${label}`} title="Remove" className="text-lg" onClick={onRemove}>

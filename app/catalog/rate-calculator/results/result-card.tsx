@@ -27,7 +27,7 @@ export function Figures({ children }: { children: ReactNode }) {
 export function FigureRow({ label, isStrong, children }: { label: string; isStrong?: boolean; children: ReactNode }) {
   return (
     <div className={classNames('flex items-baseline justify-between gap-4 py-1.5', isStrong && 'font-semibold')}>
-      <dt className={classNames('min-w-0', !isStrong && 'text-slate-600')}>{label}</dt>
+      <dt className={classNames('min-w-0 break-words', !isStrong && 'text-slate-600')}>{label}</dt>
       <dd className="text-right text-slate-900 tabular-nums">{children}</dd>
     </div>
   );
