@@ -1,4 +1,4 @@
-import { useMemo, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { resolveSessionUser, type StoredUser } from '#app/foundation/session/session.ts';
 
 /**
@@ -11,5 +11,15 @@ export function useSessionUser(): StoredUser | null | undefined {
     () => true,
     () => false,
   );
-  return useMemo(() => (isInBrowser ? resolveSessionUser() : undefined), [isInBrowser]);
+  const user = useMemo(() => (isInBrowser ? resolveSessionUser() : undefined), [isInBrowser]);
+
+  useEffect(() => {
+    // "Back" can bring up a whole page as it was left, after its user has signed out.
+    const checkAgain = ({ persisted }: PageTransitionEvent) => {
+      if (persisted && user?.email !== resolveSessionUser()?.email) window.location.reload();
+    };
+    window.addEventListener('pageshow', checkAgain);
+    return () => window.removeEventListener('pageshow', checkAgain);
+  }, [user]);
+  return user;
 }
