@@ -137,6 +137,17 @@ test('a browser that stores nothing shows the page, and says why nobody stays si
   await expect(page).toHaveURL('/login');
 });
 
+test('a page that "Back" brings up as it was left asks for a new sign-in', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/dashboard');
+  await expect(page.getByText('Joseph Dsouza')).toBeVisible();
+  await page.evaluate((keys) => {
+    for (const key of keys) localStorage.removeItem(key);
+    window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  }, KEYS);
+  await expect(page).toHaveURL('/login');
+});
+
 test('an unknown address says so, to people and to search engines', async ({ page }) => {
   await page.goto('/no/such-page');
   await expect(page).toHaveTitle('404: This page could not be found.');

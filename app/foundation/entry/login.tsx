@@ -18,7 +18,7 @@ export default function LoginPage() {
       subtitle="Sign in to your workspace"
       below={
         <EntryLink to="/get-app">
-          <Smartphone className="size-4" aria-hidden />
+          <Smartphone className="size-4 shrink-0" aria-hidden />
           Get the {MOBILE_APP_NAME} app for your phone
         </EntryLink>
       }
