@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './hold-back.ts';
 
 test.beforeEach(async ({ page, signIn }) => {
   await signIn('accounts');
@@ -69,19 +70,12 @@ test('a late code preview replaces neither a newer one nor a code typed by hand'
 });
 
 test('a product stored after its dialog was closed closes no other dialog', async ({ page }) => {
-  let answer = () => {};
-  await page.route('**/cost-table/products', async (route) => {
-    if (route.request().method() !== 'POST') return route.continue();
-    await new Promise<void>((resolve) => {
-      answer = resolve;
-    });
-    await route.continue();
-  });
   const dialog = await openDialog(page, 'Add Product');
   await dialog.getByLabel('Product Category').selectOption('Letterheads');
   await dialog.getByLabel('Product Name').fill('Letterhead A5');
   await dialog.getByLabel('Size').fill('5.8x8.3');
   await dialog.getByLabel('GSM').fill('100');
+  const answer = await holdBack(page, '**/cost-table/products');
   await dialog.getByRole('button', { name: 'Create Product' }).click();
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByRole('button', { name: 'Add Product' })).toBeFocused();

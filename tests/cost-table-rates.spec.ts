@@ -2,6 +2,7 @@ import { sampleProducts } from '#sandbox/catalog.ts';
 import { sampleSettings } from '#sandbox/cost-table.ts';
 import { sampleAgencyRates } from '#sandbox/families/agency-rates.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './hold-back.ts';
 
 const STICKER = 'ST3X2-90GSM-VINY';
 const CARD = 'VC3.5X2-300GSM-SS';
@@ -204,17 +205,7 @@ test('the margin checker judges exactly what is in its boxes', async ({ page, si
   }
 
   // An answer that comes after the quantity was changed is about something else.
-  let answer = () => {};
-  await page.route(
-    '**/check-margin',
-    async (route) => {
-      await new Promise<void>((resolve) => {
-        answer = resolve;
-      });
-      await route.continue();
-    },
-    { times: 1 },
-  );
+  const answer = await holdBack(page, '**/check-margin');
   await page.getByLabel('Sale Price / Unit (₹)').fill('0.9');
   await check.click();
   await page.getByLabel('Order Quantity').fill('100');

@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
 import { sampleQuotationHistory } from '#sandbox/families/rate-history.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './hold-back.ts';
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
 
@@ -129,17 +129,3 @@ test('the history says when it could not load, and loses a quote only when the s
   await expect(calendar).toHaveCount(0);
   await expect(page.getByRole('article')).toHaveCount(3);
 });
-
-/** Keeps the next request to an address on its way until the returned function is called. */
-async function holdBack(page: Page, address: string): Promise<() => void> {
-  const { promise, resolve } = Promise.withResolvers<void>();
-  await page.route(
-    address,
-    async (route) => {
-      await promise;
-      await route.continue();
-    },
-    { times: 1 },
-  );
-  return resolve;
-}

@@ -1,8 +1,6 @@
 import { sampleClubbingRates, sampleMasterRates } from '#sandbox/rate-calculator.ts';
 import { expect, test } from './fixtures.ts';
 
-test.use({ locale: 'en-IN' });
-
 test('rates are edited and saved whole, with the keys that the screen does not know', async ({
   page,
   signIn,

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleMasterRates } from '#sandbox/rate-calculator.ts';
 import { expect, test } from './fixtures.ts';
-
-test.use({ locale: 'en-IN' });
+import { holdBack } from './hold-back.ts';
 
 const calculate = (page: Page) => page.getByRole('button', { name: '🧮 Calculate' });
 const productType = (page: Page) => page.getByLabel('Product Type');
@@ -100,34 +99,22 @@ test('a sticker answer without its production part still gives a quotation', asy
 test('a price keeps its own quotation, however late either arrives', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/rate-calculator');
-  const number = Promise.withResolvers<void>();
-  await page.route(
-    '**/rate-calculator/next-quotation-number',
-    async (route) => {
-      await number.promise;
-      await route.fulfill({ json: { number: 'LATE-1' } });
-    },
-    { times: 1 },
-  );
+  const releaseNumber = await holdBack(page, '**/rate-calculator/next-quotation-number');
   await calculate(page).click();
   await expect(page.getByText('📊 Quote Breakdown')).toBeVisible();
 
   // The second price comes after the person has looked at another tab.
-  const price = Promise.withResolvers<void>();
-  await page.route('**/rate-calculator/reverse', async (route) => {
-    await price.promise;
-    await route.continue();
-  });
+  const releasePrice = await holdBack(page, '**/rate-calculator/reverse');
   await page.getByLabel('No. of Pads / Books').fill('80');
   await calculate(page).click();
   await page.getByRole('button', { name: '📋 History' }).click();
   await page.getByRole('button', { name: '↺ Reverse' }).click();
   await expect(page.getByRole('button', { name: 'Calculating…' })).toBeDisabled();
-  price.resolve();
+  releasePrice();
   await expect(quotationText(page)).toHaveValue(/Quantity: 80\n/);
 
   const lateEntry = page.waitForResponse('**/rate-calculator/history');
-  number.resolve();
+  releaseNumber();
   await lateEntry;
   await expect(quotationText(page)).toHaveValue(/Quantity: 80\n/);
 });

@@ -1,5 +1,6 @@
 import { earlierErpConfig } from '#sandbox/families/erp-config.ts';
 import { expect, test } from './fixtures.ts';
+import { holdBack } from './hold-back.ts';
 import { test as testInApp } from './phone.ts';
 
 const PHONE = { width: 390, height: 844 };
@@ -166,6 +167,7 @@ test('a due review leaves the bars of a phone in reach', async ({ page, signIn }
   await expect(banner).toBeVisible();
   await page.getByRole('button', { name: 'Open menu' }).click();
   await page.getByRole('button', { name: 'Close menu' }).click();
+  await expect(page.getByRole('button', { name: 'Open menu' })).toBeFocused();
   await page.getByRole('link', { name: 'Go to Virtual CEO →' }).click();
   await expect(page).toHaveURL('/virtual-ceo');
   await expect(banner).toBeHidden();
@@ -183,11 +185,7 @@ test('a lapsed review locks every screen, for the keyboard too', async ({ page, 
   await expect(page.locator('a:focus, button:focus')).toHaveCount(0);
 
   // A late answer locks a dialog that is open by then.
-  const { promise: isDialogOpen, resolve: answer } = Promise.withResolvers<void>();
-  await page.route('**/review-status', async (route) => {
-    await isDialogOpen;
-    await route.continue();
-  });
+  const answer = await holdBack(page, '**/review-status');
   await page.goto('/cost-table');
   await page.getByRole('button', { name: 'Add Product', exact: true }).click();
   await expect(page.getByRole('dialog', { name: 'Add Product' })).toBeVisible();

@@ -1,3 +1,2 @@
-/** The layout's two limits for code that must ask; the styles have them as the variants `sheet` and `phone`. */
-export const SHEET_WIDTH_QUERY = '(max-width: 640px)';
+/** The limit of the phone layout, for code that must ask; `app.css` has it as the variant `phone`. */
 export const PHONE_WIDTH_QUERY = '(max-width: 768px)';

@@ -1,3 +1,4 @@
+import { splitList } from '#app/foundation/text/lists.ts';
 import { BUILT_IN_FIELD_LABELS, type BuiltInField, type ProductCategory, type VariationField } from './records.ts';
 
 /** One detail while it is edited. */
@@ -26,10 +27,7 @@ export function setupBody({ code, rows }: SetupDraft) {
       required,
       inCode,
       builtIn,
-      options: choices
-        .split(',')
-        .map((choice) => choice.trim())
-        .filter(Boolean),
+      options: splitList(choices),
     })),
   };
 }

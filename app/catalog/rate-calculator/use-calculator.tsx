@@ -1,5 +1,6 @@
-import { createContext, type ReactNode, useContext, useState, useSyncExternalStore } from 'react';
+import { createContext, type ReactNode, useContext, useState } from 'react';
 import { getStoredUser } from '#app/foundation/session/session.ts';
+import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
 import { useCalendarOptions } from './calendar/use-calendar-options.ts';
 import { useCalendarQuote } from './calendar/use-calendar-quote.ts';
 import { useClubbingRates } from './clubbing/use-clubbing-rates.ts';
@@ -14,11 +15,7 @@ const ADMIN_VIEW_ROLES = ['ADMIN', 'INHOUSE', 'ACCOUNTS'];
 /** What each tab keeps while another is shown. It lives as long as the page. */
 function useCalculatorState() {
   const [tab, setTab] = useState<CalculatorTab>('reverse');
-  const isAdminView = useSyncExternalStore(
-    () => () => {},
-    () => ADMIN_VIEW_ROLES.includes(getStoredUser()?.role ?? ''),
-    () => false,
-  );
+  const isAdminView = useBrowserValue(() => ADMIN_VIEW_ROLES.includes(getStoredUser()?.role ?? ''), false);
   const calendarOptions = useCalendarOptions();
   const rates = useMasterRates({ onSaved: calendarOptions.reload });
   const reverse = useReverseQuote();

@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
+import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 
 const SAVED_MARK_MS = 3000;
 
@@ -22,14 +23,8 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
   const [loadFailure, setLoadFailure] = useState<{ status: number | null } | null>(null);
   const [isSaving, setIsSaving] = useState(false);
   const [saveError, setSaveError] = useState<string | null>(null);
-  const [isSaved, setIsSaved] = useState(false);
+  const savedMark = useDoneMark(SAVED_MARK_MS);
   const newestLoad = useRef(0);
-
-  useEffect(() => {
-    if (!isSaved) return;
-    const timer = setTimeout(() => setIsSaved(false), SAVED_MARK_MS);
-    return () => clearTimeout(timer);
-  }, [isSaved]);
 
   /** Reads the record afresh; only a success replaces the copy. Tells whether it did. */
   const load = useCallback(async (): Promise<boolean> => {
@@ -49,14 +44,14 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     if (!record || isSaving) return;
     setIsSaving(true);
     setSaveError(null);
-    setIsSaved(false);
+    savedMark.hide();
     const answer = await request(path, { json: record, on401: 'refuse', read: 'text' });
     setIsSaving(false);
     if (!answer.ok) {
       setSaveError(saveFailure(answer.status));
       return;
     }
-    setIsSaved(true);
+    savedMark.show();
     onSaved?.();
   };
 
@@ -70,7 +65,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     save,
     isSaving,
     /** For a moment after each save. */
-    isSaved,
+    isSaved: savedMark.isShown,
     saveError,
   };
 }

@@ -1,13 +1,10 @@
 import { useSyncExternalStore } from 'react';
+import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
 import { PHONE_WIDTH_QUERY } from '#app/foundation/widths.ts';
 
 /** What the page runs on; null in the first view, which is the same for both. */
 export function useDevice(): 'phone' | 'computer' | null {
-  return useSyncExternalStore(
-    () => () => {},
-    () => (/android|iphone|ipad|mobile/i.test(navigator.userAgent) ? 'phone' : 'computer'),
-    () => null,
-  );
+  return useBrowserValue(() => (/android|iphone|ipad|mobile/i.test(navigator.userAgent) ? 'phone' : 'computer'), null);
 }
 
 /**

@@ -1,11 +1,7 @@
 import { Capacitor } from '@capacitor/core';
-import { useSyncExternalStore } from 'react';
+import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
 
 /** True inside the Android app. False in the first view, which is the same for both. */
 export function useIsNativeApp(): boolean {
-  return useSyncExternalStore(
-    () => () => {},
-    () => Capacitor.isNativePlatform(),
-    () => false,
-  );
+  return useBrowserValue(() => Capacitor.isNativePlatform(), false);
 }

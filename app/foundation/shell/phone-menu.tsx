@@ -7,6 +7,7 @@ import { askForUpdates } from '#app/foundation/native/check-updates-event.ts';
 import type { ScreenLink } from '#app/foundation/navigation/links.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { useFocusBack } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { PHONE_WIDTH_QUERY } from '#app/foundation/widths.ts';
 import { ScreenGlyph } from './glyphs.tsx';
@@ -21,6 +22,7 @@ export function PhoneMenu({ frame, onClose }: { frame: Frame; onClose: () => voi
   const groups = entries.filter(({ group }) => group !== null);
   const plainLinks = entries.flatMap(({ group, links }) => (group ? [] : links));
 
+  const focusBack = useFocusBack();
   const close = useEffectEvent(onClose);
   useEffect(() => {
     // A phone that is turned may get the sidebar instead.
@@ -36,6 +38,7 @@ export function PhoneMenu({ frame, onClose }: { frame: Frame; onClose: () => voi
         <Dialog.Overlay className="layer-phone-menu fixed inset-0 bg-slate-900/50 transition-opacity duration-150 starting:opacity-0" />
         <Dialog.Content
           aria-describedby={undefined}
+          onCloseAutoFocus={focusBack}
           className="layer-phone-menu fixed top-(--review-banner) bottom-0 left-0 w-[min(88%,360px)] overflow-y-auto overscroll-contain bg-white pb-[env(safe-area-inset-bottom)] transition-transform duration-150 starting:-translate-x-full motion-reduce:transition-none"
         >
           <header className="sticky top-0 flex items-center gap-3 border-slate-200 border-b bg-white px-4 pt-[calc(10px+max(0px,env(safe-area-inset-top)-var(--review-banner)))] pb-2.5">

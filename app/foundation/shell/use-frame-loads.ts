@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { DEFAULT_NAV_GROUPS, NAV_GROUPS_UPDATED_EVENT, type NavGroup } from '#app/foundation/navigation/groups.ts';
 import type { AccessSettings } from '#app/foundation/navigation/role-access.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -75,16 +75,16 @@ function useNavGroups(user: StoredUser | null | undefined) {
   // Undefined until the groups are saved while this page is open; null once they are the default ones again.
   const [saved, setSaved] = useState<NavGroup[] | null>();
 
-  useEffect(() => {
-    const takeOver = (event: Event) => {
-      const body = { groups: (event as CustomEvent<unknown>).detail };
-      setSaved(readNavGroups(body));
-      // The next page starts with them too.
-      change(() => body);
-    };
-    window.addEventListener(NAV_GROUPS_UPDATED_EVENT, takeOver);
-    return () => window.removeEventListener(NAV_GROUPS_UPDATED_EVENT, takeOver);
+  const takeOver = useEffectEvent((groups: unknown) => {
+    setSaved(readNavGroups({ groups }));
+    // The next page starts with them too.
+    change(() => ({ groups }));
   });
+  useEffect(() => {
+    const onSaved = (event: Event) => takeOver((event as CustomEvent<unknown>).detail);
+    window.addEventListener(NAV_GROUPS_UPDATED_EVENT, onSaved);
+    return () => window.removeEventListener(NAV_GROUPS_UPDATED_EVENT, onSaved);
+  }, []);
 
   return { data: (saved === undefined ? data : saved) ?? DEFAULT_NAV_GROUPS, isLoading };
 }

@@ -1,17 +1,14 @@
-import { useEffect, useMemo, useSyncExternalStore } from 'react';
+import { useEffect, useMemo } from 'react';
 import { resolveSessionUser, type StoredUser } from '#app/foundation/session/session.ts';
+import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 
 /**
  * The signed-in user, as the session says when the page opens; null without one, undefined in the pre-rendered first
  * view, which is the same for everybody.
  */
 export function useSessionUser(): StoredUser | null | undefined {
-  const isInBrowser = useSyncExternalStore(
-    () => () => {},
-    () => true,
-    () => false,
-  );
-  const user = useMemo(() => (isInBrowser ? resolveSessionUser() : undefined), [isInBrowser]);
+  const isAlive = useIsAlive();
+  const user = useMemo(() => (isAlive ? resolveSessionUser() : undefined), [isAlive]);
 
   useEffect(() => {
     // "Back" can bring up a whole page as it was left, after its user has signed out.

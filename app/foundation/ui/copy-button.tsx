@@ -1,7 +1,8 @@
 import { Check, Copy } from 'lucide-react';
-import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { Button } from './button.tsx';
 import { showMessage } from './message-box.ts';
+import { useDoneMark } from './use-done-mark.ts';
 
 type CopyButtonProps = Omit<ComponentProps<typeof Button>, 'onClick' | 'children'> & {
   /** What to copy; a function when it is made at the press. */
@@ -17,18 +18,12 @@ type CopyButtonProps = Omit<ComponentProps<typeof Button>, 'onClick' | 'children
 /** Puts a text on the clipboard and says so. */
 export function CopyButton(props: CopyButtonProps) {
   const { text, children = 'Copy', doneText = 'Copied', doneMs = 1500, silent, ...rest } = props;
-  const [copies, setCopies] = useState(0);
-  useEffect(() => {
-    if (copies === 0) return;
-    const timer = setTimeout(() => setCopies(0), doneMs);
-    return () => clearTimeout(timer);
-  }, [copies, doneMs]);
+  const { isShown: isDone, show: showDone } = useDoneMark(doneMs);
 
   const copy = async () => {
-    if (await copyText(typeof text === 'string' ? text : text())) setCopies((count) => count + 1);
+    if (await copyText(typeof text === 'string' ? text : text())) showDone();
     else if (!silent) await showMessage('Could not copy. Allow this page to use the clipboard and try again.');
   };
-  const isDone = copies > 0;
   const Glyph = isDone ? Check : Copy;
   return (
     <Button {...rest} onClick={copy}>

@@ -1,8 +1,8 @@
 import { X } from 'lucide-react';
 import { Dialog as RadixDialog } from 'radix-ui';
-import { type FormEvent, type ReactNode, useState } from 'react';
+import type { FormEvent, ReactNode } from 'react';
 import { classNames } from './class-names.ts';
-import { focusBackTo } from './focus-back.ts';
+import { useFocusBack } from './focus-back.ts';
 import { IconButton } from './icon-button.tsx';
 
 const WIDTHS = { small: 'max-w-md', medium: 'max-w-2xl', large: 'max-w-5xl' } as const;
@@ -23,7 +23,7 @@ export type DialogProps = {
 
 /** What `Dialog` shows once its code is there. */
 export function DialogWindow({ title, onClose, keepOpen, width = 'small', actions, onSubmit, children }: DialogProps) {
-  const [opener] = useState(() => document.activeElement);
+  const focusBack = useFocusBack();
   const holdOpen = keepOpen ? (event: Event) => event.preventDefault() : undefined;
   const content = (
     <>
@@ -44,7 +44,7 @@ export function DialogWindow({ title, onClose, keepOpen, width = 'small', action
             className={classNames('erp-sheet flex flex-col overflow-hidden', WIDTHS[width])}
             onEscapeKeyDown={holdOpen}
             onInteractOutside={holdOpen}
-            onCloseAutoFocus={focusBackTo(opener)}
+            onCloseAutoFocus={focusBack}
           >
             <header className="flex shrink-0 items-center justify-between gap-3 px-5 py-3">
               <RadixDialog.Title className="font-semibold text-base text-slate-900">{title}</RadixDialog.Title>

@@ -1,8 +1,14 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
+
+/** For a window that is drawn open: `onCloseAutoFocus={useFocusBack()}` gives the focus back to what had it before. */
+export function useFocusBack() {
+  const [opener] = useState(() => document.activeElement);
+  return focusBackTo(opener);
+}
 
 /**
- * Gives the focus back to what had it before a window opened: `onCloseAutoFocus={focusBackTo(opener)}`. Left to itself
- * the window would lose it, since it is drawn open and so knows no button of its own.
+ * Gives the focus to what opened a window when that closes. Left to itself the window would lose it, since it is drawn
+ * open and so knows no button of its own.
  */
 export function focusBackTo(opener: Element | null) {
   return (event: Event) => {

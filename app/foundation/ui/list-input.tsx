@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { splitList } from '#app/foundation/text/lists.ts';
 import { useTypedText } from './use-typed-text.ts';
 
 type ListInputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type'> & {
@@ -21,12 +22,4 @@ export function ListInput({ value, onChange, ...rest }: ListInputProps) {
       }}
     />
   );
-}
-
-/** The entries of a typed list, without empty ones. */
-export function splitList(text: string): string[] {
-  return text
-    .split(',')
-    .map((entry) => entry.trim())
-    .filter(Boolean);
 }

@@ -1,7 +1,6 @@
 import { Check } from 'lucide-react';
 import { Dialog as RadixDialog } from 'radix-ui';
-import { useState } from 'react';
-import { focusBackTo } from './focus-back.ts';
+import { useFocusBack } from './focus-back.ts';
 import type { SelectOption } from './mobile-select.tsx';
 
 type SelectSheetProps = {
@@ -14,7 +13,7 @@ type SelectSheetProps = {
 
 /** The large choices of `MobileSelect` inside the phone's app. */
 export function SelectSheet({ title, value, options, onClose, onPick }: SelectSheetProps) {
-  const [opener] = useState(() => document.activeElement);
+  const focusBack = useFocusBack();
   return (
     <RadixDialog.Root open onOpenChange={(open) => !open && onClose()}>
       <RadixDialog.Portal>
@@ -28,7 +27,7 @@ export function SelectSheet({ title, value, options, onClose, onPick }: SelectSh
             event.preventDefault();
             current.focus();
           }}
-          onCloseAutoFocus={focusBackTo(opener)}
+          onCloseAutoFocus={focusBack}
           className="layer-select-sheet fixed inset-x-0 bottom-0 max-h-[70dvh] overflow-y-auto overscroll-contain rounded-t-2xl bg-white pb-[env(safe-area-inset-bottom)] shadow-xl"
           // The drop-down may stand in a row that opens on a press; events rise from the sheet to it.
           onClick={(event) => event.stopPropagation()}

@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { CostTableSettings } from '#app/catalog/cost-table/records.ts';
 import type { SettingsState } from '#app/catalog/cost-table/use-settings.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 
 type Edits = {
   values: Partial<CostTableSettings>;
@@ -18,13 +19,7 @@ export function useSettingsForm({ data, active, loadedAt, change: changeStored }
   const { run, isBusy } = useBusy();
   const [edits, setEdits] = useState<Edits>({ values: {} });
   if (edits.savedAfter !== undefined && edits.savedAfter !== loadedAt) setEdits({ values: {} });
-
-  const [saves, setSaves] = useState(0);
-  useEffect(() => {
-    if (saves === 0) return;
-    const timer = setTimeout(() => setSaves(0), SAVED_MARK_MS);
-    return () => clearTimeout(timer);
-  }, [saves]);
+  const savedMark = useDoneMark(SAVED_MARK_MS);
 
   const values: CostTableSettings = { ...active, ...edits.values };
   return {
@@ -42,10 +37,10 @@ export function useSettingsForm({ data, active, loadedAt, change: changeStored }
         await changeStored(() => answer.body ?? values);
         // Unless more was typed meanwhile.
         setEdits((current) => (current === edits ? { ...edits, savedAfter: loadedAt } : current));
-        setSaves((count) => count + 1);
+        savedMark.show();
       }),
     isSaving: isBusy(),
     /** For a moment after each save. */
-    isSaved: saves > 0,
+    isSaved: savedMark.isShown,
   };
 }

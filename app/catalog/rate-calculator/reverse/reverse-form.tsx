@@ -1,4 +1,4 @@
-import { type ComponentType, type FormEvent, useSyncExternalStore } from 'react';
+import type { ComponentType, FormEvent } from 'react';
 import { CALC_PRODUCTS } from '#app/catalog/rate-calculator/calc-products.ts';
 import { CalcCard } from '#app/catalog/rate-calculator/calc-widgets.tsx';
 import { ChoiceField, CustomerField } from '#app/catalog/rate-calculator/form-fields.tsx';
@@ -6,6 +6,7 @@ import { ResultsColumn, Revealed } from '#app/catalog/rate-calculator/results/re
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { DiagnosticBagDetails } from './diagnostic-bag-details.tsx';
 import { DotMatrixDetails } from './dot-matrix-details.tsx';
 import { HandleBagDetails } from './handle-bag-details.tsx';
@@ -55,11 +56,7 @@ export function ReverseForm() {
 
 function QuoteDesk() {
   // The first view takes no input: what is typed before the page is alive would be lost.
-  const isAlive = useSyncExternalStore(
-    () => () => {},
-    () => true,
-    () => false,
-  );
+  const isAlive = useIsAlive();
   const { reverse } = useCalculator();
   const { form, error } = reverse;
   const { fixedInfo } = CALC_PRODUCTS[form.product] ?? {};
