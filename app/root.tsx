@@ -2,19 +2,18 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
-import { FollowLostLinks } from '#app/foundation/offline/follow-lost-links.tsx';
-import { RegisterServiceWorker } from '#app/foundation/offline/register-service-worker.tsx';
-import { CrashedPage } from '#app/foundation/problems/crashed-page.tsx';
-import { ProblemBar } from '#app/foundation/problems/problem-bar.tsx';
 import { createQueryClient } from '#app/foundation/service/query-client.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
+import { FollowLostLinks } from '#app/frame/offline/follow-lost-links.tsx';
+import { RegisterServiceWorker } from '#app/frame/offline/register-service-worker.tsx';
+import { CrashedPage } from '#app/frame/problems/crashed-page.tsx';
+import { ProblemBar } from '#app/frame/problems/problem-bar.tsx';
 import './app.css';
 
-const DialerSetupCheck = late(
-  async () => (await import('#app/foundation/native/dialer-setup-check.tsx')).DialerSetupCheck,
-  { unasked: true },
-);
+const DialerSetupCheck = late(async () => (await import('#app/frame/native/dialer-setup-check.tsx')).DialerSetupCheck, {
+  unasked: true,
+});
 
 export function meta() {
   return [{ title: 'Quenvale ERP' }, { name: 'description', content: 'Printing company operations — Quenvale ERP' }];

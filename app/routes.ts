@@ -2,12 +2,12 @@ import { index, type RouteConfig, route } from '@react-router/dev/routes';
 
 /** Every address of the product and the file of its page. */
 export default [
-  index('foundation/entry/home.tsx'),
-  route('shop', 'foundation/entry/home.tsx', { id: 'shop' }),
-  route('login', 'foundation/entry/login.tsx'),
-  route('signup', 'foundation/entry/signup.tsx'),
-  route('forgot-password', 'foundation/entry/forgot-password.tsx'),
-  route('reset-password/:token', 'foundation/entry/reset-password.tsx'),
+  index('frame/entry/home.tsx'),
+  route('shop', 'frame/entry/home.tsx', { id: 'shop' }),
+  route('login', 'frame/entry/login.tsx'),
+  route('signup', 'frame/entry/signup.tsx'),
+  route('forgot-password', 'frame/entry/forgot-password.tsx'),
+  route('reset-password/:token', 'frame/entry/reset-password.tsx'),
   route('dashboard', 'dashboards/dashboard/page.tsx'),
 
   route('cost-table', 'catalog/cost-table/page.tsx'),
@@ -81,7 +81,7 @@ export default [
   unbuilt('admin/database'),
   unbuilt('help'),
 
-  route('get-app', 'foundation/get-app/page.tsx'),
+  route('get-app', 'frame/get-app/page.tsx'),
   unbuiltPublic('support'),
   unbuiltPublic('hr-agreement/:token'),
   unbuiltPublic('suite'),
@@ -94,15 +94,15 @@ export default [
   // Every shared widget in all its states, for those who work on the product.
   ...(process.env.NODE_ENV === 'production' ? [] : [route('showcase', 'foundation/showcase/page.tsx')]),
 
-  route('404', 'foundation/entry/not-found.tsx', { id: '404' }),
-  route('*', 'foundation/entry/not-found.tsx', { id: 'unknown' }),
+  route('404', 'frame/entry/not-found.tsx', { id: '404' }),
+  route('*', 'frame/entry/not-found.tsx', { id: 'unknown' }),
 ] satisfies RouteConfig;
 
 /** A signed-in screen without a page of its own yet: replace its line with `route('orders', 'orders/list/page.tsx')`. */
 function unbuilt(path: string) {
-  return route(path, 'foundation/shell/unbuilt-page.tsx', { id: `unbuilt/${path}` });
+  return route(path, 'frame/shell/unbuilt-page.tsx', { id: `unbuilt/${path}` });
 }
 
 function unbuiltPublic(path: string) {
-  return route(path, 'foundation/shell/unbuilt-public-page.tsx', { id: `unbuilt/${path}` });
+  return route(path, 'frame/shell/unbuilt-public-page.tsx', { id: `unbuilt/${path}` });
 }

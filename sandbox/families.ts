@@ -1,33 +1,33 @@
-import { activity } from './families/activity.ts';
-import { agencyRates } from './families/agency-rates.ts';
-import { appUsage } from './families/app-usage.ts';
-import { auth } from './families/auth.ts';
-import { branding } from './families/branding.ts';
-import { costSlabs } from './families/cost-slabs.ts';
-import { costTable } from './families/cost-table.ts';
-import { dialer } from './families/dialer.ts';
-import { erpConfig } from './families/erp-config.ts';
-import { marginCheck } from './families/margin-check.ts';
-import { notifications } from './families/notifications.ts';
-import { orderAudits } from './families/order-audits.ts';
-import { ownerPowers } from './families/owner-powers.ts';
-import { phoneCalls } from './families/phone-calls.ts';
-import { policies } from './families/policies.ts';
-import { products } from './families/products.ts';
-import { profitability } from './families/profitability.ts';
-import { rateCalculator } from './families/rate-calculator.ts';
-import { rateCalendar } from './families/rate-calendar.ts';
-import { rateHistory } from './families/rate-history.ts';
-import { rateQuotes } from './families/rate-quotes.ts';
-import { rewards } from './families/rewards.ts';
-import { shopify } from './families/shopify.ts';
-import { support } from './families/support.ts';
-import { virtualCeo } from './families/virtual-ceo.ts';
-import { webAnalytics } from './families/web-analytics.ts';
-import type { Family } from './sandbox.ts';
+import { agencyRates } from './catalog/agency-rates.ts';
+import { costSlabs } from './catalog/cost-slabs.ts';
+import { costTable } from './catalog/cost-table.ts';
+import { marginCheck } from './catalog/margin-check.ts';
+import { orderAudits } from './catalog/order-audits.ts';
+import { products } from './catalog/products.ts';
+import { profitability } from './catalog/profitability.ts';
+import { rateCalculator } from './catalog/rate-calculator.ts';
+import { rateCalendar } from './catalog/rate-calendar.ts';
+import { rateHistory } from './catalog/rate-history.ts';
+import { rateQuotes } from './catalog/rate-quotes.ts';
+import { activity } from './frame/activity.ts';
+import { appUsage } from './frame/app-usage.ts';
+import { auth } from './frame/auth.ts';
+import { branding } from './frame/branding.ts';
+import { dialer } from './frame/dialer.ts';
+import { erpConfig } from './frame/erp-config.ts';
+import { notifications } from './frame/notifications.ts';
+import { ownerPowers } from './frame/owner-powers.ts';
+import { phoneCalls } from './frame/phone-calls.ts';
+import { policies } from './frame/policies.ts';
+import { rewards } from './frame/rewards.ts';
+import { shopify } from './frame/shopify.ts';
+import { support } from './frame/support.ts';
+import { virtualCeo } from './frame/virtual-ceo.ts';
+import { webAnalytics } from './frame/web-analytics.ts';
+import type { Family } from './service.ts';
 
-/** Every family of the service that the sandbox answers. A function, since families and sandbox import each other. */
-export const families = (): Family[] => [
+/** Every family of the service that the sandbox answers. */
+export const families: readonly Family[] = [
   auth,
   branding,
   notifications,

@@ -1,49 +1,9 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { families } from './families.ts';
+import { type Call, type Family, type On, Refusal, type RouteOptions, type Store } from './service.ts';
 import { readToken } from './tokens.ts';
 import { type SampleUser, sampleUsers } from './users.ts';
-
-/** A request as a family's handler sees it. */
-export type Call = {
-  user: SampleUser;
-  /** The path's own parts: `/orders/:id` gives `params.id`. */
-  params: Record<string, string>;
-  query: URLSearchParams;
-  /** The JSON that was sent. Trust nothing in it. */
-  // biome-ignore lint/suspicious/noExplicitAny: what a client sends has no type; each handler checks what it uses.
-  body: any;
-  /** The form that was sent, when it was one. */
-  form: FormData | null;
-};
-
-type RouteOptions = {
-  /** Answers without a token; `user` is then not to be read. */
-  open?: boolean;
-  /** Answers 403 to every other role. */
-  roles?: readonly string[];
-};
-
-/** Answers `method` on `path`. What the handler returns is sent as JSON; a `Response` is sent as it is. */
-export type On = (method: string, path: string, handler: (call: Call) => unknown, options?: RouteOptions) => void;
-
-/** The records of one sandbox. Every family that names the same samples gets the same list or object. */
-export type Store = { use<Records>(samples: () => Records): Records };
-
-/** One family of the service: its paths, over its records. */
-export type Family = (on: On, store: Store) => void;
-
-/** Throw it in a handler to answer with this status and `{ message }`. */
-export class Refusal extends Error {
-  readonly status: number;
-  readonly texts: string | string[];
-
-  constructor(status: number, message: string | string[]) {
-    super(String(message));
-    this.status = status;
-    this.texts = message;
-  }
-}
 
 type Route = RouteOptions & { method: string; parts: string[]; handler: (call: Call) => unknown };
 
@@ -56,12 +16,12 @@ const CORS_HEADERS = {
 
 /** A small stand-in of the REST service, or of another one with families of its own. Its records are in memory. */
 export class Sandbox {
-  readonly #families: () => Family[];
+  readonly #families: readonly Family[];
   #routes: Route[] = [];
   #store: Store = createStore();
   readonly #server: Server = createServer((incoming, outgoing) => this.#serve(incoming, outgoing));
 
-  constructor(ownFamilies: () => Family[] = families) {
+  constructor(ownFamilies: readonly Family[] = families) {
     this.#families = ownFamilies;
     this.reset();
   }
@@ -73,7 +33,7 @@ export class Sandbox {
     const on: On = (method, path, handler, options) => {
       this.#routes.push({ method, parts: path.split('/'), handler, ...options });
     };
-    for (const family of this.#families()) family(on, this.#store);
+    for (const family of this.#families) family(on, this.#store);
   }
 
   /** The records that the families hold, for a test that prepares them or reads a mail's token. */

@@ -1,4 +1,4 @@
-import { SAMPLE_RELEASE } from './app-packages.ts';
+import { SAMPLE_RELEASE } from './platform/app-packages.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL, OWNER_EMAIL } from './users.ts';
 
 /** Where pages and service answer. `PORT` moves both, so that several can run side by side. */

@@ -1,6 +1,6 @@
 // Prints how fast the built screens are with more records than a business has. Every figure is a median of fresh pages.
 import { chromium, type Page } from '@playwright/test';
-import { sampleProducts } from '#sandbox/catalog.ts';
+import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { SANDBOX_BUILD, TEST_PORT } from '#sandbox/settings.ts';
 import { issueToken } from '#sandbox/tokens.ts';

@@ -1,4 +1,4 @@
-import { platformFamilies } from '#sandbox/platform.ts';
+import { platformFamilies } from '#sandbox/platform/platform.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { PLATFORM_PORT, SERVICE_PORT } from '#sandbox/settings.ts';
 

@@ -1,6 +1,6 @@
 // Builds the product and serves it together with the sandbox service.
 
-import { platformFamilies } from '#sandbox/platform.ts';
+import { platformFamilies } from '#sandbox/platform/platform.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { PAGES_PORT, PLATFORM_PORT, SANDBOX_BUILD, SERVICE_PORT } from '#sandbox/settings.ts';
 import { SAMPLE_PASSWORD, sampleUsers } from '#sandbox/users.ts';

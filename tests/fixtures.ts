@@ -1,5 +1,5 @@
 import { test as base } from '@playwright/test';
-import { platformFamilies } from '#sandbox/platform.ts';
+import { platformFamilies } from '#sandbox/platform/platform.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { PLATFORM_PORT } from '#sandbox/settings.ts';
 import { issueToken } from '#sandbox/tokens.ts';

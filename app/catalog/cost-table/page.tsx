@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { DashboardShell } from '#app/foundation/shell/dashboard-shell.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { CostSlabsTab } from './cost-slabs/cost-slabs-tab.tsx';
 import { CostTableHeader } from './cost-table-header.tsx';
 import { COST_TABLE_TABS, type CostTableTab } from './records.ts';

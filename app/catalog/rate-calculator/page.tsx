@@ -1,5 +1,5 @@
-import { DashboardShell } from '#app/foundation/shell/dashboard-shell.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { ReverseForm } from './reverse/reverse-form.tsx';
 import { TabBar } from './tab-bar.tsx';
 import { CalculatorProvider, useCalculator } from './use-calculator.tsx';

@@ -1,6 +1,6 @@
-import { AppOnboardingCard } from '#app/foundation/get-app/app-onboarding-card.tsx';
-import { DashboardShell } from '#app/foundation/shell/dashboard-shell.tsx';
-import { useSessionUser } from '#app/foundation/shell/use-session-user.ts';
+import { AppOnboardingCard } from '#app/frame/get-app/app-onboarding-card.tsx';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 
 export default function DashboardPage() {
   const user = useSessionUser();

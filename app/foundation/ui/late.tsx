@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { addProblem } from '#app/foundation/problems/problems.ts';
+import { addProblem } from './problems.ts';
 
 const NOT_LOADED = {
   key: 'late',

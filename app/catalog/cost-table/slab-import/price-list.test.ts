@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { parseCsv } from '#app/foundation/text/csv.ts';
-import { sampleProducts } from '#sandbox/catalog.ts';
+import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { parseAmountCell, readPriceList } from './price-list.ts';
 import { sampleFile } from './sample-files.ts';
 

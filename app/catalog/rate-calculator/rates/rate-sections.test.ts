@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { sampleMasterRates } from '#sandbox/rate-calculator.ts';
+import { sampleMasterRates } from '#sandbox/catalog/master-rates.ts';
 import { rateAtPath, setRateAtPath } from './rate-path.ts';
 import { RATE_SECTIONS } from './rate-sections.ts';
 

@@ -1,7 +1,0 @@
-import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { dialer } from './call-manager.ts';
-
-export function OpenAppSettingsButton() {
-  return <Button onClick={() => dialer.openAppSettings().catch(() => {})}>Open {MOBILE_APP_NAME} app settings</Button>;
-}

@@ -1,0 +1,74 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useNavigate } from 'react-router';
+import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
+import { late } from '#app/foundation/ui/late.tsx';
+import { redirectFrom } from '#app/frame/navigation/role-access.ts';
+import { ServerErrorIndicator } from '#app/frame/problems/server-error-indicator.tsx';
+import { BottomBar } from './bottom-bar.tsx';
+import { DialerDesk } from './dialer-desk.tsx';
+import { ReviewBanner } from './review-banner.tsx';
+import { ReviewLock } from './review-lock.tsx';
+import { Sidebar } from './sidebar.tsx';
+import { TopBar } from './top-bar.tsx';
+import { useActivityTracker } from './use-activity-tracker.ts';
+import { useArrival } from './use-arrival.ts';
+import { useFrame } from './use-frame.ts';
+import { useOpenPath } from './use-open-path.ts';
+import { useSessionUser } from './use-session-user.ts';
+import { COLLAPSE_BEFORE_PAINT, useSidebarCollapsed } from './use-sidebar-collapsed.ts';
+
+const AppSide = late(async () => (await import('#app/frame/native/app-side.tsx')).AppSide, { unasked: true });
+const AnnouncementBanner = late(
+  async () => (await import('#app/frame/announcements/announcement-banner.tsx')).AnnouncementBanner,
+  { unasked: true },
+);
+
+const DIALER_DESK_ROLES = ['SALES_AGENT', 'ADMIN'];
+
+/** The frame of every signed-in screen. */
+export function DashboardShell({ children }: { children: ReactNode }) {
+  const user = useSessionUser();
+  const [isFirstView] = useState(user === undefined);
+  const frame = useFrame(user);
+  const { isNative, isLocked } = frame;
+  const arrival = useArrival(Boolean(user), frame.isSettled);
+  const [isCollapsed] = useSidebarCollapsed();
+
+  const path = useOpenPath();
+  const elsewhere = user ? redirectFrom(path, user.role, frame.settings) : user === null ? '/login' : null;
+  const navigate = useNavigate();
+  useEffect(() => {
+    if (elsewhere) navigate(elsewhere, { replace: true });
+  }, [elsewhere, navigate]);
+
+  useEffect(() => {
+    document.documentElement.classList.toggle('is-native-app', isNative);
+  }, [isNative]);
+  useActivityTracker();
+
+  return (
+    <>
+      <ServerErrorIndicator />
+      {isLocked && <ReviewLock />}
+      <div
+        className="shell-frame"
+        data-collapsed={isCollapsed || undefined}
+        data-arrival={arrival}
+        suppressHydrationWarning
+      >
+        {isFirstView && <script>{COLLAPSE_BEFORE_PAINT}</script>}
+        {frame.isReviewDue && !isLocked && path !== '/virtual-ceo' && <ReviewBanner />}
+        <TopBar frame={frame} />
+        <Sidebar frame={frame} />
+        <main className="min-h-dvh pt-(--page-top) pb-(--page-bottom) pl-(--sidebar) transition-[padding-left] duration-150 motion-reduce:transition-none">
+          {isNative && user && <AppSide />}
+          {IS_CUSTOM_BRAND && <AnnouncementBanner enabled={Boolean(user)} />}
+          {/* A screen that isn't for the role shows nothing on the way out. */}
+          {user && elsewhere ? null : children}
+        </main>
+        {user && !isNative && DIALER_DESK_ROLES.includes(user.role) && <DialerDesk />}
+        <BottomBar frame={frame} />
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,120 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { StoredUser } from '#app/foundation/session/session.ts';
+import { DEFAULT_NAV_GROUPS, NAV_GROUPS_UPDATED_EVENT, type NavGroup } from '#app/frame/navigation/groups.ts';
+import type { AccessSettings } from '#app/frame/navigation/role-access.ts';
+import { useOpenPath } from './use-open-path.ts';
+
+const SHOP_INBOX_ROLES = ['ADMIN', 'ACCOUNTS', 'SALES_AGENT'];
+const SHOP_INBOX_POLL_MS = 60_000;
+
+/** What the frame shows from the service. A failed load leaves its part of the frame as it was, and says nothing. */
+export function useFrameLoads(user: StoredUser | null | undefined) {
+  const settings = useFrameLoad(user, '/erp-config', readAccessSettings);
+  const review = useFrameLoad(user, '/virtual-ceo/review-status', readReviewStatus).data;
+  const support = useFrameLoad(user, '/support/status', readEnabled);
+  const wallet = useFrameLoad(user, '/rewards/wallet', readCoins);
+  const webAnalytics = useFrameLoad(user?.role === 'ADMIN' ? user : null, '/web-analytics/access', readAllowed);
+  const shopInbox = useShopInbox(user);
+  const groups = useNavGroups(user);
+
+  return {
+    /** Null when the service gave none, undefined as long as it hasn't answered. */
+    settings: settings.data ?? (settings.error ? null : undefined),
+    groups: groups.data,
+    coins: wallet.data ?? null,
+    hasHelp: support.data ?? false,
+    hasWebAnalytics: webAnalytics.data ?? false,
+    hasShopInbox: shopInbox.data?.enabled ?? false,
+    /** New orders and left carts of the online shop. */
+    waitingInShop: shopInbox.data?.waiting ?? 0,
+    isLocked: review === 'LOCKED',
+    isReviewDue: review === 'REVIEW_REQUIRED' || review === 'REVIEW_PENDING',
+    /** True when everything that decides on the links has answered or failed. */
+    isSettled: ![settings, support, wallet, webAnalytics, shopInbox, groups].some(({ isLoading }) => isLoading),
+  };
+}
+
+/**
+ * Every page opens with a frame of its own. It starts with what the last one knew, so that nothing jumps between two
+ * pages, and asks again.
+ */
+function useFrameLoad<Body, Data>(
+  user: StoredUser | null | undefined,
+  path: string,
+  accept: (body: Body) => Data,
+  pollMs?: number,
+) {
+  return useServiceData<Body, Data>(user ? path : null, {
+    on401: 'refuse',
+    remember: true,
+    key: ['frame', user?.email],
+    accept,
+    pollMs,
+  });
+}
+
+function useShopInbox(user: StoredUser | null | undefined) {
+  const path = useOpenPath();
+  const reader = user && SHOP_INBOX_ROLES.includes(user.role) ? user : null;
+  const counts = useFrameLoad(reader, '/shopify/inbox/counts', readInboxCounts, SHOP_INBOX_POLL_MS);
+
+  const { reload } = counts;
+  const countedAt = useRef(path);
+  useEffect(() => {
+    if (countedAt.current === path) return;
+    countedAt.current = path;
+    if (reader) reload();
+  }, [path, reader, reload]);
+
+  return counts;
+}
+
+function useNavGroups(user: StoredUser | null | undefined) {
+  const { data, isLoading, change } = useFrameLoad(user, '/erp-config/nav-groups', readNavGroups);
+  // Undefined until the groups are saved while this page is open; null once they are the default ones again.
+  const [saved, setSaved] = useState<NavGroup[] | null>();
+
+  const takeOver = useEffectEvent((groups: unknown) => {
+    setSaved(readNavGroups({ groups }));
+    // The next page starts with them too.
+    change(() => ({ groups }));
+  });
+  useEffect(() => {
+    const onSaved = (event: Event) => takeOver((event as CustomEvent<unknown>).detail);
+    window.addEventListener(NAV_GROUPS_UPDATED_EVENT, onSaved);
+    return () => window.removeEventListener(NAV_GROUPS_UPDATED_EVENT, onSaved);
+  }, []);
+
+  return { data: (saved === undefined ? data : saved) ?? DEFAULT_NAV_GROUPS, isLoading };
+}
+
+function readAccessSettings(body: AccessSettings): AccessSettings {
+  const isValid = Array.isArray(body.modules) && body.roleAccess !== null && typeof body.roleAccess === 'object';
+  if (!isValid) throw new Error('These are no access settings');
+  return body;
+}
+
+function readNavGroups({ groups }: { groups?: unknown }): NavGroup[] | null {
+  return Array.isArray(groups) ? groups.filter((group) => Array.isArray(group?.hrefs)) : null;
+}
+
+function readInboxCounts(counts: { enabled?: boolean; newOrders?: number; waitingCarts?: number }) {
+  return { enabled: Boolean(counts.enabled), waiting: (counts.newOrders ?? 0) + (counts.waitingCarts ?? 0) };
+}
+
+function readReviewStatus({ status }: { status?: string }) {
+  return status ?? null;
+}
+
+function readCoins({ coins }: { coins?: number | null }) {
+  return coins ?? null;
+}
+
+function readEnabled({ enabled }: { enabled?: unknown }) {
+  return enabled === true;
+}
+
+function readAllowed({ allowed }: { allowed?: unknown }) {
+  return allowed === true;
+}

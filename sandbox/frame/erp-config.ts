@@ -1,0 +1,73 @@
+import { USER_ROLES } from '#app/foundation/session/session.ts';
+import { DEFAULT_NAV_GROUPS, type NavGroup } from '#app/frame/navigation/groups.ts';
+import { ALL_NAV_LINKS, NAV_MODULE_KEYS } from '#app/frame/navigation/links.ts';
+import {
+  type AccessSettings,
+  builtInModuleKeys,
+  canRoleUseModule,
+  type ModuleSetting,
+} from '#app/frame/navigation/role-access.ts';
+import { type Family, Refusal } from '#sandbox/service.ts';
+
+/** The configuration under the current rules. Production is granted a screen outside its own list. */
+export function sampleErpConfig(): AccessSettings {
+  const roleAccess = Object.fromEntries(
+    USER_ROLES.map((role) => [role, [...builtInModuleKeys(role)].filter((key) => canRoleUseModule(key, role))]),
+  );
+  roleAccess.PRODUCTION?.push('cost-table');
+  return { modules: sampleModules(), roleAccess, roleAccessVersion: 2 };
+}
+
+/** The same business before it saved its access settings under the current rules. */
+export function earlierErpConfig(): AccessSettings {
+  const { modules, roleAccess } = sampleErpConfig();
+  return { modules, roleAccess };
+}
+
+/** The configuration record, and the business's own groups: none while it keeps the default ones. */
+export const sampleConfiguration = (): { config: AccessSettings; groups: NavGroup[] | null } => ({
+  config: sampleErpConfig(),
+  groups: null,
+});
+
+export const erpConfig: Family = (on, store) => {
+  const records = store.use(sampleConfiguration);
+  const adminsOnly = { roles: ['ADMIN'] };
+
+  on('GET', '/erp-config', () => records.config);
+  on(
+    'PUT',
+    '/erp-config',
+    ({ body }) => {
+      if (!Array.isArray(body?.modules) || !body.roleAccess) throw new Refusal(400, 'modules must be an array');
+      records.config = body;
+      return records.config;
+    },
+    adminsOnly,
+  );
+
+  on('GET', '/erp-config/nav-groups', () => ({ groups: records.groups }));
+  on(
+    'PUT',
+    '/erp-config/nav-groups',
+    ({ body }) => {
+      const groups: NavGroup[] | null = body?.groups ?? null;
+      if (groups?.some(({ label }) => !label?.trim())) throw new Refusal(400, 'Every group needs a name.');
+      const isDefault = JSON.stringify(groups) === JSON.stringify(DEFAULT_NAV_GROUPS);
+      records.groups = isDefault ? null : groups;
+      return { groups: records.groups };
+    },
+    adminsOnly,
+  );
+};
+
+/** Each module once, named after its first screen. Nobody can lock the business out of its dashboard and settings. */
+function sampleModules(): ModuleSetting[] {
+  const modules = new Map<string, ModuleSetting>();
+  for (const { href, label } of ALL_NAV_LINKS) {
+    const key = NAV_MODULE_KEYS[href];
+    if (!key || modules.has(key)) continue;
+    modules.set(key, { key, label, enabled: true, fixed: key === 'dashboard' || key === 'settings' });
+  }
+  return [...modules.values()];
+}

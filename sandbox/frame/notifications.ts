@@ -1,0 +1,147 @@
+import { randomUUID } from 'node:crypto';
+import { NOTIFICATION_ACTIONS, type Notification, type ProductBox } from '#app/frame/notifications/records.ts';
+import { type Call, type Family, Refusal } from '#sandbox/service.ts';
+import { DESIGNATED_EMPLOYEE_EMAIL, sampleUsers } from '#sandbox/users.ts';
+
+type SampleNotification = Notification & { recipient: string; isEscalated?: boolean };
+
+export const notifications: Family = (on, store) => {
+  const records = store.use(sampleNotifications);
+  const listOf = (email: string) => records.filter(({ recipient }) => recipient === email).map(withoutRecipient);
+  const find = ({ params, user }: Call) => {
+    const found = records.find(({ id }) => id === params.id);
+    if (!found || (found.recipient !== user.email && user.role !== 'ADMIN')) {
+      throw new Refusal(404, 'This notification is no longer there.');
+    }
+    return found;
+  };
+  const forAdmins = { roles: ['ADMIN'] };
+
+  on('GET', '/notifications', ({ user }) => listOf(user.email));
+  on('GET', '/notifications/unread-count', ({ user }) => ({
+    count: listOf(user.email).filter(({ isRead }) => !isRead).length,
+  }));
+  on(
+    'GET',
+    '/notifications/admin',
+    () => records.filter(({ isEscalated }) => isEscalated).map(withoutRecipient),
+    forAdmins,
+  );
+  on('GET', '/notifications/user-view', ({ query }) => listOf(query.get('email') ?? ''), forAdmins);
+
+  on('POST', '/notifications/:id/resolve', (call) => {
+    const { actionTaken } = call.body ?? {};
+    if (!Object.hasOwn(NOTIFICATION_ACTIONS, actionTaken)) throw new Refusal(400, 'Unknown action.');
+    const found = find(call);
+    if (found.isResolved) throw new Refusal(409, 'Someone has already resolved this.');
+    const resolvedAt = new Date().toISOString();
+    Object.assign(found, { isRead: true, isResolved: true, actionTaken, resolvedAt });
+  });
+  on('POST', '/notifications/:id/explain', (call) => {
+    const explanation = String(call.body?.explanation ?? '');
+    if (!explanation.trim()) throw new Refusal(400, ['explanation should not be empty']);
+    Object.assign(find(call), { isRead: true, explanation });
+  });
+  on('POST', '/notifications/:id/escalate', (call) => {
+    Object.assign(find(call), { isRead: true, isEscalated: true });
+  });
+
+  on('POST', '/notifications/ask-design/:itemId', ({ params, user }) => {
+    const about = records.find(({ itemId }) => itemId === params.itemId);
+    if (!about) throw new Refusal(404, 'This order item is no longer there.');
+    records.unshift({
+      ...about,
+      id: randomUUID(),
+      recipient: 'sales-agent@quenvale.test',
+      type: 'DESIGN_UPLOAD_REQUEST',
+      title: 'Please upload the design',
+      message: `${user.fullName} asks for the design of this item.`,
+      isRead: false,
+      isResolved: false,
+      createdAt: new Date().toISOString(),
+    });
+  });
+  on('POST', '/notifications/mark-all-read', ({ user }) => {
+    for (const record of records) if (record.recipient === user.email) record.isRead = true;
+  });
+  on(
+    'POST',
+    '/notifications/auto-resolve',
+    () => {
+      const isCleared = (record: SampleNotification) =>
+        record.isResolved && record.recipient === DESIGNATED_EMPLOYEE_EMAIL;
+      records.splice(0, records.length, ...records.filter((record) => !isCleared(record)));
+    },
+    forAdmins,
+  );
+};
+
+function withoutRecipient({ recipient: _, isEscalated: __, ...notification }: SampleNotification): Notification {
+  return notification;
+}
+
+const cards: ProductBox = {
+  itemId: 'item-1',
+  productName: 'Visiting cards',
+  sku: 'VC-350-MATT',
+  quantity: 1000,
+  size: '3.5 × 2',
+  gsm: 350,
+  sides: 'DOUBLE_SIDE',
+  itemProductionStage: 'NOT_PRINTED',
+  salesAgentName: 'Ritu Sharma',
+  productionNotes: 'Size: 3.5 × 2, GSM: 350, Sides: DOUBLE_SIDE',
+  artworkNotes: 'Keep the red of the logo as on the last print',
+};
+const stickers: ProductBox = { itemId: 'item-2', productName: 'बोतल स्टिकर', quantity: 5000, size: '2 × 4' };
+
+/** Everyone has one of each type, so that every bell can be tried. */
+export function sampleNotifications(): SampleNotification[] {
+  const now = Date.now();
+  type Row = [type: string, priority: string, minutesAgo: number, title: string, message: string, about?: object];
+  const order = { orderNo: 'ORD-2026-0042', itemId: 'item-1', productItems: [cards, stickers] };
+  const item = { orderNo: 'ORD-2026-0051', itemId: 'item-2', productDetails: stickers };
+  const sheet = { sheetId: 'sheet-7' };
+  const rows: Row[] = [
+    ['PRODUCTION_UNASSIGNED', 'URGENT', 4, 'Item not assigned', 'Nobody works on this item yet.', order],
+    ['INHOUSE_DESIGN_NOT_STARTED', 'HIGH', 25, 'Design not started', 'Printing should have begun by now.', order],
+    ['INHOUSE_DESIGN_MISSING', 'URGENT', 59, 'Design missing', 'There is no file to print.', item],
+    ['INHOUSE_PRINTING_STUCK', 'HIGH', 60, 'Stuck in printing', 'In printing for more than a day.', item],
+    ['INHOUSE_PROCESSING_STUCK', 'NORMAL', 130, 'Stuck in processing', 'In processing for two days.', order],
+    ['CLUBBING_VENDOR_NOT_ASSIGNED', 'URGENT', 200, 'No vendor', 'This job work has no vendor.', item],
+    ['CLUBBING_DUE_DATE_MISSING', 'NORMAL', 260, 'No due date', 'When will the vendor deliver?', item],
+    ['CLUBBING_FOLLOW_UP', 'NORMAL', 400, 'Follow up with the vendor', 'Is the job on time?', order],
+    ['CLUBBING_OVERDUE', 'URGENT', 700, 'Vendor is late', 'The job was due yesterday.', order],
+    ['SHEET_NOT_ASSIGNED', 'HIGH', 900, 'Item on no sheet', 'Put this item on a print sheet.', order],
+    ['SHEET_COMPLETE_STUCK', 'HIGH', 1300, 'Full sheet waits', 'The sheet is full but not in printing.', sheet],
+    ['SHEET_PRINTING_STUCK', 'URGENT', 1500, 'Sheet stuck in printing', 'In printing for more than a day.', sheet],
+    ['SHEET_PROCESSING_DUE_DATE_MISSING', 'NORMAL', 1600, 'Sheet without due date', 'Set a date for it.', sheet],
+    ['SHEET_PROCESSING_FOLLOW_UP', 'NORMAL', 2820, 'Follow up on the sheet', 'Is processing on time?', sheet],
+    ['SHEET_PROCESSING_OVERDUE', 'HIGH', 2900, 'Sheet is late', 'Processing should be over.', sheet],
+    ['DESIGN_UPLOAD_REQUEST', 'HIGH', 4000, 'Please upload the design', 'Production waits for the file.', order],
+    ['PAPER_STOCK_LOW', 'NORMAL', 9000, 'Paper runs low', 'Only two reams of 300 GSM art card are left.'],
+  ];
+  return sampleUsers().flatMap(({ id, email }) =>
+    rows.map(([type, priority, minutesAgo, title, message, about], index) => ({
+      id: `${id}-notification-${index + 1}`,
+      recipient: email,
+      type,
+      priority,
+      title,
+      message,
+      ...about,
+      isRead: index > 4,
+      isResolved: false,
+      createdAt: new Date(now - minutesAgo * 60_000).toISOString(),
+      ...(email === DESIGNATED_EMPLOYEE_EMAIL ? designatedState(index, now) : undefined),
+    })),
+  );
+}
+
+/** Some of hers went to the admins, some are done. */
+function designatedState(index: number, now: number) {
+  if (index % 5 === 0) return { isEscalated: true, explanation: 'The vendor does not pick up the phone.' };
+  if (index % 5 !== 4) return {};
+  const resolvedAt = new Date(now - 90 * 60_000).toISOString();
+  return { isRead: true, isResolved: true, actionTaken: 'MARKED_READY', resolvedAt };
+}

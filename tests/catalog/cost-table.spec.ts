@@ -1,0 +1,178 @@
+import type { Locator, Page, Request, Route } from '@playwright/test';
+import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import { expect, test } from '../fixtures.ts';
+
+const STICKER = 'ST3X2-90GSM-VINY';
+
+test.beforeEach(async ({ signIn }) => signIn('accounts'));
+
+async function openProduct(page: Page, code: string): Promise<Locator> {
+  await page.getByRole('button', { name: code }).click();
+  return page.getByRole('listitem').filter({ hasText: code });
+}
+
+/** The rows of the open slab table, without the last two columns. */
+function slabRows(card: Locator) {
+  return card
+    .getByRole('row')
+    .evaluateAll((rows) => rows.slice(1).map((row) => [...row.children].slice(0, 5).map((cell) => cell.textContent)));
+}
+
+function listWrites(page: Page): Request[] {
+  const writes: Request[] = [];
+  page.on('request', (request) => {
+    if (!['GET', 'OPTIONS'].includes(request.method()) && request.url().includes('/cost-table/')) writes.push(request);
+  });
+  return writes;
+}
+
+async function choose(page: Page, button: string, text: string) {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: button }).click();
+  await (await chooser).setFiles({ name: 'list.csv', mimeType: 'text/csv', buffer: Buffer.from(text) });
+}
+
+const refuse = (message: string) => (route: Route) =>
+  route.fulfill({ status: 422, json: { message }, headers: { 'Access-Control-Allow-Origin': '*' } });
+
+test('products are found by code, name or category, and one card is open at a time', async ({ page }) => {
+  await page.goto('/cost-table');
+  const cards = page.getByRole('main').getByRole('listitem');
+  await expect(cards).toHaveCount(sampleProducts().length);
+  const search = page.getByRole('searchbox');
+  await search.fill('CARDS');
+  await expect(cards).toHaveCount(2);
+  await search.fill('cards ');
+  await expect(page.getByText('No products found')).toBeVisible();
+  await search.fill('');
+
+  await openProduct(page, STICKER);
+  await openProduct(page, 'SAMPLE-KIT');
+  await expect(page.getByRole('table')).toHaveCount(1);
+  await expect(page.getByRole('button', { expanded: true, name: 'SAMPLE-KIT' })).toBeVisible();
+});
+
+test('a failed load is no empty catalogue', async ({ page }) => {
+  await page.route('**/cost-table/products', (route) => route.abort());
+  await page.goto('/cost-table');
+  await expect(page.getByRole('main').getByRole('alert')).toContainText("Couldn't load the products.");
+  await expect(page.getByText('No products yet')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Import CSV' })).toBeDisabled();
+
+  await page.unroute('**/cost-table/products');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('button', { name: STICKER })).toBeVisible();
+  await expect(page.getByText("Couldn't load")).toBeHidden();
+});
+
+test('a slab is added, changed and deleted, with the sale rate that goes with it', async ({ page }) => {
+  await page.goto('/cost-table');
+  const card = await openProduct(page, 'EN9X4-90GSM');
+  await expect(card).toContainText('No cost slabs yet. Add one below.');
+  await card.getByRole('button', { name: 'Add Cost Slab' }).click();
+  await card.getByLabel('Min Qty').fill('1000');
+  await card.getByLabel('Cost / Unit').fill('1.5');
+  await card.getByLabel('Sale Rate').fill('3200');
+  await card.getByRole('button', { name: 'Add Slab' }).click();
+  await expect(card.getByText('1 slab', { exact: true })).toBeVisible();
+  // Enter leads on to the next slab.
+  await expect(card.getByRole('button', { name: 'Add Cost Slab' })).toBeFocused();
+  expect(await slabRows(card)).toEqual([['Min Qty 1,000', '∞', '₹1.50', '—', '₹3,200.00']]);
+
+  await card.getByRole('button', { name: 'Edit cost slab' }).click();
+  await expect(card.getByLabel('Sale Rate')).toHaveValue('3200');
+  await card.getByLabel('Max Qty').fill('4999');
+  await card.getByLabel('Sale Rate').fill('3400');
+  // What is typed outlasts a look at another tab.
+  await page.getByRole('button', { name: 'Margin Checker' }).click();
+  await page.getByRole('button', { name: 'Cost Slabs' }).click();
+  await card.getByLabel('Sale Rate').press('Enter');
+  await expect(card.getByRole('cell', { name: '₹3,400.00' })).toBeVisible();
+  expect(await slabRows(card)).toEqual([['Min Qty 1,000', '4,999', '₹1.50', '—', '₹3,400.00']]);
+
+  await card.getByRole('button', { name: 'Delete cost slab' }).press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).press('Enter');
+  await expect(card).toContainText('No cost slabs yet.');
+  // Who works with keys goes on from where the row was.
+  await page.keyboard.press('Tab');
+  await expect(card.getByRole('button', { name: 'Add Cost Slab' })).toBeFocused();
+});
+
+test('a refused slab keeps the form, says why and posts no rate', async ({ page }) => {
+  await page.goto('/cost-table');
+  const writes = listWrites(page);
+  const card = await openProduct(page, STICKER);
+  await card.getByRole('button', { name: 'Add Cost Slab' }).click();
+  await card.getByLabel('Min Qty').fill('1000');
+  await card.getByRole('button', { name: 'Add Slab' }).click();
+  // A point alone is no cost.
+  await card.getByLabel('Cost / Unit').fill('.');
+  await card.getByLabel('Cost / Unit').press('Enter');
+  expect(writes).toHaveLength(0);
+
+  await card.getByLabel('Cost / Unit').fill('0.4');
+  await card.getByLabel('Sale Rate').fill('900');
+  await card.getByRole('button', { name: 'Add Slab' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText(`${STICKER} already has a cost slab from 1000.`);
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(card.getByLabel('Sale Rate')).toHaveValue('900');
+  expect(writes).toHaveLength(1);
+
+  // Stored, but without its rate.
+  await page.route('**/rate-slabs/bulk', refuse('Rates are locked.'));
+  await card.getByLabel('Min Qty').fill('30000');
+  await card.getByRole('button', { name: 'Add Slab' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('The cost slab is saved, but its sale rate is not.');
+  await expect(page.getByRole('alertdialog')).toContainText('Rates are locked.');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(card.getByText('4 slabs')).toBeVisible();
+  await expect(card.getByLabel('Min Qty')).toBeHidden();
+});
+
+test('an import sends eight products at a time, in the order of the file', async ({ page }) => {
+  const products = Array.from({ length: 20 }, (_, index) => ({
+    ...sampleProducts()[0],
+    id: `product-${index}`,
+    sku: `P-${index}`,
+  }));
+  const headers = { 'Access-Control-Allow-Origin': '*' };
+  await page.route('**/cost-table/products', (route) => route.fulfill({ json: products, headers }));
+  const sent: Route[] = [];
+  await page.route('**/slabs/bulk', (route) => sent.push(route));
+  await page.goto('/cost-table');
+  await choose(page, 'Import CSV', ['SKU,1000', ...products.map(({ sku }) => `${sku},500`)].join('\n'));
+
+  await expect(page.getByRole('button', { name: 'Importing 0/20' })).toBeDisabled();
+  await expect.poll(() => sent.length).toBe(8);
+  await sent[3]?.fulfill({ json: [], headers });
+  await expect(page.getByRole('button', { name: 'Importing 1/20' })).toBeVisible();
+  await expect.poll(() => sent.length).toBe(9);
+  expect(
+    sent.map(
+      (route) =>
+        route
+          .request()
+          .url()
+          .match(/product-(\d+)/)?.[1],
+    ),
+  ).toEqual([...'012345678']);
+
+  for (let index = 0; index < 20; index++) {
+    await expect.poll(() => sent.length).toBeGreaterThan(index);
+    if (index === 5) await refuse('No')(sent[index] as Route);
+    else if (index !== 3) await sent[index]?.fulfill({ json: [], headers });
+  }
+  await expect(page.getByRole('main').getByRole('alert')).toHaveText('Imported 19 products.P-5: import failed');
+  await expect(page.getByRole('button', { name: 'Import CSV' })).toBeEnabled();
+});
+
+test('an imported rate list shows at once, with what it left out', async ({ page }) => {
+  await page.goto('/cost-table');
+  const card = await openProduct(page, STICKER);
+  const unknown = Array.from({ length: 31 }, (_, index) => `none-${index},5`);
+  await choose(page, 'Import Rates', ['SKU,500', `${STICKER},"₹1,234/-"`, ...unknown].join('\n'));
+  await expect(card.getByRole('cell', { name: '₹1,234.00' })).toHaveCount(3);
+  const banner = page.getByRole('status').filter({ hasText: 'Imported 1 product. Skipped 31.' });
+  await expect(banner.getByRole('listitem')).toHaveCount(30);
+  await expect(banner).toContainText('Showing first 30 messages only.');
+});

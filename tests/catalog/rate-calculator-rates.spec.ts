@@ -1,0 +1,103 @@
+import { sampleClubbingRates, sampleMasterRates } from '#sandbox/catalog/master-rates.ts';
+import { expect, test } from '../fixtures.ts';
+
+test('rates are edited and saved whole, with the keys that the screen does not know', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('inhouse');
+  await page.goto('/rate-calculator');
+  await page.getByRole('button', { name: '⚙ Rates' }).click();
+
+  await page.getByLabel('Default Multiplier (×)').fill('1.99');
+  await page.getByLabel('Default Multiplier (×)').press('ArrowUp');
+  await expect(page.getByText('cost ₹6,100 × 2 = ₹12200')).toBeVisible();
+  await page.getByLabel('Plate Rate (₹/plate)').fill('');
+
+  await page.getByRole('button', { name: '📄 Paper' }).click();
+  await page.getByLabel('Parent').selectOption('1925');
+  await page.getByLabel('Type key').fill(' art 150 ');
+  await page.getByRole('button', { name: '+ Add Paper Type' }).click();
+  await expect(page.getByLabel('Type key')).toHaveValue(' art 150 ');
+  await page.getByLabel('₹/ream').fill('3200');
+  await page.getByLabel('₹/ream').press('Enter');
+  await expect(page.getByLabel('Rate of 19×25" art150')).toHaveValue('3200');
+
+  await page.route('**/rate-calculator/rates', (route) => route.fulfill({ status: 500, body: '' }), { times: 1 });
+  await page.getByRole('button', { name: 'Save All Rates' }).click();
+  await expect(page.getByText('Error: Save failed (HTTP 500). Try again.')).toBeVisible();
+
+  const optionsAgain = page.waitForRequest('**/rate-calculator/calendar/options');
+  await page.getByRole('button', { name: 'Save All Rates' }).click();
+  await expect(page.getByText('Rates saved successfully!')).toBeVisible();
+  await optionsAgain;
+
+  const sample = sampleMasterRates();
+  expect(sandbox.use(sampleMasterRates)).toEqual({
+    ...sample,
+    multiplier: 2,
+    plate: 0,
+    paper: { ...sample.paper, '1925-art150': 3200 },
+  });
+
+  await page.reload();
+  await page.getByRole('button', { name: '⚙ Rates' }).click();
+  await expect(page.getByLabel('Default Multiplier (×)')).toHaveValue('2');
+});
+
+test('rates that could not be loaded can only be asked for again', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.route('**/rate-calculator/rates', (route) => route.fulfill({ status: 401, body: '{}' }), { times: 1 });
+  await page.goto('/rate-calculator');
+  await page.getByRole('button', { name: '⚙ Rates' }).click();
+  await expect(page.getByText('Failed to load rates: 401')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Save All Rates' })).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByLabel('Plate Rate (₹/plate)')).toHaveValue('350');
+});
+
+test('who only quotes sees no rates', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/rate-calculator');
+  const tabs = page.getByRole('navigation', { name: 'Rate calculator' }).getByRole('button');
+  await expect(tabs).toHaveText(['↺ Reverse', '📅 Calendar', '📋 History']);
+});
+
+test('a clubbing card that was not read is not saved over; once read it is edited and saved', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('admin');
+  await page.goto('/rate-calculator');
+  await page.route('**/rate-calculator/clubbing-rates', (route) => route.abort(), { times: 1 });
+  await page.getByRole('button', { name: '🤝 Clubbing' }).click();
+  await expect(page.getByText('Could not load the clubbing rates')).toBeVisible();
+  const save = page.getByRole('button', { name: 'Save Clubbing Rates' });
+  await expect(save).toBeDisabled();
+  await expect(page.getByLabel('Vendor / Firm Name')).toBeDisabled();
+
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByLabel('Vendor / Firm Name').fill('Harrier Prints');
+  await page.getByText('DL', { exact: true }).click();
+  const doubleSide = page.getByRole('region', { name: 'DL, Double Side' });
+  for (const [quantity, rate] of [
+    ['10000', '1.1'],
+    ['2499', '1.9'],
+  ] as const) {
+    await doubleSide.getByLabel('Quantity').fill(quantity);
+    await doubleSide.getByLabel('Rate per piece').fill(rate);
+    await doubleSide.getByRole('button', { name: '+ Add' }).click();
+  }
+  await expect(doubleSide.getByText('Qty')).toHaveText(['Qty 2,000', 'Qty 10,000']);
+  await save.click();
+  await expect(page.getByText('Clubbing rates saved!')).toBeVisible();
+
+  const sample = sampleClubbingRates();
+  expect(sandbox.use(sampleClubbingRates)).toEqual({
+    vendorName: 'Harrier Prints',
+    rates: { ...sample.rates, DL: { double: { 2000: 1.9, 10000: 1.1 } } },
+  });
+});

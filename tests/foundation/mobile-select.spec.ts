@@ -1,0 +1,23 @@
+import { expect, test } from '../phone.ts';
+
+test('inside the app a drop-down opens a sheet of choices over its dialog', async ({ page, phone: _, signIn }) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await signIn('accounts');
+  await page.goto('/cost-table');
+  await page.getByRole('button', { name: 'Add Product', exact: true }).click();
+
+  const dialog = page.getByRole('dialog', { name: 'Add Product' });
+  const rate = dialog.getByRole('button', { name: 'GST %' });
+  const sheet = page.getByRole('dialog', { name: 'GST %' });
+  await rate.click();
+  await expect(sheet.locator('[aria-current]')).toHaveText('0%');
+  // The dimmed page above the sheet.
+  await page.mouse.click(195, 20);
+  await expect(sheet).toBeHidden();
+  await expect(rate).toHaveText('0%');
+
+  await rate.click();
+  await sheet.getByRole('button', { name: '12%' }).click();
+  await expect(sheet).toBeHidden();
+  await expect(rate).toHaveText('12%');
+});

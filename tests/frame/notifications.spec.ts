@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../fixtures.ts';
+
+const PHONE = { width: 390, height: 844 };
+
+const bellOf = (page: Page) => page.getByRole('button', { name: /^Notifications/ });
+const panelOf = (page: Page) => page.getByRole('dialog', { name: 'Notifications' });
+const cardOf = (page: Page, title: string) =>
+  panelOf(page)
+    .getByRole('listitem')
+    .filter({ has: page.getByRole('heading', { name: title, exact: true }) });
+
+async function openBell(page: Page) {
+  await page.goto('/dashboard');
+  await bellOf(page).click();
+  await expect(panelOf(page).getByRole('listitem').first()).toBeVisible();
+}
+
+test('an admin answers notifications and follows what was sent up', async ({ page, signIn }) => {
+  await signIn('admin');
+  await openBell(page);
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications, 5 unread');
+
+  const stuck = cardOf(page, 'Stuck in printing');
+  await stuck.getByRole('button', { name: 'Move to Processing' }).click();
+  await expect(stuck).toContainText(/Resolved — Action: MOVED_PROCESSING \(\d\d \w+, \d\d:\d\d [ap]m\)/);
+  await expect(stuck.getByRole('button', { name: 'Add explanation' })).toBeHidden();
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications, 4 unread');
+
+  await cardOf(page, 'Item on no sheet').getByRole('button', { name: 'Send to Admin' }).click();
+  await expect(cardOf(page, 'Item on no sheet').getByRole('button', { name: 'Send to Admin' })).toBeEnabled();
+  await page.getByRole('button', { name: 'Escalated' }).click();
+  await expect(cardOf(page, 'Item on no sheet')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Soreli' }).click();
+  await expect(panelOf(page)).toContainText('Resolved: 3');
+  await page.getByRole('button', { name: 'Clear Resolved' }).click();
+  await expect(panelOf(page)).toContainText('Resolved: 0');
+
+  await page.getByRole('button', { name: 'Mark all read' }).click();
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications');
+});
+
+test('the bell of the next page rings with the number that is known', async ({ page, signIn }) => {
+  await signIn('dispatch');
+  await page.goto('/dashboard');
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications, 5 unread');
+  // No answer comes any more.
+  await page.route('**/unread-count', () => {});
+  await page.getByRole('link', { name: 'Tasks' }).click();
+  await expect(page).toHaveURL('/tasks');
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications, 5 unread');
+});
+
+test('the panel closes at the bell, beside it and with Escape', async ({ page, signIn }) => {
+  await signIn('production');
+  await openBell(page);
+  await page.mouse.click(300, 700);
+  await expect(panelOf(page)).toBeHidden();
+
+  await bellOf(page).click();
+  await expect(panelOf(page)).toBeVisible();
+  await bellOf(page).click();
+  await expect(panelOf(page)).toBeHidden();
+
+  await page.keyboard.press('Enter');
+  await expect(panelOf(page)).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(panelOf(page)).toBeHidden();
+  await expect(bellOf(page)).toBeFocused();
+});
+
+test('on a phone, staff see their own list and go from a card to the production board', async ({ page, signIn }) => {
+  await page.setViewportSize(PHONE);
+  await signIn('production');
+  await page.route('**/notifications/unread-count', (route) => route.fulfill({ json: { count: 150 } }));
+  await openBell(page);
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications, 150 unread');
+  await expect(bellOf(page)).toHaveText('99+');
+  await expect(page.getByRole('button', { name: 'Escalated' })).toBeHidden();
+
+  await cardOf(page, 'Paper runs low').getByText('Only two reams').click();
+  await expect(panelOf(page)).toBeVisible();
+  await cardOf(page, 'Vendor is late').getByText('The job was due yesterday.').click();
+  await expect(page).toHaveURL('/production?tab=clubbing&order=ORD-2026-0042');
+});
+
+test('an explanation stays in its box until the service takes it', async ({ page, signIn }) => {
+  await signIn('inhouse');
+  await openBell(page);
+  const card = cardOf(page, 'Design not started');
+  await card.getByRole('button', { name: 'Add explanation' }).click();
+  const box = card.getByPlaceholder('Write explanation...');
+  await box.fill(' The plate is broken ');
+
+  const refuse = { status: 422, json: { message: 'Explanations are closed for today.' } };
+  await page.route('**/explain', (route) => route.fulfill(refuse), { times: 1 });
+  await card.getByRole('button', { name: 'Send' }).click();
+  await expect(card.getByRole('alert')).toHaveText('Explanations are closed for today.');
+  await card.getByRole('button', { name: 'Problem' }).click();
+  await expect(card).toContainText('Resolved — Action: COMMENTED');
+  await expect(box).toHaveValue(' The plate is broken ');
+
+  const sent = page.waitForRequest('**/explain');
+  await card.getByRole('button', { name: 'Send' }).click();
+  expect((await sent).postDataJSON()).toEqual({ explanation: ' The plate is broken ' });
+  await expect(card.getByRole('paragraph').getByText('The plate is broken')).toBeVisible();
+  await expect(box).toBeHidden();
+});
+
+test('a look at the order costs no half-written explanation', async ({ page, signIn }) => {
+  await signIn('production');
+  await openBell(page);
+  const card = cardOf(page, 'Vendor is late');
+  const box = card.getByPlaceholder('Write explanation...');
+  await card.getByRole('button', { name: 'Add explanation' }).click();
+  await box.fill('The vendor says');
+  await card.getByRole('button', { name: 'Open' }).click();
+  await expect(page).toHaveURL(/production/);
+
+  await bellOf(page).click();
+  await card.getByRole('button', { name: 'Add explanation' }).click();
+  await expect(box).toHaveValue('The vendor says');
+});
+
+test('nothing looks done that the service refused', async ({ page, signIn }) => {
+  await signIn('inhouse');
+  await openBell(page);
+  const refused = { status: 503, json: { message: 'Try again later.' } };
+
+  await page.route('**/ask-design/*', (route) => route.fulfill(refused), { times: 1 });
+  const card = cardOf(page, 'Design missing');
+  await card.getByRole('button', { name: 'Ask for Design' }).click();
+  await expect(card.getByRole('alert')).toHaveText('Try again later.');
+  await card.getByRole('button', { name: 'Ask for Design' }).click();
+  await expect(card).toContainText('Resolved — Action: ASK_DESIGN_SENT');
+
+  await page.route('**/mark-all-read', (route) => route.fulfill(refused));
+  const countRead = page.waitForResponse('**/unread-count');
+  await page.getByRole('button', { name: 'Mark all read' }).click();
+  await countRead;
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications, 4 unread');
+
+  await page.route('**/notifications', (route) => route.fulfill(refused));
+  await page.reload();
+  await bellOf(page).click();
+  await expect(panelOf(page)).toContainText('Try again later.');
+  await expect(panelOf(page)).not.toContainText('All clear');
+});

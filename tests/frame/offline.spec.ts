@@ -1,0 +1,74 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../fixtures.ts';
+
+test.use({ serviceWorkers: 'allow' });
+
+test('without a network, a main screen opens and another offers to try again', async ({ page, context, signIn }) => {
+  await signIn('admin');
+  await openWithWorker(page);
+  await context.setOffline(true);
+
+  const dashboard = await page.goto('/dashboard');
+  expect(dashboard?.status()).toBe(200);
+  await expect(page.getByRole('main')).toBeVisible();
+
+  const other = await page.goto('/paper-inventory');
+  expect(other?.status()).toBe(503);
+  await expect(page).toHaveTitle('Could not load');
+  await expect(page).toHaveURL('/paper-inventory');
+
+  // A link whose page was never loaded leads to the same notice, at the address that was asked for.
+  await page.goto('/dashboard');
+  await page.getByRole('link', { name: 'Rate Calculator' }).click();
+  await expect(page).toHaveTitle('Could not load');
+  await expect(page).toHaveURL('/rate-calculator');
+
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page).toHaveTitle('Quenvale ERP');
+});
+
+test('keeps the files of the pages, never a failure or an answer of the service', async ({ page, context }) => {
+  await page.goto('/manifest.webmanifest');
+  await page.evaluate(() => caches.open('quenvale-erp-app-v2'));
+  await openWithWorker(page);
+  expect(await page.evaluate(() => caches.keys())).toEqual(['quenvale-erp-app-v3']);
+
+  const script = await page.evaluate(() => document.querySelector<HTMLLinkElement>('link[rel=modulepreload]')?.href);
+  const addresses = {
+    script: `${script}?loaded-once`,
+    missing: '/assets/missing.png',
+    service: 'http://127.0.0.1/branding',
+    pathOfService: '/api/orders',
+  };
+  expect(await statuses(page, addresses)).toEqual({ script: 200, missing: 404, service: 200, pathOfService: 200 });
+  await context.setOffline(true);
+  expect(await statuses(page, addresses)).toEqual({ script: 200, missing: null, service: null, pathOfService: null });
+});
+
+/** Opens the dashboard under the worker's control, as every visit after the first. */
+async function openWithWorker(page: Page) {
+  await page.goto('/dashboard');
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.ready;
+    while (!navigator.serviceWorker.controller) await new Promise((resolve) => setTimeout(resolve, 20));
+  });
+  await page.reload();
+}
+
+/** What each address answers to a script of the page: its status, or null when the request fails. */
+async function statuses<Name extends string>(page: Page, addresses: Record<Name, string>) {
+  const answers = await page.evaluate(
+    (list) =>
+      Promise.all(
+        list.map(([name, address]) =>
+          fetch(address).then(
+            ({ status }) => [name, status],
+            () => [name, null],
+          ),
+        ),
+      ),
+    Object.entries<string>(addresses),
+  );
+  return Object.fromEntries(answers);
+}

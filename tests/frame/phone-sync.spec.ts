@@ -1,0 +1,166 @@
+import type { CallLogEntry } from '#app/foundation/native/call-manager-plugin.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { sampleAppUsage } from '#sandbox/frame/app-usage.ts';
+import { sampleLoggedCalls, samplePhoneCalls, sampleRecordings } from '#sandbox/frame/phone-calls.ts';
+import type { SamplePhone } from '#sandbox/phone/sample-phone.ts';
+import type { Sandbox } from '#sandbox/sandbox.ts';
+import { test as browserTest } from '../fixtures.ts';
+import { expect, test } from '../phone.ts';
+
+const HOUR = 3_600_000;
+
+function call(hoursAgo: number, details: Partial<CallLogEntry> = {}): CallLogEntry {
+  const date = Date.now() - hoursAgo * HOUR;
+  return { number: '+91 98200 12345', type: 'OUTGOING', name: '', duration: 60, date, ...details };
+}
+
+function record(phone: SamplePhone, ...calls: CallLogEntry[]): void {
+  for (const { date } of calls) {
+    const name = `Call ${date}.m4a`;
+    const bytes = new TextEncoder().encode(`sound of ${date}`);
+    const file = { uri: `content://audio/${date}`, name, mimeType: 'audio/mp4', bytes };
+    phone.recordings.push({ ...file, number: '9820012345', startedAt: date });
+  }
+}
+
+test('a week of calls reaches the service, and its recordings a few at a time, the oldest first', async ({
+  page,
+  phone,
+  signIn,
+  sandbox,
+}) => {
+  const recorded = [1, 2, 3, 4, 5, 6, 7].map((hours) => call(hours));
+  const calls = [
+    ...recorded,
+    call(8, { type: 'MISSED', duration: 0, name: 'Ramesh' }),
+    // Two calls within a minute, and one file: it belongs to one of them only.
+    call(20),
+    call(20.005),
+    call(24 * 6, { type: 'INCOMING', kind: 'REJECTED' }),
+    call(24 * 8),
+  ];
+  phone.calls = calls;
+  record(phone, ...recorded, call(20));
+
+  await signIn('sales-agent');
+  await page.goto('/dashboard');
+  const savedNames = () => [...sandbox.use(sampleRecordings).values()].map(({ fileName }) => fileName).sort();
+  await expect.poll(savedNames).toHaveLength(5);
+  expect(savedNames()).toEqual(
+    phone.recordings
+      .slice(-5)
+      .map(({ name }) => name)
+      .sort(),
+  );
+  expect(sandbox.use(sampleLoggedCalls)).toHaveLength(9);
+  expect(sandbox.use(samplePhoneCalls)).toHaveLength(11);
+  expect(sandbox.use(samplePhoneCalls).find(({ contactName }) => contactName === 'Ramesh')?.direction).toBe('MISSED');
+
+  // What the service has kept for an hour goes from the phone; the rest of the recordings follow.
+  const [old] = sandbox.use(sampleRecordings).values();
+  if (old) old.savedAt = new Date(Date.now() - 2 * HOUR).toISOString();
+  await phone.leaveApp();
+  await phone.returnToApp();
+  await expect.poll(savedNames).toHaveLength(8);
+  await expect.poll(() => phone.recordings.length).toBe(7);
+  expect(phone.recordings.some(({ name }) => name === old?.fileName)).toBe(false);
+});
+
+test('the page sends the recordings that an older app cannot send', async ({ page, phone, signIn, sandbox }) => {
+  phone.missing.add('uploadCallRecording').add('getAppInfo');
+  phone.calls = [call(1)];
+  record(phone, ...phone.calls);
+
+  await signIn('sales-agent');
+  await page.goto('/dashboard');
+  const recordings = sandbox.use(sampleRecordings);
+  await expect.poll(() => recordings.size).toBe(1);
+  const [saved] = recordings.values();
+  expect(await saved?.file.text()).toBe(`sound of ${phone.calls[0]?.date}`);
+  expect(saved?.fileName).toBe(phone.recordings[0]?.name);
+  await expect.poll(() => [...sandbox.use(sampleAppUsage).values()][0]?.app).toEqual({ legacy: true });
+});
+
+test('a while after a call the log is sent once more', async ({ page, phone, signIn, sandbox }) => {
+  phone.calls = [call(0, { duration: 0 })];
+  await page.clock.install();
+  await signIn('sales-agent');
+  await page.goto('/dashboard');
+  const logged = sandbox.use(sampleLoggedCalls);
+  await expect.poll(() => logged.length).toBe(1);
+  phone.calls = [call(0), ...phone.calls];
+  await page.clock.fastForward(150_000);
+  await expect.poll(() => logged.length).toBe(2);
+});
+
+test('who is not monitored grants usage access once, and the service hears of it', async ({
+  page,
+  phone,
+  signIn,
+  sandbox,
+}) => {
+  phone.permissions.usage = false;
+  await signIn('sales-agent');
+  await page.goto('/dashboard');
+  const notice = page.getByRole('status').filter({ hasText: 'Phone usage permission:' });
+  await expect(notice).toHaveText(
+    "Phone usage permission: turn on Usage access for Quenvale once. Nothing is sent to the office unless you are selected for monitoring. If that happens, you'll see a yellow notice here.Turn on",
+  );
+  const [usage] = await reportedUsage(sandbox);
+  expect(usage?.usageAccess).toBe(false);
+
+  await notice.getByRole('button', { name: 'Turn on' }).click();
+  await expect.poll(() => phone.askedFor('openUsageAccessSettings')).toHaveLength(1);
+  await phone.leaveApp();
+  phone.permissions.usage = true;
+  await phone.returnToApp();
+  await expect(notice).toBeHidden();
+  await expect.poll(() => usage?.usageAccess).toBe(true);
+  expect(usage?.days.size).toBe(0);
+  expect(phone.askedFor('getAppUsage')).toEqual([]);
+});
+
+test('a monitored user is told so, and each office day is measured', async ({ page, phone, signIn, sandbox }) => {
+  const noon = Date.parse(`${indiaToday()}T12:00:00+05:30`);
+  const chat = { package: 'com.example.chat', label: 'Chat', category: 'SOCIAL' };
+  phone.appSessions = [
+    { ...chat, from: noon, to: noon + 61_600 },
+    { ...chat, from: noon + 8 * HOUR, to: noon + 9 * HOUR },
+  ];
+  phone.failing.set('getAppUsage', 'no statistics yet');
+  await signIn('designated');
+  await page.goto('/dashboard');
+  const notice = page.getByRole('status').filter({ hasText: 'Your phone usage is being monitored' });
+  await expect(notice).toHaveText(
+    'Your phone usage is being monitored by Quenvale: how long each app is open on this phone between 10 AM and 6 PM. It does not see messages, videos or anything inside apps.',
+  );
+
+  // A day that can't be measured sends nothing at all; the next run makes up for it.
+  const phones = sandbox.use(sampleAppUsage);
+  await expect.poll(() => [...phones.values()][0]?.app).toEqual(phone.app);
+  expect([...phones.values()][0]?.lastSyncAt).toBeNull();
+  phone.failing.clear();
+  await phone.returnToApp();
+  const [usage] = await reportedUsage(sandbox);
+  expect([...(usage?.days.values() ?? [])]).toEqual([[], [{ ...chat, foregroundSec: 62 }]]);
+
+  phone.permissions.usage = false;
+  await phone.returnToApp();
+  await expect(notice).toContainText('anything inside apps. Turn on Usage access for Quenvale.');
+  await expect(notice.getByRole('button', { name: 'Turn on' })).toBeVisible();
+});
+
+browserTest('in a plain browser nothing of the phone is asked or sent', async ({ page, signIn }) => {
+  const sent: string[] = [];
+  page.on('request', (request) => sent.push(new URL(request.url()).pathname));
+  await signIn('designated');
+  await page.goto('/orders');
+  await page.waitForLoadState('networkidle');
+  expect(sent.filter((path) => /^\/(crm|app-usage)\b/.test(path))).toEqual([]);
+});
+
+async function reportedUsage(sandbox: Sandbox) {
+  const phones = sandbox.use(sampleAppUsage);
+  await expect.poll(() => [...phones.values()].some(({ lastSyncAt }) => lastSyncAt !== null)).toBe(true);
+  return [...phones.values()];
+}

@@ -1,0 +1,226 @@
+import { earlierErpConfig } from '#sandbox/frame/erp-config.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+import { test as testInApp } from '../phone.ts';
+
+const PHONE = { width: 390, height: 844 };
+
+const LINKS_BY_ROLE: [name: string, current: number, earlier: number][] = [
+  ['admin', 48, 48],
+  ['agent', 15, 15],
+  ['sales-agent', 23, 23],
+  ['accounts', 20, 20],
+  ['production', 15, 14],
+  ['dispatch', 9, 9],
+  ['inhouse', 21, 21],
+  ['designer', 4, 4],
+];
+
+for (const [name, current, earlier] of LINKS_BY_ROLE) {
+  test(`the menu of ${name} holds exactly the role's screens`, async ({ page, signIn }) => {
+    await page.setViewportSize(PHONE);
+    await signIn(name);
+    const links = page.getByRole('dialog').locator('.grid').getByRole('link');
+
+    await page.goto('/courier-calculator');
+    await page.getByRole('button', { name: 'Open menu' }).click();
+    await expect(links).toHaveCount(current);
+
+    await page.route('**/erp-config', (route) => route.fulfill({ json: earlierErpConfig() }));
+    await page.reload();
+    await page.getByRole('button', { name: 'Open menu' }).click();
+    await expect(links).toHaveCount(earlier);
+  });
+}
+
+test('a walk along the sidebar', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/dashboard');
+  const sidebar = page.getByRole('complementary');
+  await expect(sidebar.getByRole('link', { name: 'Shopify' })).toContainText('99+');
+  await expect(sidebar.getByRole('link', { name: 'Dashboard' })).toHaveAttribute('aria-current', 'page');
+
+  // The pressed link stays under the pointer, though the next page draws a sidebar of its own.
+  await sidebar.getByRole('button', { name: 'HR' }).click();
+  const attendance = sidebar.getByRole('link', { name: 'Attendance' });
+  await attendance.scrollIntoViewIfNeeded();
+  const before = await attendance.boundingBox();
+  await attendance.click();
+  await expect(page).toHaveURL('/attendance');
+  await expect(attendance).toHaveAttribute('aria-current', 'page');
+  await expect.poll(() => attendance.boundingBox()).toEqual(before);
+
+  // The group of the open page closes by hand, for this page only.
+  await sidebar.getByRole('button', { name: 'HR' }).click();
+  await expect(attendance).toBeHidden();
+  await sidebar.getByRole('link', { name: 'Orders' }).click();
+  await expect(page).toHaveURL('/orders');
+  await expect(attendance).toBeHidden();
+  await page.goBack();
+  await expect(attendance).toBeVisible();
+
+  // Loaded afresh, the bars open where the page's own link is in sight.
+  await page.reload();
+  await expect(attendance).toBeInViewport({ ratio: 1 });
+});
+
+test('a sidebar collapses in every tab, and its groups open beside it', async ({ page, signIn, context }) => {
+  await signIn('admin');
+  await page.goto('/dashboard');
+  const sidebar = page.getByRole('complementary');
+  const otherTab = await context.newPage();
+  await otherTab.goto('/orders');
+  await sidebar.getByRole('button', { name: 'Collapse sidebar' }).click();
+  await otherTab.getByRole('button', { name: 'Expand sidebar' }).waitFor();
+
+  // Never below the window.
+  await sidebar.getByRole('button', { name: 'Admin' }).click();
+  const menu = page.getByRole('menu', { name: 'Admin' });
+  await expect(menu.getByRole('menuitem')).toHaveText(['Database', 'CEO Report', 'Settings', 'Activity', 'Biz Rules']);
+  await expect(menu).toBeInViewport({ ratio: 1 });
+  await sidebar.getByRole('button', { name: 'Finance' }).click();
+  await expect(page.getByRole('menu')).toHaveAccessibleName('Finance');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('menu')).toBeHidden();
+});
+
+test('saved groups change an open sidebar', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/dashboard');
+  const group = page.getByRole('button', { name: 'Papers' });
+  const save = (groups: unknown) =>
+    page.evaluate((detail) => {
+      window.dispatchEvent(new CustomEvent('quenvale:nav-groups-updated', { detail }));
+    }, groups);
+
+  await expect(page.getByRole('button', { name: 'Finance' })).toBeVisible();
+  await save([{ id: 'own', label: 'Papers', hrefs: ['/policies', '/reports'] }]);
+  await expect(group).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Finance' })).toBeHidden();
+  await save(null);
+  await expect(group).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Finance' })).toBeVisible();
+});
+
+test('a walk on a phone', async ({ page, signIn }) => {
+  await page.setViewportSize(PHONE);
+  await signIn('sales-agent');
+  await page.goto('/dashboard');
+  const bar = page.getByRole('navigation', { name: 'Primary navigation' });
+  await expect(bar.getByRole('link')).toHaveText([
+    'Dashboard',
+    'Orders',
+    'Shopify',
+    'Parcel Booking',
+    'Billing',
+    'Tasks',
+  ]);
+  await expect(page.getByRole('link', { name: 'Quenvale dashboard' })).toContainText('Sales agent');
+
+  await page.getByRole('button', { name: 'Open menu' }).click();
+  const menu = page.getByRole('dialog', { name: 'Quenvale ERP' });
+  await expect(menu).toContainText('Ritu Sharma');
+  await menu.getByRole('region', { name: 'Customer Care' }).getByRole('link', { name: 'Feedback' }).click();
+  await expect(page).toHaveURL('/feedback');
+  await expect(menu).toBeHidden();
+
+  await page.getByRole('button', { name: 'Open menu' }).click();
+  await menu.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page).toHaveURL('/login');
+  await page.goto('/orders');
+  await expect(page).toHaveURL('/login');
+});
+
+test('the button at the lower edge of a phone stays in reach beside the problem bar', async ({ page, signIn }) => {
+  await page.setViewportSize(PHONE);
+  await signIn('sales-agent');
+  await page.goto('/rate-calculator');
+  const calculate = page.getByRole('button', { name: 'Calculate' });
+  await expect(calculate).toBeInViewport({ ratio: 1 });
+  await page.context().setOffline(true);
+  await expect(page.getByText("You're offline")).toBeVisible();
+  // Fails when something lies over it.
+  await calculate.click({ trial: true });
+});
+
+testInApp('the Android app has no bottom bar, and looks for updates of itself', async ({ page, signIn, phone: _ }) => {
+  await page.setViewportSize(PHONE);
+  await signIn('dispatch');
+  await page.goto('/dispatch');
+  await page.getByRole('button', { name: 'Open menu' }).click();
+  await expect(page.getByRole('navigation', { name: 'Primary navigation' })).toBeHidden();
+  await expect(page.getByRole('link', { name: /Get the/ })).toHaveCount(0);
+
+  const asked = page.evaluate(
+    () => new Promise((resolve) => window.addEventListener('erp:check-app-updates', () => resolve('asked'))),
+  );
+  await page.getByRole('button', { name: 'Check for updates' }).click();
+  expect(await asked).toBe('asked');
+  await expect(page.getByRole('dialog', { name: 'Quenvale ERP' })).toBeHidden();
+});
+
+test('a due review leaves the bars of a phone in reach', async ({ page, signIn }) => {
+  await page.setViewportSize(PHONE);
+  await signIn('reviewer');
+  await page.goto('/orders');
+  const banner = page.getByText('Daily CEO review required');
+  await expect(banner).toBeVisible();
+  await page.getByRole('button', { name: 'Open menu' }).click();
+  await page.getByRole('button', { name: 'Close menu' }).click();
+  await expect(page.getByRole('button', { name: 'Open menu' })).toBeFocused();
+  await page.getByRole('link', { name: 'Go to Virtual CEO →' }).click();
+  await expect(page).toHaveURL('/virtual-ceo');
+  await expect(banner).toBeHidden();
+});
+
+test('a lapsed review locks every screen, for the keyboard too', async ({ page, signIn }) => {
+  await signIn('locked-reviewer');
+  await page.goto('/virtual-ceo');
+  await expect(page.getByRole('alertdialog')).toContainText(
+    'Contact Ivander (Admin) to unlock your account from Virtual CEO → CEO Settings.',
+  );
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL('/virtual-ceo');
+  await expect(page.locator('a:focus, button:focus')).toHaveCount(0);
+
+  // A late answer locks a dialog that is open by then.
+  const answer = await holdBack(page, '**/review-status');
+  await page.goto('/cost-table');
+  await page.getByRole('button', { name: 'Add Product', exact: true }).click();
+  await expect(page.getByRole('dialog', { name: 'Add Product' })).toBeVisible();
+  answer();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(page.locator(':focus')).toHaveCount(0);
+});
+
+test('screens that are not for the role send back, also when the settings cannot be read', async ({ page, signIn }) => {
+  await page.route('**/erp-config', (route) => route.fulfill({ status: 500, json: { message: 'Down' } }));
+  await signIn('designer');
+  await page.goto('/orders');
+  await expect(page).toHaveURL('/sheet-layout');
+  await page.goto('/courier-calculator');
+  await expect(page.getByRole('link', { name: 'Courier Calculator' })).toBeVisible();
+  await expect(page).toHaveURL('/courier-calculator');
+});
+
+test('only a moved mouse counts as activity', async ({ page, signIn }) => {
+  const pings: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/activity/ping') && request.method() === 'POST') pings.push(request.postDataJSON());
+  });
+  await page.clock.install();
+  await signIn('dispatch');
+  await page.goto('/dispatch');
+  await expect(page.getByRole('link', { name: 'Tasks' })).toBeAttached();
+
+  await page.evaluate(() => window.dispatchEvent(new PointerEvent('pointermove', { pointerType: 'touch' })));
+  await page.clock.runFor(30_000);
+  expect(pings).toEqual([]);
+  await page.mouse.move(300, 300);
+  await page.clock.runFor(30_000);
+  await expect.poll(() => pings).toEqual([{ page: '/dispatch' }]);
+  await page.clock.runFor(60_000);
+  expect(pings).toHaveLength(1);
+});
