@@ -7,32 +7,38 @@ import type {
   OrderWithoutRate,
 } from '#app/catalog/cost-table/order-audits/records.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
+import { customerOf, orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
+import { ordersWithItems } from '#sandbox/business/earnings.ts';
+import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import type { Family } from '#sandbox/service.ts';
 import { CATALOGUE_KEEPERS, sampleProducts } from './catalogue.ts';
-import {
-  findProduct,
-  orderTotal,
-  predictUnitCost,
-  type SampleOrder,
-  type SampleOrderLine,
-  sampleOrders,
-  sampleSalesAgents,
-} from './cost-table-samples.ts';
+import { findProduct, predictUnitCost, sampleSalesAgents } from './cost-table-samples.ts';
 
 /** The orders whose products lack a cost or a sale rate, or cost more than predicted. */
 export const orderAudits: Family = (on, store) => {
   const products = store.use(sampleProducts);
-  const orders = store.use(sampleOrders);
+  const business = store.use(sampleBusiness);
   const agents = store.use(sampleSalesAgents);
 
-  const auditedOrder = (order: SampleOrder): CostAuditOrder => {
-    const { lines: _, salesAgentId, ...details } = order;
-    const salesAgentName = agents.find(({ id }) => id === salesAgentId)?.fullName ?? null;
-    return { ...details, salesAgentName, totalAmount: orderTotal(order) };
+  const auditedOrder = (order: StoredOrder): CostAuditOrder => {
+    const { id, orderNo, status, orderDate, salesAgentId } = order;
+    const { businessName, phone } = customerOf(business, order);
+    const salesAgentName = agents.find((agent) => agent.id === salesAgentId)?.fullName ?? null;
+    const totalAmount = orderTotal(order);
+    return {
+      id,
+      orderNo,
+      status,
+      orderDate,
+      customerName: businessName,
+      customerPhone: phone,
+      salesAgentName,
+      totalAmount,
+    };
   };
 
-  const itemsWithout = (slabs: 'costSlabs' | 'rateSlabs', { lines }: SampleOrder): ItemWithoutSlab[] =>
-    lines.flatMap((line) => {
+  const itemsWithout = (slabs: 'costSlabs' | 'rateSlabs', { items }: StoredOrder): ItemWithoutSlab[] =>
+    items.flatMap((line) => {
       const product = findProduct(products, line.productId);
       if (product[slabs].length > 0) return [];
       const { sizeInches, sides } = product;
@@ -43,7 +49,7 @@ export const orderAudits: Family = (on, store) => {
     'GET',
     '/cost-table/orders-without-cost',
     (): OrderWithoutCost[] =>
-      orders
+      ordersWithItems(business)
         .map((order) => ({ ...auditedOrder(order), itemsWithNoCost: itemsWithout('costSlabs', order) }))
         .filter(({ itemsWithNoCost }) => itemsWithNoCost.length > 0),
     CATALOGUE_KEEPERS,
@@ -53,7 +59,7 @@ export const orderAudits: Family = (on, store) => {
     'GET',
     '/cost-table/orders-without-rate',
     (): OrderWithoutRate[] =>
-      orders
+      ordersWithItems(business)
         .map((order) => ({ ...auditedOrder(order), itemsWithNoRate: itemsWithout('rateSlabs', order) }))
         .filter(({ itemsWithNoRate }) => itemsWithNoRate.length > 0),
     CATALOGUE_KEEPERS,
@@ -63,8 +69,8 @@ export const orderAudits: Family = (on, store) => {
     'GET',
     '/cost-table/increased-cost',
     (): OrderWithIncreasedCost[] =>
-      orders.flatMap((order) => {
-        const items = order.lines.flatMap((line) => increasedItem(findProduct(products, line.productId), line) ?? []);
+      ordersWithItems(business).flatMap((order) => {
+        const items = order.items.flatMap((line) => increasedItem(findProduct(products, line.productId), line) ?? []);
         if (items.length === 0) return [];
         const totalIncrease = items.reduce((sum, { increase }) => sum + increase, 0);
         return { ...auditedOrder(order), totalIncrease, itemsWithIncreasedCost: items };
@@ -73,11 +79,11 @@ export const orderAudits: Family = (on, store) => {
   );
 };
 
-function auditedItem({ id, sku, name, category, gsm }: CostTableProduct, { quantity }: SampleOrderLine) {
+function auditedItem({ id, sku, name, category, gsm }: CostTableProduct, { quantity }: StoredItem) {
   return { productId: id, sku, productName: name, category: category?.name ?? null, gsm, quantity };
 }
 
-function increasedItem(product: CostTableProduct, line: SampleOrderLine): ItemWithIncreasedCost | null {
+function increasedItem(product: CostTableProduct, line: StoredItem): ItemWithIncreasedCost | null {
   const unitCost = predictUnitCost(product, line.quantity);
   if (unitCost === null || !line.received) return null;
   const predictedCost = unitCost * line.quantity;

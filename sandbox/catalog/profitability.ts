@@ -1,4 +1,3 @@
-import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import {
   type AgentProfit,
   type OrderProfit,
@@ -6,28 +5,17 @@ import {
   type ProfitabilityReport,
   SALES_AGENT_CATEGORIES,
 } from '#app/catalog/cost-table/profit/records.ts';
+import { orderTotal, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { orderCommission, orderCost, ordersWithItems } from '#sandbox/business/earnings.ts';
+import type { StoredOrder } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { CATALOGUE_KEEPERS, sampleProducts } from './catalogue.ts';
-import {
-  findProduct,
-  orderTotal,
-  predictUnitCost,
-  type SampleOrder,
-  sampleOrders,
-  sampleSalesAgents,
-} from './cost-table-samples.ts';
-
-/** In percent of the sale. Category D is paid what the customer gives above the sale rate. */
-const COMMISSION: Record<string, { common: number; stickers: number }> = {
-  A: { common: 10, stickers: 15 },
-  B: { common: 10, stickers: 10 },
-  C: { common: 12, stickers: 17 },
-};
+import { sampleSalesAgents } from './cost-table-samples.ts';
 
 /** What the orders earn, and the agents' part of it. Every sample order counts as one of the current month. */
 export const profitability: Family = (on, store) => {
   const products = store.use(sampleProducts);
-  const orders = store.use(sampleOrders);
+  const business = store.use(sampleBusiness);
   const agents = store.use(sampleSalesAgents);
 
   const findAgent = (id: string | null | undefined) => {
@@ -36,14 +24,9 @@ export const profitability: Family = (on, store) => {
     return agent;
   };
 
-  const orderProfit = (order: SampleOrder): OrderProfit => {
-    const costs = order.lines.map(({ productId, quantity }) => {
-      const unitCost = predictUnitCost(findProduct(products, productId), quantity);
-      return unitCost === null ? null : unitCost * quantity;
-    });
-    const hasMissingCost = costs.includes(null);
+  const orderProfit = (order: StoredOrder): OrderProfit => {
     const saleTotal = orderTotal(order);
-    const costTotal = hasMissingCost ? null : sum(costs.map(Number));
+    const costTotal = orderCost(order, products);
     return {
       orderId: order.id,
       orderNo: order.orderNo,
@@ -51,33 +34,18 @@ export const profitability: Family = (on, store) => {
       saleTotal,
       costTotal,
       grossProfit: costTotal === null ? null : saleTotal - costTotal,
-      hasMissingCost,
+      hasMissingCost: costTotal === null,
     };
-  };
-
-  const commission = ({ lines, salesAgentId }: SampleOrder): number => {
-    const category = salesAgentId && findAgent(salesAgentId).salesAgentCategory;
-    if (!category) return 0;
-    return sum(
-      lines.map(({ productId, quantity, unitPrice }) => {
-        const product = findProduct(products, productId);
-        const sale = quantity * unitPrice;
-        const percent = COMMISSION[category];
-        if (percent) return (sale * (product.category?.name === 'Stickers' ? percent.stickers : percent.common)) / 100;
-        const rate = findCoveringSlab(product.rateSlabs, quantity)?.rateAmount;
-        return rate === undefined ? 0 : Math.max(0, sale - rate);
-      }),
-    );
   };
 
   on(
     'GET',
     '/cost-table/profitability',
     (): ProfitabilityReport => {
-      const totalsOf = (counted: SampleOrder[]) => {
+      const totalsOf = (counted: StoredOrder[]) => {
         const rows = counted.map(orderProfit);
         const grossProfit = sum(rows.map((row) => row.grossProfit ?? 0));
-        const commissionTotal = sum(counted.map(commission));
+        const commissionTotal = sum(counted.map((order) => orderCommission(order, products, agents) ?? 0));
         return {
           saleTotal: sum(rows.map((row) => row.saleTotal)),
           costTotal: sum(rows.map((row) => row.costTotal ?? 0)),
@@ -86,6 +54,7 @@ export const profitability: Family = (on, store) => {
           netGrossProfit: grossProfit - commissionTotal,
         };
       };
+      const orders = ordersWithItems(business);
       return {
         totals: totalsOf(orders),
         rows: orders.map(orderProfit),
@@ -130,7 +99,3 @@ export const profitability: Family = (on, store) => {
     CATALOGUE_KEEPERS,
   );
 };
-
-function sum(amounts: number[]): number {
-  return amounts.reduce((total, amount) => total + amount, 0);
-}

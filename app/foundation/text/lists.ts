@@ -5,3 +5,8 @@ export function splitList(text: string): string[] {
     .map((entry) => entry.trim())
     .filter(Boolean);
 }
+
+/** The label of a code in a table of choices; a code that the table lacks reads as it is. */
+export function labelOf(choices: readonly { value: string; label: string }[], code: string | null | undefined): string {
+  return choices.find(({ value }) => value === code)?.label ?? code ?? '';
+}

@@ -3,11 +3,20 @@ import { classNames } from './class-names.ts';
 
 export const BADGE_TONES = {
   grey: 'bg-slate-100 text-slate-700',
-  green: 'bg-emerald-100 text-emerald-800',
-  amber: 'bg-amber-100 text-amber-900',
+  slate: 'bg-slate-200 text-slate-800',
   red: 'bg-red-100 text-red-800',
-  blue: 'bg-sky-100 text-sky-800',
+  rose: 'bg-rose-200 text-rose-900',
+  orange: 'bg-orange-100 text-orange-900',
+  amber: 'bg-amber-100 text-amber-900',
+  yellow: 'bg-yellow-100 text-yellow-900',
+  green: 'bg-green-100 text-green-800',
+  emerald: 'bg-emerald-200 text-emerald-900',
+  cyan: 'bg-cyan-100 text-cyan-900',
+  sky: 'bg-sky-100 text-sky-800',
+  blue: 'bg-blue-100 text-blue-800',
+  indigo: 'bg-indigo-100 text-indigo-800',
   violet: 'bg-violet-100 text-violet-800',
+  purple: 'bg-purple-100 text-purple-800',
 } as const;
 
 export type BadgeTone = keyof typeof BADGE_TONES;

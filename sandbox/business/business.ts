@@ -1,0 +1,95 @@
+import { randomUUID } from 'node:crypto';
+import type { Call } from '#sandbox/service.ts';
+import { Refusal } from '#sandbox/service.ts';
+import type { Business, StoredCustomer, StoredItem, StoredOrder } from './records.ts';
+import { sampleCustomers } from './samples-of-customers.ts';
+import { sampleOrders } from './samples-of-orders.ts';
+
+/**
+ * The one business behind the sandbox: `store.use(sampleBusiness)`. What several families ask of its orders stands
+ * here, so that an order means the same at every desk.
+ */
+export const sampleBusiness = (): Business => ({
+  customers: sampleCustomers(),
+  orders: sampleOrders(),
+  paymentAccounts: [
+    { id: 'account-bank', name: 'Current Account', bankName: 'Union Bank', accountType: 'BANK' },
+    { id: 'account-upi', name: 'Shop UPI', bankName: null, accountType: 'UPI' },
+    { id: 'account-cash', name: 'Cash Counter', bankName: null, accountType: 'CASH' },
+    { id: 'account-cod', name: 'Courier COD', bankName: null, accountType: 'COURIER_COD' },
+  ],
+});
+
+export function findOrder(business: Business, id: unknown): StoredOrder {
+  const order = business.orders.find((candidate) => candidate.id === id);
+  if (!order) throw new Refusal(404, 'This order no longer exists.');
+  return order;
+}
+
+export function findItem(business: Business, id: unknown): { order: StoredOrder; item: StoredItem } {
+  for (const order of business.orders) {
+    const item = order.items.find((candidate) => candidate.id === id);
+    if (item) return { order, item };
+  }
+  throw new Refusal(404, 'This order item no longer exists.');
+}
+
+export function customerOf(business: Business, { customerId }: StoredOrder): StoredCustomer {
+  const customer = business.customers.find(({ id }) => id === customerId);
+  if (!customer) throw new Error(`Order without its customer ${customerId}`);
+  return customer;
+}
+
+/** The items that are still to be made, sent and paid. */
+export function liveItems({ items }: StoredOrder): StoredItem[] {
+  return items.filter(({ cancelledAt }) => !cancelledAt);
+}
+
+export function orderTotal(order: StoredOrder): number {
+  return order.imported?.total ?? round(sum(liveItems(order).map(({ lineTotal }) => lineTotal)));
+}
+
+export function paidAmount({ payments }: StoredOrder): number {
+  return round(sum(payments.map(({ amount }) => amount)));
+}
+
+export function balanceDue(order: StoredOrder): number {
+  return round(orderTotal(order) - paidAmount(order));
+}
+
+/** Ready, and in no dispatch request yet. */
+export function isReadyToSend(item: StoredItem): boolean {
+  return item.itemProductionStage === 'READY_FOR_DISPATCH' && !item.dispatchLocked && !item.cancelledAt;
+}
+
+/** Moves an order on, and writes it into its journey. */
+export function changeStatus(order: StoredOrder, toStatus: string, user: Call['user'], reason?: string): void {
+  if (order.status === toStatus) return;
+  order.log.push({
+    id: randomUUID(),
+    fromStatus: order.status,
+    toStatus,
+    changedBy: user.fullName,
+    changedAt: new Date().toISOString(),
+    ...(reason ? { reason } : {}),
+  });
+  order.status = toStatus;
+}
+
+/** After an item has moved on the production floor its order follows: into production, then to "ready". */
+export function followItems(order: StoredOrder, user: Call['user']): void {
+  if (!['APPROVED', 'IN_PRODUCTION', 'READY_FOR_DISPATCH'].includes(order.status)) return;
+  const items = liveItems(order);
+  const isReady = items.length > 0 && items.every((item) => item.itemProductionStage === 'READY_FOR_DISPATCH');
+  const hasBegun = items.some((item) => item.productionCategory || item.itemProductionStage !== 'NOT_PRINTED');
+  changeStatus(order, isReady ? 'READY_FOR_DISPATCH' : hasBegun ? 'IN_PRODUCTION' : 'APPROVED', user);
+}
+
+export function sum(amounts: number[]): number {
+  return amounts.reduce((total, amount) => total + amount, 0);
+}
+
+/** To whole paise. */
+export function round(amount: number): number {
+  return Math.round(amount * 100) / 100;
+}

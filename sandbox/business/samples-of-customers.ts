@@ -1,0 +1,71 @@
+import type { StoredCustomer } from './records.ts';
+
+const NAMES = [
+  'Sharma Sweets',
+  'Lotus Dental Care',
+  'Patel & Sons Jewellers',
+  'Sunrise Coaching Classes',
+  'Green Leaf Pharmacy',
+  'Anand Tiffin Centre',
+  'Mehta Textiles',
+  'Café Marigold',
+  'Royal Tailors',
+  'Om Sai Travels',
+  'Bharat Electricals',
+  'Little Stars Playschool',
+  'Kaveri Silks',
+  'Dr. Rao Eye Clinic',
+  'Verma Book Depot',
+  'Spice Route Kitchen',
+  'Shree Ganesh Caterers',
+  'Blue Lagoon Resort',
+  'Naidu Hardware',
+  'Pooja Beauty Parlour',
+  'Singh Motors',
+  'Crystal Opticians',
+  'Heritage Sarees',
+  'Fresh Farm Dairy',
+  'Metro Diagnostics',
+  'Gupta Stationers',
+  'Aroma Bakery',
+  'Jain Gems',
+  'Silver Oak School',
+  'City Gym',
+];
+
+const CITIES = [
+  { city: 'Mumbai', state: 'Maharashtra', pincode: '400001', code: '27' },
+  { city: 'Pune', state: 'Maharashtra', pincode: '411001', code: '27' },
+  { city: 'Bengaluru', state: 'Karnataka', pincode: '560001', code: '29' },
+  { city: 'Ahmedabad', state: 'Gujarat', pincode: '380001', code: '24' },
+  { city: 'Jaipur', state: 'Rajasthan', pincode: '302001', code: '08' },
+  { city: 'Chennai', state: 'Tamil Nadu', pincode: '600001', code: '33' },
+] as const;
+
+const PEOPLE = ['Anil', 'Sunita', 'Rajesh', 'Meena', 'Imtiaz', 'Grace', 'Harpreet'];
+
+/** Their phones are kept, since tests and people know them. */
+const PHONES = ['9820012345', '9867054321', '9892011223', '9930067890', '9819045678'];
+
+/** Sixty customers. The second half are branches of the first, and buy less. */
+export const sampleCustomers = (): StoredCustomer[] =>
+  Array.from({ length: 60 }, (_, index) => {
+    const name = NAMES[index % NAMES.length] ?? '';
+    const place = CITIES[index % CITIES.length] ?? CITIES[0];
+    const number = String(index + 1).padStart(3, '0');
+    return {
+      id: `customer-${index + 1}`,
+      businessName: index < NAMES.length ? name : `${name} ${place.city}`,
+      phone: PHONES[index] ?? `98111${number}${number.slice(0, 2)}`,
+      phone2: index % 7 === 0 ? `98222${number}${number.slice(0, 2)}` : '',
+      email: index % 3 === 0 ? `office${index + 1}@customer.test` : '',
+      address: `${index + 4}, Station Road`,
+      city: place.city,
+      state: place.state,
+      pincode: place.pincode,
+      gstNumber: index % 4 === 0 ? `${place.code}ABCDE1${number}F1Z5` : '',
+      contactPerson: PEOPLE[index % PEOPLE.length] ?? '',
+      dateOfBirth: index % 5 === 0 ? `198${index % 10}-06-15T00:00:00.000Z` : null,
+      earlierOrderCount: index % 10 === 4 ? 2 : 0,
+    };
+  });

@@ -1,0 +1,399 @@
+import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { writeProductionNotes } from '#app/orders/records/production-notes.ts';
+import type { ItemProductionStage, ProductionCategory } from '#app/production/records/vocabularies.ts';
+import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import type { StoredItem, StoredOrder, StoredPayment } from './records.ts';
+
+/** What is written down of a sample; the rest follows from it. */
+type Plan = Partial<Omit<StoredOrder, 'items' | 'payments'>> & {
+  status: string;
+  daysAgo: number;
+  customer: number;
+  lines: Line[];
+  /** Part of the total that was paid, and how much of that accounts has verified. */
+  paid?: { share: number; verified: boolean }[];
+};
+
+type Line = Partial<StoredItem> & { product: number; quantity: number; unitPrice: number };
+
+const RITU = 'user-3';
+const FARHAN = 'user-2';
+const NEHA = 'user-10';
+
+/** The orders that the cost table is judged by: their costs or rates are missing, wrong or exceeded. */
+const ODD_COSTS: Plan[] = [
+  {
+    // Without cost: one product twice, another once. Without rate: the first of them.
+    orderNo: 'QV-2041',
+    status: 'PENDING_APPROVAL',
+    daysAgo: 11,
+    customer: 1,
+    salesAgentId: RITU,
+    lines: [
+      { product: 7, quantity: 2000, unitPrice: 3.2 },
+      { product: 7, quantity: 5000, unitPrice: 2.9 },
+      { product: 9, quantity: 1000, unitPrice: 4.5 },
+    ],
+    paid: [{ share: 0.3, verified: false }],
+  },
+  {
+    // Without rate only.
+    orderNo: 'QV-2038',
+    status: 'IN_PRODUCTION',
+    daysAgo: 14,
+    customer: 2,
+    salesAgentId: NEHA,
+    lines: [
+      { product: 8, quantity: 5, unitPrice: 150 },
+      { product: 1, quantity: 1000, unitPrice: 1, itemProductionStage: 'PRINTING', productionCategory: 'INHOUSE' },
+    ],
+    paid: [{ share: 1, verified: true }],
+  },
+  {
+    // Vendors took more than predicted for the first product, less for the second.
+    orderNo: 'QV-2033',
+    status: 'READY_FOR_DISPATCH',
+    daysAgo: 18,
+    customer: 3,
+    salesAgentId: FARHAN,
+    lines: [
+      {
+        product: 6,
+        quantity: 3000,
+        unitPrice: 2.4,
+        productionCategory: 'CLUBBING',
+        received: { actualCost: 5200, vendors: ['Om Offset', 'Balaji Cutting'], invoiceNumbers: ['OM/812', 'BC-77'] },
+      },
+      {
+        product: 4,
+        quantity: 2000,
+        unitPrice: 1.2,
+        productionCategory: 'CLUBBING',
+        received: { actualCost: 1100, vendors: ['Om Offset'], invoiceNumbers: [] },
+      },
+    ],
+    paid: [{ share: 0.5, verified: true }],
+  },
+  {
+    // Its cost slab holds the price of a batch, so the cost is far above the sale.
+    orderNo: 'QV-2027',
+    status: 'DELIVERED',
+    daysAgo: 23,
+    customer: 4,
+    lines: [{ product: 5, quantity: 500, unitPrice: 1.9 }],
+    paid: [{ share: 1, verified: true }],
+  },
+  {
+    // Complete, and sound.
+    orderNo: 'QV-2019',
+    status: 'DISPATCHED',
+    daysAgo: 29,
+    customer: 5,
+    salesAgentId: RITU,
+    lines: [
+      { product: 1, quantity: 5000, unitPrice: 0.84 },
+      { product: 2, quantity: 2000, unitPrice: 0.95 },
+    ],
+    paid: [{ share: 1, verified: true }],
+  },
+];
+
+/** One of each kind that the order list marks or treats apart. */
+const SPECIAL: Plan[] = [
+  {
+    orderNo: 'QV-TEST-7',
+    status: 'IN_PRODUCTION',
+    daysAgo: 2,
+    customer: 6,
+    isTest: true,
+    lines: [{ product: 4, quantity: 100, unitPrice: 2.5 }],
+  },
+  {
+    orderNo: 'QV-2090',
+    status: 'PENDING_APPROVAL',
+    daysAgo: 0,
+    customer: 7,
+    salesAgentId: RITU,
+    isParcelBooking: true,
+    parcelCourierCharge: 80,
+    parcelPaymentType: 'COD',
+    leadSource: 'OTHER',
+    lines: [{ product: 8, quantity: 1, unitPrice: 0 }],
+  },
+  {
+    orderNo: 'QV-2089',
+    status: 'PENDING_APPROVAL',
+    daysAgo: 1,
+    customer: 8,
+    salesAgentId: NEHA,
+    isSample: true,
+    lines: [{ product: 8, quantity: 1, unitPrice: 0 }],
+  },
+  {
+    // From the books before this system.
+    orderNo: 'OLD-118',
+    status: 'DELIVERED',
+    daysAgo: 200,
+    customer: 9,
+    lines: [],
+    imported: { products: ['Wedding Card', 'Window Envelope'], total: 4200 },
+  },
+  {
+    orderNo: 'QV-2070',
+    status: 'PARTIALLY_DISPATCHED',
+    daysAgo: 9,
+    customer: 3,
+    salesAgentId: RITU,
+    courierChargeQuoted: 120,
+    lines: [
+      { product: 1, quantity: 2000, unitPrice: 1.1, dispatchStatus: 'DISPATCHED', dispatchLocked: true },
+      { product: 4, quantity: 1000, unitPrice: 1.5 },
+      { product: 6, quantity: 2000, unitPrice: 2.6, itemProductionStage: 'PROCESSING', productionCategory: 'INHOUSE' },
+    ],
+    paid: [{ share: 0.6, verified: true }],
+  },
+  {
+    orderNo: 'QV-2066',
+    status: 'IN_PRODUCTION',
+    daysAgo: 6,
+    customer: 10,
+    salesAgentId: NEHA,
+    notes: 'Call before printing.\nThe logo must stay red.',
+    cancellation: {
+      requestedAt: instant(1, 9),
+      requestedBy: 'Neha Kulkarni',
+      reason: 'The customer closed this branch',
+      itemIds: null,
+    },
+    lines: [{ product: 2, quantity: 3000, unitPrice: 1, artworkNotes: 'Round corners' }],
+    paid: [{ share: 0.2, verified: false }],
+  },
+  {
+    orderNo: 'QV-2031',
+    status: 'DRAFT',
+    daysAgo: 19,
+    customer: 3,
+    mergedInto: 'QV-2033',
+    lines: [{ product: 4, quantity: 2000, unitPrice: 1.2 }],
+  },
+];
+
+/** How many plain orders stand in each status. With those above they fill three pages of the order list. */
+const PLAIN: Record<string, number> = {
+  PENDING_APPROVAL: 8,
+  APPROVED: 9,
+  IN_PRODUCTION: 11,
+  READY_FOR_DISPATCH: 8,
+  PENDING_DISPATCH_APPROVAL: 3,
+  PARTIALLY_DISPATCHED: 1,
+  DISPATCHED: 3,
+  DELIVERED: 4,
+  CANCELLED: 2,
+};
+
+/** Lines that every cost and sale rate covers. */
+const PLAIN_LINES: Line[][] = [
+  [{ product: 1, quantity: 1000, unitPrice: 1.15 }],
+  [
+    { product: 4, quantity: 1000, unitPrice: 1.6 },
+    { product: 6, quantity: 2000, unitPrice: 2.7 },
+  ],
+  [{ product: 3, quantity: 200, unitPrice: 16 }],
+  [
+    { product: 2, quantity: 2000, unitPrice: 0.98 },
+    { product: 1, quantity: 5000, unitPrice: 0.9 },
+    { product: 4, quantity: 500, unitPrice: 2.4 },
+  ],
+];
+
+const plainOrders = (): Plan[] =>
+  Object.entries(PLAIN).flatMap(([status, count], group) =>
+    Array.from({ length: count }, (_, index): Plan => {
+      const number = group * 7 + index;
+      const isEarly = status === 'PENDING_APPROVAL' || status === 'APPROVED';
+      return {
+        status,
+        daysAgo: group * 2 + index,
+        customer: 11 + (number % 45),
+        salesAgentId: number % 3 === 0 ? NEHA : RITU,
+        courierChargeQuoted: number % 4 === 0 ? 150 : null,
+        notes: number % 6 === 0 ? 'Please pack flat.' : '',
+        lines: PLAIN_LINES[number % PLAIN_LINES.length] ?? [],
+        paid: [
+          { share: number % 2 === 0 ? 0.5 : 0.25, verified: !isEarly },
+          ...(number % 5 === 0 ? [{ share: 0.25, verified: false }] : []),
+        ],
+      };
+    }),
+  );
+
+/** About sixty orders in every status, the newest first. */
+export function sampleOrders(): StoredOrder[] {
+  const products = sampleProducts();
+  const plain = plainOrders().map((plan, index) => ({ orderNo: `QV-${2150 - index}`, ...plan }));
+  return [...ODD_COSTS, ...SPECIAL, ...plain]
+    .map((plan, index) => makeOrder(plan, `order-${index + 1}`))
+    .sort((a, b) => b.orderDate.localeCompare(a.orderDate));
+
+  function makeOrder(
+    { daysAgo, customer, lines, paid = [], status, ...details }: Plan & { orderNo?: string },
+    id: string,
+  ): StoredOrder {
+    const items = lines.map((line, index) => makeItem(line, status, `${id}-item-${index + 1}`, index));
+    const total = items.reduce((sum, { lineTotal }) => sum + lineTotal, 0);
+    const orderDate = instant(daysAgo, 10);
+    return {
+      id,
+      orderNo: id,
+      status,
+      customerId: `customer-${customer}`,
+      salesAgentId: null,
+      orderDate,
+      notes: '',
+      leadSource: 'REPEAT_PURCHASE',
+      isTest: false,
+      isSample: false,
+      samplePaymentType: null,
+      isParcelBooking: false,
+      parcelCourierCharge: null,
+      parcelPaymentType: null,
+      courierChargeQuoted: null,
+      cancellation: null,
+      customFields: {},
+      ...details,
+      items,
+      payments: paid.map(({ share, verified }, index) =>
+        makePayment(`${id}-payment-${index + 1}`, Math.round(total * share), verified, daysAgo),
+      ),
+      log: makeLog(id, status, daysAgo),
+    };
+  }
+
+  function makeItem(
+    { product: number, quantity, unitPrice, ...details }: Line,
+    status: string,
+    id: string,
+    index: number,
+  ): StoredItem {
+    const product = products[number - 1];
+    if (!product) throw new Error(`There is no sample product ${number}`);
+    const { sizeInches, gsm, sides } = product;
+    const paperType = product.paperType ?? '';
+    return {
+      id,
+      productId: product.id,
+      productName: product.name,
+      categoryName: product.category?.name ?? null,
+      sku: product.sku,
+      size: sizeInches,
+      gsm,
+      paper: paperType,
+      sides,
+      // Orders from before the categories had details of their own lack the list.
+      ...(index === 0 && product.category
+        ? {
+            variations: [
+              { label: 'Size', value: sizeInches },
+              { label: 'GSM', value: String(gsm) },
+              { label: 'Sides', value: sides === 'DOUBLE_SIDE' ? 'Double' : 'Single' },
+            ],
+          }
+        : {}),
+      quantity,
+      unitPrice,
+      lineTotal: Math.round(quantity * unitPrice * 100) / 100,
+      artworkNotes: '',
+      productionNotes: writeProductionNotes({ sizeInches, gsm, paperType, sides }),
+      weightKg: ((product.weightPerUnitGrams ?? 2) * quantity) / 1000,
+      designFiles: index === 0 ? [{ filename: `${id}.pdf`, originalName: 'front and back.pdf', size: 248_320 }] : [],
+      ...progressOf(status, index),
+      processingFollowUpDate: null,
+      cancelledAt: status === 'CANCELLED' ? instant(1, 12) : null,
+      offerLocked: false,
+      offerCodeId: null,
+      customFields: {},
+      ...details,
+    };
+  }
+}
+
+type Progress = Pick<StoredItem, 'itemProductionStage' | 'productionCategory' | 'dispatchStatus' | 'dispatchLocked'>;
+
+const IN_WORK: [ProductionCategory | null, ItemProductionStage][] = [
+  ['INHOUSE', 'PRINTING'],
+  [null, 'NOT_PRINTED'],
+  ['INHOUSE', 'READY_FOR_DISPATCH'],
+];
+
+/** How far an item has come in an order of this status. */
+function progressOf(status: string, index: number): Progress {
+  const at = (
+    productionCategory: Progress['productionCategory'],
+    itemProductionStage: Progress['itemProductionStage'],
+    dispatchStatus: Progress['dispatchStatus'] = null,
+  ): Progress => ({
+    productionCategory,
+    itemProductionStage,
+    dispatchStatus,
+    dispatchLocked: dispatchStatus !== null,
+  });
+  switch (status) {
+    case 'IN_PRODUCTION':
+      return at(...(IN_WORK[index % IN_WORK.length] ?? [null, 'NOT_PRINTED']));
+    case 'READY_FOR_DISPATCH':
+      return at('INHOUSE', 'READY_FOR_DISPATCH');
+    case 'PENDING_DISPATCH_APPROVAL':
+      return at('INHOUSE', 'READY_FOR_DISPATCH', 'PENDING_APPROVAL');
+    case 'PARTIALLY_DISPATCHED':
+      return at('INHOUSE', 'READY_FOR_DISPATCH', index === 0 ? 'DISPATCHED' : null);
+    case 'DISPATCHED':
+    case 'DELIVERED':
+      return at('INHOUSE', 'READY_FOR_DISPATCH', 'DISPATCHED');
+    default:
+      return at(null, 'NOT_PRINTED');
+  }
+}
+
+function makePayment(id: string, amount: number, verified: boolean, daysAgo: number): StoredPayment {
+  const byUpi = amount % 2 === 0;
+  return {
+    id,
+    amount,
+    method: byUpi ? 'UPI' : 'CASH',
+    paymentAccountId: byUpi ? 'account-upi' : 'account-cash',
+    referenceNumber: byUpi ? `UTR${100_000 + amount}` : null,
+    notes: null,
+    paymentDate: addDays(indiaToday(), -daysAgo),
+    verificationStatus: verified ? 'VERIFIED' : 'PENDING_VERIFICATION',
+    createdAt: instant(daysAgo, 11),
+    ...(verified ? { verifiedBy: 'Joseph Dsouza', verifiedAt: instant(daysAgo, 15) } : {}),
+  };
+}
+
+const ROAD = [
+  'PENDING_APPROVAL',
+  'APPROVED',
+  'IN_PRODUCTION',
+  'READY_FOR_DISPATCH',
+  'PENDING_DISPATCH_APPROVAL',
+  'DISPATCHED',
+  'DELIVERED',
+];
+
+/** The steps that an order of this status has behind it. */
+function makeLog(id: string, status: string, daysAgo: number): StoredOrder['log'] {
+  const steps = ROAD.includes(status) ? ROAD.slice(0, ROAD.indexOf(status) + 1) : ['PENDING_APPROVAL', status];
+  return steps.map((toStatus, index) => ({
+    id: `${id}-log-${index + 1}`,
+    ...(index > 0 ? { fromStatus: steps[index - 1] } : {}),
+    toStatus,
+    changedBy: index === 0 ? 'Ritu Sharma' : 'Joseph Dsouza',
+    changedAt: instant(Math.max(0, daysAgo - index), 10 + index),
+  }));
+}
+
+/** An hour in India so many days ago, but never in the future. */
+function instant(daysAgo: number, hour: number): string {
+  const then = Date.parse(`${addDays(indiaToday(), -daysAgo)}T${String(hour).padStart(2, '0')}:00:00+05:30`);
+  return new Date(Math.min(then, Date.now())).toISOString();
+}
