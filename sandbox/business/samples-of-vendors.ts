@@ -1,0 +1,20 @@
+import type { Vendor } from '#app/production/records/vendors.ts';
+
+/** Presses, finishers and paper merchants. The last one can only be reached by phone. */
+export const sampleVendors = (): Vendor[] =>
+  [
+    ['Om Offset', '+91 98330-11001', 'orders@omoffset.test', '27AAAFO1234A1Z5', 'Mumbai', 'Maharashtra'],
+    ['Balaji Cutting', '98330 11002', 'balaji@cutting.test', '27AAAFB2345B1Z4', 'Mumbai', 'Maharashtra'],
+    ['Shree Plates', '9833011003', 'plates@shree.test', null, 'Thane', 'Maharashtra'],
+    ['National Paper Mart', '9833011004', 'sales@nationalpaper.test', '24AAAFN4567D1Z2', 'Ahmedabad', 'Gujarat'],
+    ['Laxmi Lamination', '9833011005', null, null, 'Mumbai', 'Maharashtra'],
+  ].map(([name = '', phone, email, gstNumber, city, state], index) => ({
+    id: `vendor-${index + 1}`,
+    name: name ?? '',
+    phone,
+    email,
+    gstNumber,
+    address: `Gala ${index + 11}, Industrial Estate`,
+    city,
+    state,
+  }));
