@@ -19,6 +19,16 @@ export default defineConfig(({ command }) => {
     optimizeDeps: { entries: ['app/**/*.tsx', '!app/**/*.test.tsx'] },
     // Builds and test results lie beside the source and change nothing of it.
     server: { watch: { ignored: ['**/.sandbox-build*/**', '**/test-results/**', '**/build/**'] } },
-    build: { target: 'es2023' },
+    build: {
+      target: 'es2023',
+      rolldownOptions: {
+        output: {
+          codeSplitting: {
+            // One file for the small pieces that many pages share; a file each would weigh more, and take longer.
+            groups: [{ name: 'shared', test: /app\/foundation\/(?:text|service)\/|lucide-react/, minShareCount: 8 }],
+          },
+        },
+      },
+    },
   };
 });

@@ -5,6 +5,6 @@ export default defineConfig({
   envPrefix: [...SETTING_NAMES],
   test: {
     include: ['{app,sandbox,scripts}/**/*.test.{ts,tsx}'],
-    env: { API_BASE_URL: 'http://service.test/' },
+    env: { API_BASE_URL: 'http://service.test/', PURCHASE_DESK_EMAIL: 'purchase@quenvale.test' },
   },
 });

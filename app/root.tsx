@@ -1,12 +1,14 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { createQueryClient } from '#app/foundation/service/query-client.ts';
+import { watchKeyStrokes } from '#app/foundation/ui/key-strokes.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
 import { FollowLostLinks } from '#app/frame/offline/follow-lost-links.tsx';
 import { RegisterServiceWorker } from '#app/frame/offline/register-service-worker.tsx';
+import { RetryDeadPage } from '#app/frame/offline/retry-dead-page.tsx';
 import { CrashedPage } from '#app/frame/problems/crashed-page.tsx';
 import { ProblemBar } from '#app/frame/problems/problem-bar.tsx';
 import './app.css';
@@ -25,6 +27,7 @@ export function Layout({ children }: { children: ReactNode }) {
     <html lang="en">
       <head>
         <meta charSet="utf-8" />
+        <RetryDeadPage />
         <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
         <Meta />
         <meta name="application-name" content="Quenvale ERP" />
@@ -50,6 +53,7 @@ export function Layout({ children }: { children: ReactNode }) {
 export default function Root() {
   const [queryClient] = useState(createQueryClient);
   const isNative = useIsNativeApp();
+  useEffect(watchKeyStrokes, []);
   return (
     <QueryClientProvider client={queryClient}>
       <Outlet />

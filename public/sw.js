@@ -6,7 +6,8 @@
 // A new version drops the whole offline copy of every device.
 const CACHE_NAME = 'quenvale-erp-app-v3';
 
-const PRECACHED = ['/dashboard', '/crm', '/orders', '/production', '/manifest.webmanifest', '/quenvale-app-icon.png'];
+const MAIN_SCREENS = ['/dashboard', '/crm', '/orders', '/production'];
+const OTHER_FILES = ['/manifest.webmanifest', '/quenvale-app-icon.png'];
 
 // The page that registers this worker knows the build's settings; see register-service-worker.tsx.
 const SERVICE_HOSTING_DOMAIN = new URL(self.location.href).searchParams.get('service');
@@ -22,7 +23,7 @@ body { min-height: 100dvh; margin: 0; display: grid; place-content: center; just
   padding: 24px; box-sizing: border-box; text-align: center; color: #0f172a; background: #f8fafc;
   font: 16px/1.5 system-ui, "Segoe UI", Roboto, sans-serif; }
 p { margin: 0; max-width: 22rem; text-wrap: balance; }
-button { min-height: 44px; padding: 0 28px; border: 0; border-radius: 8px; color: #fff; background: #ee1c25;
+button { min-height: 44px; padding: 0 28px; border: 0; border-radius: 8px; color: #fff; background: #e51a23;
   font: inherit; font-weight: 600; cursor: pointer; }
 </style>
 </head>
@@ -44,10 +45,40 @@ self.addEventListener('fetch', (event) => {
   if (isHandled(event.request)) event.respondWith(answer(event));
 });
 
+/**
+ * A page names the scripts and styles that it starts with, and is stored after them or not at all: without them it
+ * would open and answer no press. What a screen loads later is stored when someone uses it.
+ */
 async function precache() {
   const cache = await caches.open(CACHE_NAME);
-  // 'no-cache' asks the server whether the browser's own copy still holds.
-  await cache.addAll(PRECACHED.map((path) => new Request(path, { cache: 'no-cache' })));
+  const pages = await Promise.all(MAIN_SCREENS.map(loadPage));
+  const needed = new Set(pages.flatMap(({ assets }) => assets));
+  const stored = await storedAssets(cache);
+  await cache.addAll([...needed].filter((path) => !stored.includes(path)));
+  await cache.addAll(OTHER_FILES.map(newest));
+  for (const { path, copy } of pages) await cache.put(path, copy);
+  // Each build brings new ones, which would pile up on the device.
+  await Promise.all(stored.filter((path) => !needed.has(path)).map((path) => cache.delete(path)));
+}
+
+async function loadPage(path) {
+  const response = await fetch(newest(path));
+  const html = await response.text();
+  const assets = html.match(/\/assets\/[\w.-]+/g);
+  if (!response.ok || !assets) throw new Error(`${path} could not be loaded`);
+  // Browsers don't open a stored answer that came by way of a redirect, so this is a new one.
+  return { path, assets, copy: new Response(html, { headers: response.headers }) };
+}
+
+/** Asks the server whether the browser's own copy still holds. */
+function newest(path) {
+  return new Request(path, { cache: 'no-cache' });
+}
+
+/** The files of the builds, whose names change with their content. */
+async function storedAssets(cache) {
+  const paths = (await cache.keys()).map(({ url }) => new URL(url).pathname);
+  return paths.filter((path) => path.startsWith('/assets/'));
 }
 
 async function dropOtherCaches() {
@@ -69,11 +100,16 @@ async function answer(event) {
     if (response.ok && !isNavigation) event.waitUntil(store(request, response.clone()));
     return response;
   } catch {
-    const cached = await caches.match(request);
+    const cached = await caches.match(isNavigation ? pagePath(request) : request);
     if (cached) return cached;
     if (!isNavigation) throw new Error('Network unavailable');
     return new Response(OFFLINE_PAGE, { status: 503, headers: { 'Content-Type': 'text/html; charset=utf-8' } });
   }
+}
+
+/** A page is the same whatever its query, and behind the slash that some web servers put after its address. */
+function pagePath({ url }) {
+  return new URL(url).pathname.replace(/(.)\/$/, '$1');
 }
 
 async function store(request, response) {

@@ -14,7 +14,8 @@ const { manifest, manifestFile } = readManifest();
 const sizes = new Map<string, number>();
 
 const rows = Object.entries(manifest.routes)
-  .filter(([id]) => id !== 'root')
+  // A real build has no showcase.
+  .filter(([id]) => id !== 'root' && id !== 'foundation/showcase/page')
   .map(([id]) => {
     const routes = withParents(id);
     const files = [manifest.entry, ...routes].flatMap((part) => [

@@ -12,6 +12,9 @@ export const SERVICE_HOSTING_DOMAIN = (env.SERVICE_HOSTING_DOMAIN?.trim() || hos
 export const OWNER_EMAIL: string = env.OWNER_EMAIL ?? '';
 export const DESIGNATED_EMPLOYEE_EMAIL: string = env.DESIGNATED_EMPLOYEE_EMAIL ?? '';
 
+/** Where vendors answer to purchase orders. */
+export const PURCHASE_DESK_EMAIL: string = env.PURCHASE_DESK_EMAIL ?? '';
+
 /** True in a build made for another business on the same platform. */
 export const IS_CUSTOM_BRAND = env.IS_CUSTOM_BRAND === 'true';
 export const DEFAULT_BRAND_NAME: string = env.DEFAULT_BRAND_NAME || 'Quenvale';
@@ -21,6 +24,9 @@ export const MOBILE_APP_NAME: string = env.MOBILE_APP_NAME || 'Quenvale';
 /** The platform's web service: announcements and company codes, and by default the Android packages. */
 export const PLATFORM_BASE_URL = withoutTrailingSlashes(env.PLATFORM_BASE_URL || 'https://tollarex.example');
 export const APP_DOWNLOAD_URL = withoutTrailingSlashes(env.APP_DOWNLOAD_URL || `${PLATFORM_BASE_URL}/downloads`);
+
+/** The public service that knows the places of a postal code. Without it people type city and state themselves. */
+export const POSTAL_CODE_SERVICE_URL = withoutTrailingSlashes(env.POSTAL_CODE_SERVICE_URL ?? '');
 
 export type AppRelease = {
   /** The Android version code of the newest package. */

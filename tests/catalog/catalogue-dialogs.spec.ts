@@ -1,4 +1,5 @@
 import type { Page, Route } from '@playwright/test';
+import { sampleCategories } from '#sandbox/catalog/catalogue.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -77,7 +78,9 @@ test('a product stored after its dialog was closed closes no other dialog', asyn
   await dialog.getByLabel('GSM').fill('100');
   const answer = await holdBack(page, '**/cost-table/products');
   await dialog.getByRole('button', { name: 'Create Product' }).click();
-  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await dialog.getByRole('button', { name: 'Close' }).click();
+  const question = page.getByRole('alertdialog', { name: 'This is still being saved.' });
+  await question.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('button', { name: 'Add Product' })).toBeFocused();
 
   await openDialog(page, 'Category Variations');
@@ -117,6 +120,34 @@ test("a category's new detail can be filled in for its products", async ({ page 
   await openDialog(page, 'Edit details');
   await expect(dialog.getByLabel('Finish')).toHaveValue('Gloss');
   await expect(dialog.getByLabel('Material')).toHaveValue('Silver Foil');
+});
+
+test('after a save the stored details are edited, however late they are read', async ({ page, sandbox }) => {
+  const dialog = await openDialog(page, 'Category Variations');
+  await expect(dialog.getByLabel('Product Category')).toHaveValue('category-stickers');
+  await dialog.getByRole('button', { name: 'Add variation' }).click();
+  await dialog.getByRole('group').last().getByLabel('Heading').fill('Finish');
+  await page.route('**/product-variations', (route) => route.abort());
+  const save = dialog.getByRole('button', { name: 'Save variations' });
+  await save.click();
+  await expect(dialog.getByText('Saved.')).toBeVisible();
+  // Another save would store "Finish" twice.
+  await expect(save).toBeDisabled();
+  await expect(dialog.getByLabel('Code prefix')).toBeDisabled();
+
+  await page.unroute('**/product-variations');
+  sandbox.use(sampleCategories).reverse();
+  await dialog.getByRole('button', { name: 'Retry' }).click();
+  const sent = page.waitForRequest('**/product-variations/categories/category-stickers');
+  await save.click();
+  const { fields } = (await sent).postDataJSON();
+  expect(fields.at(-1)).toEqual({
+    id: expect.stringMatching(/./),
+    label: 'Finish',
+    required: false,
+    inCode: false,
+    options: [],
+  });
 });
 
 test('details that never loaded are not saved over', async ({ page }) => {

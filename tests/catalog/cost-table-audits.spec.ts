@@ -8,7 +8,7 @@ test.beforeEach(async ({ page, signIn }) => {
   await page.goto('/cost-table');
 });
 
-const openTab = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
 
 test('a cost slab takes its product out of every order, a refused one keeps what was typed', async ({ page }) => {
   await openTab(page, 'Orders Without Cost');
@@ -26,7 +26,9 @@ test('a cost slab takes its product out of every order, a refused one keeps what
   await save.click();
   const refusal = page.getByRole('alertdialog');
   await expect(refusal).toContainText('Max Qty must not be below Min Qty.');
-  await refusal.getByRole('button', { name: 'OK' }).click();
+  // It has the focus, though it came over a dialog that holds on to it.
+  await expect(refusal.getByRole('button', { name: 'OK' })).toBeFocused();
+  await page.keyboard.press('Enter');
   await expect(dialog.getByLabel('Cost / Unit')).toHaveValue('1.75');
 
   await dialog.getByLabel('Max Qty').fill('');

@@ -10,7 +10,7 @@ const CARD = 'VC3.5X2-300GSM-SS';
 test('rates are filled in by keys alone, each saved behind the next', async ({ page, signIn, sandbox }) => {
   await signIn('accounts');
   await page.goto('/cost-table');
-  await page.getByRole('button', { name: 'Agency Rates' }).click();
+  await page.getByRole('tab', { name: 'Agency Rates' }).click();
 
   const margin = (sku: string, quantity: string) => page.getByLabel(`Margin of ${sku} for ${quantity}`);
   const rate = (sku: string, quantity: string) => page.getByLabel(`Rate of ${sku} for ${quantity}`);
@@ -55,7 +55,7 @@ test('rates are filled in by keys alone, each saved behind the next', async ({ p
 test('a refused rate stays in its box, and the message costs no key of the next one', async ({ page, signIn }) => {
   await signIn('admin');
   await page.goto('/cost-table');
-  await page.getByRole('button', { name: 'Agency Rates' }).click();
+  await page.getByRole('tab', { name: 'Agency Rates' }).click();
   const refused = page.getByLabel(`Rate of ${CARD} for 1,000`);
   const next = page.getByLabel(`Rate of ${CARD} for 5,000`);
 
@@ -96,7 +96,7 @@ test('products and quantities come and go, and a changed cost asks for a new rat
   await signIn('admin');
   await page.route('**/cost-table/agency-rates', (route) => route.fulfill({ status: 503, json: {} }), { times: 1 });
   await page.goto('/cost-table');
-  await page.getByRole('button', { name: 'Agency Rates' }).click();
+  await page.getByRole('tab', { name: 'Agency Rates' }).click();
   await expect(page.getByText("Couldn't load the agency rates.")).toBeVisible();
   await expect(page.getByText('No products added yet')).toHaveCount(0);
   await page.getByRole('button', { name: 'Try again' }).click();
@@ -151,7 +151,7 @@ test('a product that was added before the grid had loaded is in it', async ({ pa
   // The first load never ends; it would not know the new row either.
   await page.route('**/cost-table/agency-rates', () => {}, { times: 1 });
   await page.goto('/cost-table');
-  await page.getByRole('button', { name: 'Agency Rates' }).click();
+  await page.getByRole('tab', { name: 'Agency Rates' }).click();
   await page.getByPlaceholder('Product code (SKU)…').fill('SAMPLE-KIT');
   await page.getByPlaceholder('Product code (SKU)…').press('Enter');
   await expect(page.getByRole('row', { name: 'SAMPLE-KIT' })).toBeVisible();
@@ -170,7 +170,7 @@ test('a large grid opens with the rows in sight, and has the others when they ar
     rates.rows.push({ id: `row-${index}`, productId: `many-${index}`, rates: {} });
   }
   await page.goto('/cost-table');
-  await page.getByRole('button', { name: 'Agency Rates' }).click();
+  await page.getByRole('tab', { name: 'Agency Rates' }).click();
   await expect(page.getByRole('row')).toHaveCount(154);
   expect(await page.getByPlaceholder('Rate').count()).toBeLessThan(100);
 
@@ -183,7 +183,7 @@ test('a large grid opens with the rows in sight, and has the others when they ar
 test('the margin checker judges exactly what is in its boxes', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/cost-table');
-  await page.getByRole('button', { name: 'Margin Checker' }).click();
+  await page.getByRole('tab', { name: 'Margin Checker' }).click();
   const check = page.getByRole('button', { name: 'Check Margin & Approval' });
   const result = page.getByRole('region', { name: 'Result' });
   await page.getByLabel('Product', { exact: true }).selectOption({ label: `${STICKER} — Prescription Sticker` });
@@ -231,7 +231,7 @@ test('settings are saved over what was read, and a reload leaves what is being t
   Object.assign(sandbox.use(sampleSettings), { minApprovalMarginPct: 12, roundTo: 5 });
   await page.route('**/cost-table/settings', (route) => route.abort(), { times: 1 });
   await page.goto('/cost-table');
-  await page.getByRole('button', { name: 'Settings', exact: true }).click();
+  await page.getByRole('tab', { name: 'Settings' }).click();
   const save = page.getByRole('button', { name: 'Save Settings' });
   const warning = page.getByLabel('Warning Margin %');
   const commission = page.getByLabel('Agent Commission %');

@@ -84,8 +84,8 @@ test('a slab is added, changed and deleted, with the sale rate that goes with it
   await card.getByLabel('Max Qty').fill('4999');
   await card.getByLabel('Sale Rate').fill('3400');
   // What is typed outlasts a look at another tab.
-  await page.getByRole('button', { name: 'Margin Checker' }).click();
-  await page.getByRole('button', { name: 'Cost Slabs' }).click();
+  await page.getByRole('tab', { name: 'Margin Checker' }).click();
+  await page.getByRole('tab', { name: 'Cost Slabs' }).click();
   await card.getByLabel('Sale Rate').press('Enter');
   await expect(card.getByRole('cell', { name: '₹3,400.00' })).toBeVisible();
   expect(await slabRows(card)).toEqual([['Min Qty 1,000', '4,999', '₹1.50', '—', '₹3,400.00']]);

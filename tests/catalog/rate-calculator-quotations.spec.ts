@@ -1,3 +1,4 @@
+import { sampleMasterRates } from '#sandbox/catalog/master-rates.ts';
 import { sampleQuotationHistory } from '#sandbox/catalog/rate-history.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
@@ -20,7 +21,7 @@ test('a priced job is a quotation at once, ready to paste and in the history', a
   expect(copied).toContain('\nCustomer: Heron Tiles\nProduct: pads\nQuantity: 50\n');
   await expect(page.getByText('Total Cost (before multiplier)')).toHaveCount(0);
 
-  await page.getByRole('button', { name: '📋 History' }).click();
+  await page.getByRole('tab', { name: '📋 History' }).click();
   const newest = page.getByRole('article').first();
   await expect(newest).toContainText('QT-1049');
   await expect(newest).not.toContainText('Cost:');
@@ -37,7 +38,7 @@ test('a late quotation never stands beside another job, and the history has both
   await page.getByRole('button', { name: '🧮 Calculate' }).click();
   await expect(page.getByText('Quote Breakdown')).toBeVisible();
 
-  await page.getByRole('button', { name: '📅 Calendar' }).click();
+  await page.getByRole('tab', { name: '📅 Calendar' }).click();
   await page.getByRole('button', { name: '🧮 Calculate Cost' }).click();
   await page.getByRole('button', { name: '🧾 Use in Quotation' }).click();
   const text = page.getByLabel('Quotation text');
@@ -58,7 +59,7 @@ test('a late quotation never stands beside another job, and the history has both
 test('a calendar price belongs to what the form says', async ({ page, signIn }) => {
   await signIn('inhouse');
   await page.goto('/rate-calculator');
-  await page.getByRole('button', { name: '📅 Calendar' }).click();
+  await page.getByRole('tab', { name: '📅 Calendar' }).click();
   const calculate = page.getByRole('button', { name: '🧮 Calculate Cost' });
 
   await page.getByLabel('Quantity').fill('2.5');
@@ -90,14 +91,32 @@ test('a calendar price belongs to what the form says', async ({ page, signIn }) 
   await expect(page.getByRole('button', { name: '✓ Added to Quotation' })).toBeDisabled();
 });
 
+test('a calendar price goes with its paper, when that has lost its rate', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await page.goto('/rate-calculator');
+  const paper = page.getByLabel('Paper Quality / GSM');
+  await page.getByRole('tab', { name: '📅 Calendar' }).click();
+  await expect(paper).toHaveValue('map90');
+  await page.getByRole('tab', { name: '📋 History' }).click();
+  const releaseOptions = await holdBack(page, '**/rate-calculator/calendar/options');
+  await page.getByRole('tab', { name: '📅 Calendar' }).click();
+  await page.getByRole('button', { name: '🧮 Calculate Cost' }).click();
+  await expect(page.getByText('📅 Calendar Cost Estimate')).toBeVisible();
+
+  sandbox.use(sampleMasterRates).paper = { '1823-art130': 2350 };
+  releaseOptions();
+  await expect(paper).toHaveValue('art130');
+  await expect(page.getByText('📅 Calendar Cost Estimate')).toHaveCount(0);
+});
+
 test('a calendar price on its way still comes after a look at another tab', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/rate-calculator');
-  await page.getByRole('button', { name: '📅 Calendar' }).click();
+  await page.getByRole('tab', { name: '📅 Calendar' }).click();
   const releasePrice = await holdBack(page, CALENDAR);
   await page.getByRole('button', { name: '🧮 Calculate Cost' }).click();
-  await page.getByRole('button', { name: '📋 History' }).click();
-  await page.getByRole('button', { name: '📅 Calendar' }).click();
+  await page.getByRole('tab', { name: '📋 History' }).click();
+  await page.getByRole('tab', { name: '📅 Calendar' }).click();
   await expect(page.getByRole('button', { name: 'Calculating…' })).toBeDisabled();
   releasePrice();
   await expect(page.getByText('📅 Calendar Cost Estimate')).toBeVisible();
@@ -110,7 +129,7 @@ test('the history says when it could not load, and loses a quote only when the s
   await signIn('admin');
   await page.goto('/rate-calculator');
   await page.route(HISTORY, (route) => route.abort(), { times: 1 });
-  await page.getByRole('button', { name: '📋 History' }).click();
+  await page.getByRole('tab', { name: '📋 History' }).click();
   await expect(page.getByText('Could not load the history.')).toBeVisible();
   await expect(page.getByText('No quotes yet.')).toHaveCount(0);
   await page.getByRole('button', { name: 'Refresh' }).click();

@@ -1,5 +1,6 @@
 import { sampleClubbingRates, sampleMasterRates } from '#sandbox/catalog/master-rates.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 test('rates are edited and saved whole, with the keys that the screen does not know', async ({
   page,
@@ -8,7 +9,7 @@ test('rates are edited and saved whole, with the keys that the screen does not k
 }) => {
   await signIn('inhouse');
   await page.goto('/rate-calculator');
-  await page.getByRole('button', { name: '⚙ Rates' }).click();
+  await page.getByRole('tab', { name: '⚙ Rates' }).click();
 
   await page.getByLabel('Default Multiplier (×)').fill('1.99');
   await page.getByLabel('Default Multiplier (×)').press('ArrowUp');
@@ -42,7 +43,7 @@ test('rates are edited and saved whole, with the keys that the screen does not k
   });
 
   await page.reload();
-  await page.getByRole('button', { name: '⚙ Rates' }).click();
+  await page.getByRole('tab', { name: '⚙ Rates' }).click();
   await expect(page.getByLabel('Default Multiplier (×)')).toHaveValue('2');
 });
 
@@ -50,7 +51,7 @@ test('rates that could not be loaded can only be asked for again', async ({ page
   await signIn('accounts');
   await page.route('**/rate-calculator/rates', (route) => route.fulfill({ status: 401, body: '{}' }), { times: 1 });
   await page.goto('/rate-calculator');
-  await page.getByRole('button', { name: '⚙ Rates' }).click();
+  await page.getByRole('tab', { name: '⚙ Rates' }).click();
   await expect(page.getByText('Failed to load rates: 401')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Save All Rates' })).toHaveCount(0);
 
@@ -61,7 +62,7 @@ test('rates that could not be loaded can only be asked for again', async ({ page
 test('who only quotes sees no rates', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/rate-calculator');
-  const tabs = page.getByRole('navigation', { name: 'Rate calculator' }).getByRole('button');
+  const tabs = page.getByRole('tablist', { name: 'Rate calculator' }).getByRole('tab');
   await expect(tabs).toHaveText(['↺ Reverse', '📅 Calendar', '📋 History']);
 });
 
@@ -73,7 +74,7 @@ test('a clubbing card that was not read is not saved over; once read it is edite
   await signIn('admin');
   await page.goto('/rate-calculator');
   await page.route('**/rate-calculator/clubbing-rates', (route) => route.abort(), { times: 1 });
-  await page.getByRole('button', { name: '🤝 Clubbing' }).click();
+  await page.getByRole('tab', { name: '🤝 Clubbing' }).click();
   await expect(page.getByText('Could not load the clubbing rates')).toBeVisible();
   const save = page.getByRole('button', { name: 'Save Clubbing Rates' });
   await expect(save).toBeDisabled();
@@ -100,4 +101,24 @@ test('a clubbing card that was not read is not saved over; once read it is edite
     vendorName: 'Harrier Prints',
     rates: { ...sample.rates, DL: { double: { 2000: 1.9, 10000: 1.1 } } },
   });
+});
+
+test('a card that is read while it is saved comes back as it was saved', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/rate-calculator');
+  const clubbing = page.getByRole('tab', { name: '🤝 Clubbing' });
+  await clubbing.click();
+  const name = page.getByLabel('Vendor / Firm Name');
+  await name.fill('Harrier Prints');
+  const save = page.getByRole('button', { name: 'Save Clubbing Rates' });
+  const release = await holdBack(page, '**/rate-calculator/clubbing-rates');
+  await save.click();
+  await page.getByRole('tab', { name: '📋 History' }).click();
+  await clubbing.click();
+  await expect(name).toHaveValue('Harrier Prints');
+  // What is typed now would be in no save.
+  await name.pressSequentially(' & Sons');
+  release();
+  await expect(save).toBeEnabled();
+  await expect(name).toHaveValue('Harrier Prints');
 });

@@ -27,9 +27,9 @@ test('a sales agent types what the customer says and presses Enter', async ({ pa
   await expect(page.getByText('Total Cost (before multiplier)')).toHaveCount(0);
   await expect(page.getByLabel(/^Multiplier/)).toHaveCount(0);
 
-  await page.getByRole('button', { name: '📋 History' }).click();
+  await page.getByRole('tab', { name: '📋 History' }).click();
   await expect(page.getByText('Customer: Lakeview Stationers').first()).toBeVisible();
-  await page.getByRole('button', { name: '↺ Reverse' }).click();
+  await page.getByRole('tab', { name: '↺ Reverse' }).click();
   await expect(page.getByLabel('Customer Name')).toHaveValue('Lakeview Stationers');
   await expect(quotationText(page)).toHaveCount(0);
 });
@@ -107,8 +107,8 @@ test('a price keeps its own quotation, however late either arrives', async ({ pa
   const releasePrice = await holdBack(page, '**/rate-calculator/reverse');
   await page.getByLabel('No. of Pads / Books').fill('80');
   await calculate(page).click();
-  await page.getByRole('button', { name: '📋 History' }).click();
-  await page.getByRole('button', { name: '↺ Reverse' }).click();
+  await page.getByRole('tab', { name: '📋 History' }).click();
+  await page.getByRole('tab', { name: '↺ Reverse' }).click();
   await expect(page.getByRole('button', { name: 'Calculating…' })).toBeDisabled();
   releasePrice();
   await expect(quotationText(page)).toHaveValue(/Quantity: 80\n/);
@@ -117,6 +117,50 @@ test('a price keeps its own quotation, however late either arrives', async ({ pa
   releaseNumber();
   await lateEntry;
   await expect(quotationText(page)).toHaveValue(/Quantity: 80\n/);
+});
+
+test('what was asked for one job never passes for that of another', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/rate-calculator');
+  await productType(page).selectOption('Envelopes');
+  await page.getByLabel('Final Size').selectOption('9×12" Catalog');
+  await page.getByLabel('Paper Type').selectOption('300 GSM Art');
+  const releaseRefusal = await holdBack(page, '**/rate-calculator/reverse');
+  await calculate(page).click();
+  await productType(page).selectOption('Pen');
+  releaseRefusal();
+  await expect(calculate(page)).toBeEnabled();
+  await expect(page.getByText('There is no rate for')).toHaveCount(0);
+
+  await calculate(page).click();
+  await expect(quotationText(page)).toHaveValue(/Product: pen/);
+  const earlier = page.getByText('An earlier quote: the form has changed since.');
+  await expect(earlier).toHaveCount(0);
+  // The text names the customer.
+  await page.getByLabel('Customer Name').fill('Heron Tiles');
+  await expect(earlier).toBeVisible();
+  await expect(quotationText(page)).toHaveValue(/Product: pen/);
+  await calculate(page).click();
+  await expect(quotationText(page)).toHaveValue(/Customer: Heron Tiles/);
+  await expect(earlier).toHaveCount(0);
+});
+
+test('a quote fits on the screen beside its form, and a tab opens at its top', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/rate-calculator');
+  await productType(page).selectOption('Pen');
+  await calculate(page).click();
+  await expect(quotationText(page)).toBeVisible();
+  expect(await page.evaluate(() => document.documentElement.scrollHeight - window.innerHeight)).toBe(0);
+
+  // In a low window every tab is longer than the screen.
+  await page.setViewportSize({ width: 1280, height: 400 });
+  await page.getByRole('tab', { name: '⚙ Rates' }).click();
+  await page.getByRole('button', { name: '📁 Files & Bags' }).click();
+  await page.getByLabel('Handle (₹/bag)').scrollIntoViewIfNeeded();
+  await page.getByRole('tab', { name: '↺ Reverse' }).click();
+  await expect(productType(page)).toBeVisible();
+  expect(await page.evaluate(() => window.scrollY)).toBe(0);
 });
 
 test('a paper without a rate stays on the screen while it is what is sent', async ({ page, signIn, sandbox }) => {

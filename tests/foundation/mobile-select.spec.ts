@@ -21,3 +21,21 @@ test('inside the app a drop-down opens a sheet of choices over its dialog', asyn
   await expect(sheet).toBeHidden();
   await expect(rate).toHaveText('12%');
 });
+
+test('a press on what is already chosen changes nothing', async ({ page, phone: _, signIn }) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await signIn('accounts');
+  await page.goto('/rate-calculator');
+  const product = page.getByRole('button', { name: 'Product Type' });
+  const sheet = page.getByRole('dialog', { name: 'Product Type' });
+  await product.click();
+  await sheet.getByRole('button', { name: 'Sticker' }).click();
+  await expect(product).toHaveText('Sticker');
+
+  // Another product begins with its usual quantity.
+  await page.getByLabel('Quantity').fill('2500');
+  await product.click();
+  await sheet.getByRole('button', { name: 'Sticker' }).click();
+  await expect(sheet).toBeHidden();
+  await expect(page.getByLabel('Quantity')).toHaveValue('2500');
+});

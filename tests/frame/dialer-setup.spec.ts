@@ -51,3 +51,24 @@ test('a check or request that fails says why and can be tried again', async ({ p
   await page.getByRole('button', { name: 'Allow permissions' }).click();
   await expect(setup.getByRole('alert')).toHaveText('Permission request failed: no answer');
 });
+
+test('a check from before the permissions were allowed tells nothing any more', async ({ page, phone }) => {
+  phone.permissions.callLog = false;
+  await page.goto('/login');
+  const allow = page.getByRole('button', { name: 'Allow permissions' });
+  await expect(allow).toBeVisible();
+
+  const { promise: isAllowed, resolve } = Promise.withResolvers<void>();
+  const answer = phone.answer.bind(phone);
+  phone.answer = async (method, options) => {
+    const answered = await answer(method, options);
+    if (method === 'checkPermissions') await isAllowed;
+    return answered;
+  };
+  await phone.returnToApp();
+  await allow.click();
+  await expect(allow).toBeHidden();
+  resolve();
+  await page.waitForTimeout(300);
+  await expect(allow).toBeHidden();
+});

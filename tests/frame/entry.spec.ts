@@ -57,6 +57,12 @@ test('a refused sign-in keeps the fields and writes no key', async ({ page }) =>
   await expect(page.getByRole('alert')).toContainText("Couldn't reach the server");
   expect(signIns).toHaveLength(2);
 
+  // Accepted, but nobody could be signed in with it.
+  await page.unroute('**/auth/login');
+  await page.route('**/auth/login', (route) => route.fulfill({ json: { token: 'a.b.c', user: { id: 'user-1' } } }));
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await expect(page.getByRole('alert')).toContainText("didn't say who you are");
+
   await expect(page.getByLabel('Email')).toHaveValue('admin@quenvale.test');
   await expect(page.getByLabel('Password', { exact: true })).toHaveValue('not this one');
   expect(await page.evaluate((keys) => keys.map((key) => localStorage.getItem(key)), KEYS)).toEqual([null, null]);

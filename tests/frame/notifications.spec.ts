@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 const PHONE = { width: 390, height: 844 };
 
@@ -29,15 +30,29 @@ test('an admin answers notifications and follows what was sent up', async ({ pag
 
   await cardOf(page, 'Item on no sheet').getByRole('button', { name: 'Send to Admin' }).click();
   await expect(cardOf(page, 'Item on no sheet').getByRole('button', { name: 'Send to Admin' })).toBeEnabled();
-  await page.getByRole('button', { name: 'Escalated' }).click();
+  await page.getByRole('tab', { name: 'Escalated' }).click();
   await expect(cardOf(page, 'Item on no sheet')).toBeVisible();
 
-  await page.getByRole('button', { name: 'Soreli' }).click();
+  await page.getByRole('tab', { name: 'Soreli' }).click();
   await expect(panelOf(page)).toContainText('Resolved: 3');
   await page.getByRole('button', { name: 'Clear Resolved' }).click();
   await expect(panelOf(page)).toContainText('Resolved: 0');
 
   await page.getByRole('button', { name: 'Mark all read' }).click();
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications');
+});
+
+test('an answer shows, though another one comes while the list is on its way', async ({ page, signIn }) => {
+  await signIn('admin');
+  await openBell(page);
+  const release = await holdBack(page, '**/notifications');
+  const listAsked = page.waitForRequest('**/notifications');
+  const stuck = cardOf(page, 'Stuck in printing');
+  await stuck.getByRole('button', { name: 'Move to Processing' }).click();
+  await listAsked;
+  await page.getByRole('button', { name: 'Mark all read' }).click();
+  await expect(stuck).toContainText('Resolved');
+  release();
   await expect(bellOf(page)).toHaveAccessibleName('Notifications');
 });
 
@@ -60,7 +75,8 @@ test('the panel closes at the bell, beside it and with Escape', async ({ page, s
 
   await bellOf(page).click();
   await expect(panelOf(page)).toBeVisible();
-  await bellOf(page).click();
+  // Whatever is beside the panel is out of reach, the bell too, and a press on it closes the panel.
+  await bellOf(page).click({ force: true });
   await expect(panelOf(page)).toBeHidden();
 
   await page.keyboard.press('Enter');
@@ -77,7 +93,7 @@ test('on a phone, staff see their own list and go from a card to the production 
   await openBell(page);
   await expect(bellOf(page)).toHaveAccessibleName('Notifications, 150 unread');
   await expect(bellOf(page)).toHaveText('99+');
-  await expect(page.getByRole('button', { name: 'Escalated' })).toBeHidden();
+  await expect(page.getByRole('tab')).toHaveCount(0);
 
   await cardOf(page, 'Paper runs low').getByText('Only two reams').click();
   await expect(panelOf(page)).toBeVisible();
@@ -130,10 +146,19 @@ test('nothing looks done that the service refused', async ({ page, signIn }) => 
 
   await page.route('**/ask-design/*', (route) => route.fulfill(refused), { times: 1 });
   const card = cardOf(page, 'Design missing');
-  await card.getByRole('button', { name: 'Ask for Design' }).click();
+  const askForDesign = card.getByRole('button', { name: 'Ask for Design' });
+  await askForDesign.click();
   await expect(card.getByRole('alert')).toHaveText('Try again later.');
-  await card.getByRole('button', { name: 'Ask for Design' }).click();
+
+  // The agent is asked, but the notification stays; the next press asks nobody again.
+  await page.route('**/resolve', (route) => route.fulfill({ status: 503, json: { message: 'Almost.' } }), { times: 1 });
+  await askForDesign.click();
+  await expect(card.getByRole('alert')).toHaveText('Almost.');
+  const requests: string[] = [];
+  page.on('request', (request) => requests.push(request.url()));
+  await askForDesign.click();
   await expect(card).toContainText('Resolved — Action: ASK_DESIGN_SENT');
+  expect(requests.filter((url) => url.includes('ask-design'))).toEqual([]);
 
   await page.route('**/mark-all-read', (route) => route.fulfill(refused));
   const countRead = page.waitForResponse('**/unread-count');

@@ -3,14 +3,24 @@ import { expect, test } from '../fixtures.ts';
 
 test.use({ serviceWorkers: 'allow' });
 
-test('without a network, a main screen opens and another offers to try again', async ({ page, context, signIn }) => {
+test('without a network, the main screens can be used and others offer to try again', async ({
+  page,
+  context,
+  signIn,
+}) => {
   await signIn('admin');
+  // Some web servers put a slash behind each page.
+  await context.route('**/orders', (route) => route.fulfill({ status: 301, headers: { Location: '/orders/' } }));
   await openWithWorker(page);
   await context.setOffline(true);
 
-  const dashboard = await page.goto('/dashboard');
-  expect(dashboard?.status()).toBe(200);
-  await expect(page.getByRole('main')).toBeVisible();
+  // Only the dashboard was ever open.
+  for (const address of ['/crm', '/orders/', '/production?tab=sheets']) {
+    const screen = await page.goto(address);
+    expect(screen?.status()).toBe(200);
+    await page.getByRole('button', { name: /^Notifications/ }).click();
+    await expect(page.getByRole('dialog', { name: 'Notifications' })).toBeVisible();
+  }
 
   const other = await page.goto('/paper-inventory');
   expect(other?.status()).toBe(503);
@@ -26,6 +36,22 @@ test('without a network, a main screen opens and another offers to try again', a
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page).toHaveTitle('Quenvale ERP');
+});
+
+test.describe('on a first visit', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('a page whose scripts are lost on the way offers to try again', async ({ page }) => {
+    for (const lost of ['**/assets/root-*.js', '**/assets/entry.client-*.js']) {
+      await page.route(lost, (route) => route.abort());
+      await page.goto('/login');
+      const retry = page.getByRole('button', { name: 'Retry' });
+      await expect(retry).toBeVisible();
+      await page.unroute(lost);
+      await retry.click();
+      await page.getByRole('button', { name: 'Show password' }).click();
+    }
+  });
 });
 
 test('keeps the files of the pages, never a failure or an answer of the service', async ({ page, context }) => {

@@ -5,6 +5,7 @@ import { sampleLoggedCalls, samplePhoneCalls, sampleRecordings } from '#sandbox/
 import type { SamplePhone } from '#sandbox/phone/sample-phone.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';
 import { test as browserTest } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 import { expect, test } from '../phone.ts';
 
 const HOUR = 3_600_000;
@@ -79,6 +80,46 @@ test('the page sends the recordings that an older app cannot send', async ({ pag
   expect(await saved?.file.text()).toBe(`sound of ${phone.calls[0]?.date}`);
   expect(saved?.fileName).toBe(phone.recordings[0]?.name);
   await expect.poll(() => [...sandbox.use(sampleAppUsage).values()][0]?.app).toEqual({ legacy: true });
+});
+
+test('recordings that the service refuses hold up no others', async ({ page, phone, signIn, sandbox }) => {
+  phone.calls = [1, 2, 3, 4, 5, 6, 7].map((hours) => call(hours));
+  record(phone, ...phone.calls);
+  const send = phone.fetch;
+  let attempts = 0;
+  phone.fetch = async (...request) => {
+    attempts++;
+    return attempts <= 5 ? new Response(null, { status: 413 }) : send(...request);
+  };
+
+  await signIn('sales-agent');
+  await page.goto('/dashboard');
+  const recordings = sandbox.use(sampleRecordings);
+  const returnAndLook = async () => {
+    await phone.returnToApp();
+    return [...recordings.values()].map(({ fileName }) => phone.recordings.findIndex(({ name }) => name === fileName));
+  };
+  // The newest two, and then the refused ones again, the oldest first.
+  await expect.poll(returnAndLook).toEqual([1, 0, 6, 5, 4, 3, 2]);
+});
+
+test('pages that follow each other on a slow line share one sync', async ({ page, phone, signIn, sandbox }) => {
+  phone.calls = [call(1)];
+  let sent = 0;
+  page.on('request', (request) => {
+    if (request.url().endsWith('/crm/phone-calls/sync')) sent++;
+  });
+  const letThrough = await holdBack(page, '**/crm/phone-calls/sync');
+  await signIn('sales-agent');
+  await page.goto('/dashboard');
+  await expect.poll(() => sent).toBe(1);
+  for (const screen of ['Orders', 'Tasks']) {
+    await page.getByRole('link', { name: screen, exact: true }).click();
+    await expect(page.getByRole('link', { name: screen, exact: true })).toHaveAttribute('aria-current', 'page');
+  }
+  letThrough();
+  await expect.poll(() => sandbox.use(samplePhoneCalls)).toHaveLength(1);
+  expect(sent).toBe(1);
 });
 
 test('a while after a call the log is sent once more', async ({ page, phone, signIn, sandbox }) => {

@@ -84,6 +84,43 @@ test('a sidebar collapses in every tab, and its groups open beside it', async ({
   await expect(page.getByRole('menu')).toBeHidden();
 });
 
+test('the first stop of the keyboard leads past the frame', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/cost-table');
+  await page.getByRole('button', { name: 'Add Product' }).waitFor();
+  const skip = page.getByRole('link', { name: 'Skip to the page' });
+  await expect(skip).not.toBeInViewport();
+  await page.keyboard.press('Tab');
+  await expect(skip).toBeInViewport({ ratio: 1 });
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Add Product' })).toBeFocused();
+  await expect(page).toHaveURL('/cost-table');
+});
+
+test.describe('on a touch screen', () => {
+  test.use({ hasTouch: true });
+
+  test('the tap that closes a menu or a panel presses nothing else', async ({ page, signIn }) => {
+    await signIn('admin');
+    await page.goto('/cost-table');
+    const addProduct = page.getByRole('button', { name: 'Add Product' });
+    await page.getByRole('button', { name: 'Collapse sidebar' }).tap();
+    for (const [opener, layer] of [
+      [page.getByRole('button', { name: 'Finance' }), page.getByRole('menu')],
+      [page.getByRole('button', { name: /^Notifications/ }), page.getByRole('dialog', { name: 'Notifications' })],
+    ] as const) {
+      await opener.tap();
+      await expect(layer).toBeVisible();
+      await addProduct.tap({ force: true });
+      await expect(layer).toBeHidden();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+    }
+    await addProduct.tap();
+    await expect(page.getByRole('dialog', { name: 'Add Product' })).toBeVisible();
+  });
+});
+
 test('saved groups change an open sidebar', async ({ page, signIn }) => {
   await signIn('admin');
   await page.goto('/dashboard');

@@ -74,13 +74,14 @@ function CostTable() {
   return (
     <div className="mx-auto flex max-w-7xl flex-col gap-4 p-4 phone:p-3">
       <CostTableHeader products={products} slabImport={slabImport} onReload={reloadProducts} />
-      <Tabs label="Cost table" tabs={COST_TABLE_TABS} active={openTab} onChange={setOpenTab} />
-      <FailedLoad loads={{ 'the products': products, 'the settings': settings }} />
-      {COST_TABLE_TABS.map(({ id }) => (
-        <KeptTab key={id} isOpen={id === openTab}>
-          {tabs[id](id === openTab)}
-        </KeptTab>
-      ))}
+      <Tabs label="Cost table" tabs={COST_TABLE_TABS} active={openTab} onChange={setOpenTab}>
+        <FailedLoad loads={{ 'the products': products, 'the settings': settings }} />
+        {COST_TABLE_TABS.map(({ id }) => (
+          <KeptTab key={id} isOpen={id === openTab}>
+            {tabs[id](id === openTab)}
+          </KeptTab>
+        ))}
+      </Tabs>
     </div>
   );
 }

@@ -1,10 +1,14 @@
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { CostTableProduct } from './records.ts';
 
 const NONE: CostTableProduct[] = [];
 
 const withSlabLists = (body: CostTableProduct[]): CostTableProduct[] =>
-  body.map((product) => ({ ...product, costSlabs: product.costSlabs ?? [], rateSlabs: product.rateSlabs ?? [] }));
+  asList(body).map((product) => ({
+    ...product,
+    costSlabs: product.costSlabs ?? [],
+    rateSlabs: product.rateSlabs ?? [],
+  }));
 
 /** The catalogue with its cost and rate slabs. */
 export function useProducts() {

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -26,7 +25,6 @@ const PREVIEW_DELAY_MS = 300;
 /** Creates a product, and its category when that is new. */
 export function AddProductModal({ onClose, onCreated }: { onClose: () => void; onCreated: () => void }) {
   const { setups, error: loadError, reload } = useVariationSetups();
-  const { run, isBusy } = useBusy();
   const [draft, setDraft] = useState(EMPTY_PRODUCT_DRAFT);
   const [failure, setFailure] = useState<Failure | null>(null);
   const change = (part: Partial<ProductDraft>) => setDraft((before) => ({ ...before, ...part }));
@@ -59,7 +57,6 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
     const answer = await request('/cost-table/products', {
       json: productBody(draft, fields),
       joinMessages: '\n',
-      read: 'text',
     });
     if (answer.ok) onCreated();
     else setFailure({ text: answer.message || 'Failed to create product.' });
@@ -77,13 +74,13 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
       onClose={onClose}
       keepOpen
       width="medium"
-      onSubmit={() => run('create', create)}
+      onSubmit={create}
       actions={
         <>
-          <Button type="submit" tone="primary" busy={isBusy()}>
-            {isBusy() ? 'Saving...' : 'Create Product'}
-          </Button>
           <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary" busyText="Saving...">
+            Create Product
+          </Button>
         </>
       }
     >

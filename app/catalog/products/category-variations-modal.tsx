@@ -8,6 +8,7 @@ import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import {
   cleanCodePrefix,
   exampleCode,
@@ -29,24 +30,33 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
   const [edited, setEdited] = useState<SetupDraft | null>(null);
   const [status, setStatus] = useState<{ ok: boolean; text: string } | null>(null);
 
+  // What was saved is read again, because the service has given the new details their ids. Until that worked nothing can
+  // be changed: the next save would store the new details twice, or put the old ones back.
+  const isUnread = setups !== null && loadError !== '';
+  const setup = useRest<HTMLFieldSetElement>(isBusy());
+  const readAgain = async () => {
+    if (await reload()) setEdited(null);
+  };
+
   const category = setups?.categories.find(({ id }) => id === pickedId) ?? setups?.categories[0];
   const draft = edited ?? setupDraftOf(category?.config ?? { code: '', fields: [] });
   const change = (part: Partial<SetupDraft>) => setEdited({ ...draft, ...part });
 
   const save = async (categoryId: string) => {
+    // The next load may list the categories in another order.
+    setPickedId(categoryId);
     setStatus(null);
     const answer = await request(`/product-variations/categories/${encodeURIComponent(categoryId)}`, {
       method: 'PUT',
       json: setupBody(draft),
       joinMessages: '\n',
-      read: 'text',
     });
     if (!answer.ok) {
       const ownText = answer.status === null ? failureText(answer.failure) : 'Could not save';
       setStatus({ ok: false, text: answer.message || ownText });
       return;
     }
-    if (await reload()) setEdited(null);
+    await readAgain();
     setStatus({ ok: true, text: 'Saved. Create Order now shows these fields for this category.' });
   };
 
@@ -54,26 +64,29 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
     <Dialog
       title="Category Variations"
       onClose={onClose}
-      keepOpen
+      keepOpen={edited !== null}
       width="large"
       actions={
         <>
+          <Button onClick={onClose}>Close</Button>
           <Button
             tone="primary"
             busy={isBusy()}
-            disabled={!category}
+            disabled={!category || isUnread}
             onClick={() => category && run('save', () => save(category.id))}
           >
             {isBusy() ? 'Saving...' : 'Save variations'}
           </Button>
-          <Button onClick={onClose}>Close</Button>
         </>
       }
     >
       <p className="text-slate-600">
         Which details each product category asks for, which are compulsory, and which go into the product code.
       </p>
-      <DialogError loadError={loadError} onReload={reload} />
+      <DialogError
+        loadError={isUnread ? `Saved, but the stored details couldn't be read again: ${loadError}` : loadError}
+        onReload={readAgain}
+      />
       {!setups && !loadError && (
         <p role="status" aria-label="Loading" className="grid place-items-center py-8 text-slate-400">
           <LoaderCircle className="size-6 animate-spin" aria-hidden />
@@ -81,8 +94,7 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
       )}
       {setups && !category && <p className="text-slate-600">No product categories yet.</p>}
       {setups && category && (
-        // Rests while it is saved: the rows are then read again.
-        <fieldset disabled={isBusy()} className="flex min-w-0 flex-col gap-4">
+        <fieldset ref={setup} disabled={isUnread} className="flex min-w-0 flex-col gap-4">
           <div className="grid grid-cols-[2fr_1fr] gap-3 phone:grid-cols-1">
             <Field label="Product Category">
               {(box) => (

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 
@@ -9,20 +10,21 @@ type DialogErrorProps = {
   failure?: Failure | null;
   /** Shown when there is no failure. */
   loadError: string;
-  onReload: () => void;
+  onReload: () => Promise<unknown>;
 };
 
 /** The error box at the top of a catalogue dialog. */
 export function DialogError({ failure, loadError, onReload }: DialogErrorProps) {
+  const { run, isBusy } = useBusy();
   const box = useRef<HTMLDivElement>(null);
   // The button that failed stands at the dialog's other end.
   useEffect(() => {
-    if (failure) box.current?.scrollIntoView({ block: 'nearest' });
-  }, [failure]);
+    if (failure || loadError) box.current?.scrollIntoView({ block: 'nearest' });
+  }, [failure, loadError]);
 
   if (!failure && !loadError) return null;
   const retry = (
-    <Button small onClick={onReload}>
+    <Button small busy={isBusy()} onClick={() => run('reload', onReload)}>
       Retry
     </Button>
   );

@@ -1,7 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -26,7 +25,6 @@ type EditProductDetailsModalProps = {
 /** Edits a product's values of the details that only its category has. */
 export function EditProductDetailsModal({ product, onClose }: EditProductDetailsModalProps) {
   const { setups, error: loadError, reload } = useVariationSetups();
-  const { run, isBusy } = useBusy();
   const [typed, setTyped] = useState<OwnFieldValues>({});
   const [failure, setFailure] = useState<Failure | null>(null);
 
@@ -42,7 +40,6 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
       method: 'PUT',
       json: { values: ownFieldValues(fields, values) },
       joinMessages: '\n',
-      read: 'text',
     });
     if (answer.ok) onClose();
     else setFailure({ text: answer.message || 'Could not save' });
@@ -53,15 +50,13 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
       title="Edit details"
       onClose={onClose}
       keepOpen
-      onSubmit={() => {
-        if (fields.length > 0) run('save', save);
-      }}
+      onSubmit={save}
       actions={
         <>
-          <Button type="submit" tone="primary" busy={isBusy()} disabled={fields.length === 0}>
-            {isBusy() ? 'Saving...' : 'Save'}
-          </Button>
           <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary" busyText="Saving..." disabled={fields.length === 0}>
+            Save
+          </Button>
         </>
       }
     >

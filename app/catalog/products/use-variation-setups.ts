@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
-import { type LoadError, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, type LoadError, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { VariationSetups } from './records.ts';
 
 /** The details that each category asks for, loaded when the component that uses it is first shown. */
 export function useVariationSetups() {
-  const { data, error, reload } = useServiceData<VariationSetups>('/product-variations', { joinMessages: '\n' });
+  const { data, error, reload } = useServiceData('/product-variations', { accept: readSetups, joinMessages: '\n' });
   return {
     /** The last that were loaded; null until then. */
     setups: data ?? null,
@@ -13,6 +13,10 @@ export function useVariationSetups() {
     /** Loads again, and tells whether that worked. */
     reload: useCallback(async () => (await reload()).isSuccess, [reload]),
   };
+}
+
+function readSetups({ categories, productValues }: VariationSetups): VariationSetups {
+  return { categories: asList(categories), productValues: productValues ?? {} };
 }
 
 function loadErrorText({ message, cause }: LoadError): string {

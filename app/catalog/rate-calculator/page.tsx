@@ -13,10 +13,11 @@ export default function RateCalculatorPage() {
   return (
     <DashboardShell>
       <CalculatorProvider>
-        <TabBar />
-        <div className="mx-auto max-w-7xl p-4 phone:p-3">
-          <ActiveTab />
-        </div>
+        <TabBar>
+          <div className="mx-auto w-full max-w-7xl p-4 phone:p-3">
+            <ActiveTab />
+          </div>
+        </TabBar>
       </CalculatorProvider>
     </DashboardShell>
   );

@@ -4,7 +4,9 @@ import { type PricedQuote, saveQuotation } from './history/save-quotation.ts';
 import type { Quotation, QuoteResult } from './records.ts';
 
 /** What came of the last calculation of a form. */
-type Outcome = {
+type Outcome<Inputs> = {
+  /** What the price was asked for with. */
+  asked: Inputs | null;
   /** The calculation whose answer is awaited. */
   pending: symbol | null;
   result: QuoteResult | null;
@@ -16,7 +18,8 @@ type Outcome = {
   isSaved: boolean;
 };
 
-const NOTHING: Outcome = {
+const NOTHING: Outcome<never> = {
+  asked: null,
   pending: null,
   result: null,
   error: null,
@@ -30,22 +33,32 @@ export type FailedAnswer = Extract<Answer<unknown>, { ok: false }>;
 /**
  * Asks the service for prices and makes quotations of them. What arrives late is shown only beside its own: a
  * quotation beside the price that it was made from, a price while its calculation was not given up.
+ *
+ * The form can change meanwhile: `isOutcomeOf` tells whether all this belongs to what it holds now.
  */
-export function useCalculation(mode: 'reverse' | 'calendar', failureText: (answer: FailedAnswer) => string | null) {
-  const [{ pending, ...outcome }, setOutcome] = useState(NOTHING);
+export function useCalculation<Inputs extends object>(
+  mode: 'reverse' | 'calendar',
+  failureText: (answer: FailedAnswer) => string | null,
+) {
+  const [{ pending, ...outcome }, setOutcome] = useState<Outcome<Inputs>>(NOTHING);
 
-  const runCalculation = async (body: object): Promise<QuoteResult | null> => {
+  const runCalculation = async (inputs: Inputs): Promise<QuoteResult | null> => {
     const own = Symbol(mode);
-    setOutcome({ ...NOTHING, pending: own });
-    const answer = await request<QuoteResult>(`/rate-calculator/${mode}`, { json: body, on401: 'refuse' });
+    setOutcome({ ...NOTHING, asked: inputs, pending: own });
+    const answer = await request<QuoteResult>(`/rate-calculator/${mode}`, {
+      json: inputs,
+      read: 'json',
+      on401: 'refuse',
+    });
     const result = answer.ok ? answer.body : null;
-    const error = answer.ok ? null : failureText(answer);
-    setOutcome((current) => (current.pending === own ? { ...NOTHING, result, error } : current));
+    // A good answer that can't be read is no price.
+    const error = answer.ok ? (result ? null : 'Calculation failed.') : failureText(answer);
+    setOutcome((current) => (current.pending === own ? { ...NOTHING, asked: inputs, result, error } : current));
     return result;
   };
 
   const makeQuotation = async (quote: PricedQuote): Promise<void> => {
-    const complete = (changes: Partial<Outcome>) =>
+    const complete = (changes: Partial<Outcome<Inputs>>) =>
       setOutcome((current) => (current.result === quote.result ? { ...current, ...changes } : current));
     complete({ isSaving: true });
     const isSaved = await saveQuotation(quote, (quotation) => complete({ quotation }));
@@ -54,12 +67,15 @@ export function useCalculation(mode: 'reverse' | 'calendar', failureText: (answe
 
   return {
     ...outcome,
+    isOutcomeOf: (inputs: Inputs) => JSON.stringify(outcome.asked) === JSON.stringify(inputs),
     isCalculating: pending !== null,
     runCalculation,
     makeQuotation,
     clear: () => setOutcome(NOTHING),
-    setError: (error: string | null) => setOutcome((current) => ({ ...current, error })),
+    /** Answers inputs that needn't be sent to know that they have no price. */
+    refuse: (asked: Inputs, error: string) => setOutcome({ ...NOTHING, asked, error }),
+    clearError: () => setOutcome((current) => ({ ...current, error: null })),
     /** An error stays, and a price on its way still comes. */
-    clearPrice: () => setOutcome(({ pending, error }) => ({ ...NOTHING, pending, error })),
+    clearPrice: () => setOutcome(({ asked, pending, error }) => ({ ...NOTHING, asked, pending, error })),
   };
 }

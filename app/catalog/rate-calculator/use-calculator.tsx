@@ -27,7 +27,7 @@ function useCalculatorState() {
   const clearPrices = () => {
     reverse.clearPrice();
     calendar.clearPrice();
-    calendar.setError(null);
+    calendar.clearError();
   };
 
   return {
@@ -35,6 +35,8 @@ function useCalculatorState() {
     tab,
     pressTab: (next: CalculatorTab) => {
       setTab(next);
+      // The last tab may have been scrolled far down.
+      window.scrollTo(0, 0);
       clearPrices();
       if (next === 'calendar') calendarOptions.reload();
       if (next === 'clubbing') clubbing.load();

@@ -1,10 +1,14 @@
-import { useCallback, useRef, useState } from 'react';
+import { useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 
 const SAVED_MARK_MS = 3000;
 
 type WorkingCopyOptions<Copy> = {
+  /** Reads the record as soon as the page opens, not only when `load` is called. */
+  isReadAtOnce?: boolean;
   /** Completes what the service sent. */
   accept?: (body: Copy | null) => Copy | null;
   /** What a refused save says; the status is null when the service wasn't reached. */
@@ -17,52 +21,46 @@ type WorkingCopyOptions<Copy> = {
  * edited or saved before it was read; a failed load or save keeps the edits.
  */
 export function useWorkingCopy<Copy extends object>(path: string, options: WorkingCopyOptions<Copy>) {
-  const { accept, saveFailure, onSaved } = options;
-  const [record, setRecord] = useState<Copy | null>(null);
-  const [isLoading, setIsLoading] = useState(true);
-  const [loadFailure, setLoadFailure] = useState<{ status: number | null } | null>(null);
-  const [isSaving, setIsSaving] = useState(false);
+  const { isReadAtOnce = false, accept, saveFailure, onSaved } = options;
+  const stored = useServiceData<Copy | null>(path, { enabled: isReadAtOnce, accept, on401: 'refuse' });
+  const [edited, setEdited] = useState<Copy | null>(null);
+  const record = edited ?? stored.data ?? null;
+  const { run, isBusy } = useBusy();
   const [saveError, setSaveError] = useState<string | null>(null);
   const savedMark = useDoneMark(SAVED_MARK_MS);
-  const newestLoad = useRef(0);
-
-  /** Reads the record afresh; only a success replaces the copy. Tells whether it did. */
-  const load = useCallback(async (): Promise<boolean> => {
-    newestLoad.current += 1;
-    const own = newestLoad.current;
-    setIsLoading(true);
-    setLoadFailure(null);
-    const answer = await request<Copy | null>(path, { on401: 'refuse' });
-    if (own !== newestLoad.current) return false;
-    setIsLoading(false);
-    if (answer.ok) setRecord(accept ? accept(answer.body) : answer.body);
-    else setLoadFailure({ status: answer.failure ? null : answer.status });
-    return answer.ok;
-  }, [path, accept]);
-
-  const save = async () => {
-    if (!record || isSaving) return;
-    setIsSaving(true);
-    setSaveError(null);
-    savedMark.hide();
-    const answer = await request(path, { json: record, on401: 'refuse', read: 'text' });
-    setIsSaving(false);
-    if (!answer.ok) {
-      setSaveError(saveFailure(answer.status));
-      return;
-    }
-    savedMark.show();
-    onSaved?.();
-  };
+  const isSaving = isBusy();
 
   return {
     /** Null until it was read, and when the service has none. */
     record,
-    isLoading,
-    loadFailure,
-    load,
-    edit: (change: (record: Copy) => Copy) => setRecord((current) => current && change(current)),
-    save,
+    isLoading: stored.isReloading,
+    loadFailure: stored.isReloading ? null : stored.error,
+    /** Reads the record afresh; only a success replaces the copy. Tells whether it did. */
+    load: async (): Promise<boolean> => {
+      // What is being saved is newer than anything that could be read now.
+      if (isSaving) return false;
+      const { isSuccess } = await stored.reload();
+      if (isSuccess) setEdited(null);
+      return isSuccess;
+    },
+    edit: (change: (record: Copy) => Copy) =>
+      setEdited((current) => {
+        const latest = current ?? record;
+        return latest && change(latest);
+      }),
+    save: () =>
+      run('save', async () => {
+        if (!record) return;
+        setSaveError(null);
+        savedMark.hide();
+        const answer = await request(path, { json: record, on401: 'refuse' });
+        if (!answer.ok) {
+          setSaveError(saveFailure(answer.status));
+          return;
+        }
+        savedMark.show();
+        onSaved?.();
+      }),
     isSaving,
     /** For a moment after each save. */
     isSaved: savedMark.isShown,

@@ -38,6 +38,7 @@ export const CALLS_SYNCED_EVENT = 'erp:calls-synced';
 
 const SYNCED_MS = 7 * 24 * 60 * 60 * 1000;
 const SETTLING_MS = 150_000;
+const LONGEST_WAIT_MS = 600_000;
 
 /** The phone's calls are sent again and again for a week. */
 export const syncedSince = (now: number): number => now - SYNCED_MS;
@@ -54,8 +55,11 @@ export function callLogRecords(calls: CallLogEntry[]): CallLogEntry[] {
   return calls.map(({ number, type, kind, name, duration, date }) => ({ number, type, kind, name, duration, date }));
 }
 
-/** When to look once more: a while after the end of the outgoing call that is the next to have settled. */
-export function nextFollowUp(outgoing: Pick<CallLogEntry, 'date' | 'duration'>[], now: number): number | null {
-  const ahead = outgoing.map((call) => call.date + 1000 * call.duration + SETTLING_MS).filter((at) => at > now);
-  return ahead.length > 0 ? Math.min(...ahead) : null;
+/**
+ * How long until the next outgoing call has settled and the log is worth another look. A phone whose clock was wrong
+ * dates calls months ahead, longer than a timer can wait.
+ */
+export function followUpWait(outgoing: Pick<CallLogEntry, 'date' | 'duration'>[], now: number): number | null {
+  const waits = outgoing.map((call) => call.date + 1000 * call.duration + SETTLING_MS - now).filter((wait) => wait > 0);
+  return waits.length > 0 ? Math.min(...waits, LONGEST_WAIT_MS) : null;
 }

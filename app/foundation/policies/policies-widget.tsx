@@ -1,6 +1,6 @@
 import { ChevronDown, ChevronRight, ChevronUp, FileText } from 'lucide-react';
 import { useState } from 'react';
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import type { Policy, PolicyModuleTag } from './records.ts';
 
@@ -58,7 +58,6 @@ function PoliciesBox({ policies }: { policies: Policy[] }) {
   );
 }
 
-function acceptPolicies(answer: unknown): Policy[] {
-  if (!Array.isArray(answer)) throw new TypeError('The policies are no list.');
-  return answer;
+function acceptPolicies(answer: Policy[]): Policy[] {
+  return asList(answer).filter(({ title, content }) => typeof title === 'string' && typeof content === 'string');
 }

@@ -51,7 +51,7 @@ test('a write to a service out of reach is sent exactly once', async () => {
   send.mockRejectedValue(failure);
   const answer = await request('/orders', { json: { size: 'A4' } });
   await vi.runAllTimersAsync();
-  expect(answer).toEqual({ ok: false, status: null, body: null, message: '', failure });
+  expect(answer).toEqual({ ok: false, status: null, body: null, message: '', statusText: '', failure });
   expect(send).toHaveBeenCalledTimes(1);
 });
 
@@ -72,14 +72,28 @@ test.each([
   [null, ''],
 ])('a refusal with %j says "%s"', async (body, message) => {
   send.mockResolvedValue(Response.json(body, { status: 422 }));
-  expect(await request('/orders', { json: {} })).toEqual({ ok: false, status: 422, body, message });
+  expect(await request('/orders', { json: {} })).toEqual({
+    ok: false,
+    status: 422,
+    body,
+    message,
+    statusText: 'HTTP 422',
+  });
 });
 
-test('a good answer that is cut short is no success; an empty one is, after a write', async () => {
-  send.mockImplementation(async () => new Response('{"id":'));
-  expect(await request('/orders')).toMatchObject({ ok: false, status: 200, failure: expect.any(SyntaxError) });
-  send.mockImplementation(async () => new Response(null, { status: 204 }));
-  expect(await request('/orders/7', { method: 'DELETE' })).toEqual({ ok: true, status: 204, body: null });
+test('a load needs its whole answer, but a write is done with whatever answer', async () => {
+  const cutShort = () => new Response(new ReadableStream({ start: (stream) => stream.error(new TypeError('cut')) }));
+  for (const answer of [
+    cutShort,
+    () => new Response('{"id":'),
+    () => new Response('Deleted'),
+    () => new Response(''),
+  ]) {
+    send.mockImplementation(async () => answer());
+    expect(await request('/orders')).toMatchObject({ ok: false, status: 200, failure: expect.any(Error) });
+    expect(await request('/orders/7', { method: 'DELETE' })).toEqual({ ok: true, status: 200, body: null });
+    expect(await request('/price', { json: {}, read: 'json' })).toMatchObject({ ok: false });
+  }
 });
 
 test('a 401 ends the session, unless the caller takes it as a refusal', async () => {

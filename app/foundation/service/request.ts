@@ -23,6 +23,10 @@ export type Answer<Body> =
       body: unknown;
       /** The service's own words, or an empty text: `answer.message || 'Could not save the order.'` */
       message: string;
+      /** For a refusal without words of its own: "Bad Gateway", else "HTTP 502"; empty when the service wasn't reached. */
+      statusText: string;
+      /** The answer as it came, when it was no JSON. */
+      text?: string;
       /** What was thrown, when the service wasn't reached or its answer couldn't be read. */
       failure?: unknown;
     };
@@ -38,7 +42,12 @@ export type RequestOptions = {
   /** Sends no token: the few answers that need no session. */
   anonymous?: boolean;
   signal?: AbortSignal;
-  /** What to read from a good answer. An empty text reads as null, but for a read of JSON. */
+  /** Lets a small write (64 KB at most) finish although the page is left meanwhile. */
+  keepalive?: boolean;
+  /**
+   * What to read from a good answer. A write is done whatever comes back, and what can't be read of it is null; 'json'
+   * or 'blob' says that it was sent for its answer, as for a price, and failed without one.
+   */
   read?: 'json' | 'text' | 'blob';
   /** A 401 ends the session, or is a refusal like any other (polls, and the screens that say so). */
   on401?: 'end-session' | 'refuse';
@@ -50,7 +59,7 @@ export type RequestOptions = {
 
 /** Sends one request to the service, as the signed-in user. Every other way to the service goes through here. */
 export async function request<Body = unknown>(path: string, options: RequestOptions = {}): Promise<Answer<Body>> {
-  const { json, form, read = 'json', on401 = 'end-session', joinMessages = ', ', attempts = 1 } = options;
+  const { json, form, read, on401 = 'end-session', joinMessages = ', ', attempts = 1 } = options;
   const method = options.method ?? (json === undefined && !form ? 'GET' : 'POST');
   const headers = { ...getAuthHeaders(), ...options.headers };
   if (options.anonymous) delete headers.Authorization;
@@ -58,6 +67,7 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
   if (form || (options.anonymous && json === undefined)) delete headers['Content-Type'];
 
   let status: number | null = null;
+  let statusText = '';
   try {
     const response = await fetchWithRetry(
       API_BASE_URL + path,
@@ -66,22 +76,24 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
         headers,
         body: form ?? (json === undefined ? undefined : JSON.stringify(json)),
         signal: options.signal,
+        keepalive: options.keepalive,
       },
       attempts,
     );
     status = response.status;
+    statusText = response.statusText || `HTTP ${status}`;
     if (!response.ok) {
       if (status === 401 && on401 === 'end-session') endSession();
-      const body = await readErrorBody(response);
-      return { ok: false, status, body, message: errorMessage(body, joinMessages) };
+      const { body, text } = await readErrorBody(response);
+      return { ok: false, status, body, message: errorMessage(body, joinMessages), statusText, text };
     }
-    if (read === 'blob') return { ok: true, status, body: (await response.blob()) as Body };
-    const text = await response.text();
-    if (read === 'text') return { ok: true, status, body: text as Body };
-    const isEmptyWrite = text === '' && method !== 'GET';
-    return { ok: true, status, body: isEmptyWrite ? (null as Body) : JSON.parse(text) };
+    const body = await response[read ?? 'json']().catch((failure: unknown) => {
+      if (method === 'GET' || read === 'json' || read === 'blob') throw failure;
+      return null;
+    });
+    return { ok: true, status, body };
   } catch (failure) {
-    return { ok: false, status, body: null, message: '', failure };
+    return { ok: false, status, body: null, message: '', statusText, failure };
   }
 }
 
@@ -90,6 +102,15 @@ export function errorMessage(body: unknown, joinMessages = ', '): string {
   const message = (body as ApiErrorBody | null)?.message;
   if (Array.isArray(message)) return message.join(joinMessages);
   return typeof message === 'string' ? message : '';
+}
+
+/** Why something failed: the service was out of reach, or its own words, or else `otherwise`. */
+export function failureText(
+  { status, message }: { status: number | null; message: string },
+  otherwise: string,
+): string {
+  if (status === null) return "Couldn't reach the server. Check your internet connection and try again.";
+  return message || otherwise;
 }
 
 const RETRY_DELAY_MS = 800;
@@ -106,10 +127,11 @@ export async function fetchWithRetry(address: string, options: RequestInit, atte
   }
 }
 
-async function readErrorBody(response: Response): Promise<unknown> {
+async function readErrorBody(response: Response): Promise<{ body: unknown; text?: string }> {
+  const text = await response.text().catch(() => '');
   try {
-    return await response.json();
+    return { body: JSON.parse(text) };
   } catch {
-    return null;
+    return { body: null, text };
   }
 }

@@ -20,6 +20,6 @@ export function useBusy() {
     }
   }, []);
 
-  const isBusy = (key?: string) => (key === undefined ? busyKeys.size > 0 : busyKeys.has(key));
+  const isBusy = useCallback((key?: string) => (key === undefined ? busyKeys.size > 0 : busyKeys.has(key)), [busyKeys]);
   return { run, isBusy };
 }

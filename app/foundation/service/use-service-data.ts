@@ -1,5 +1,11 @@
-import { hashKey, keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useCallback } from 'react';
+import {
+  keepPreviousData,
+  type QueryKey,
+  type QueryObserverResult,
+  useQuery,
+  useQueryClient,
+} from '@tanstack/react-query';
+import { useCallback, useEffect, useRef } from 'react';
 import { type RequestOptions, request } from './request.ts';
 
 type ServiceDataOptions<Body, Data> = Pick<
@@ -14,11 +20,17 @@ type ServiceDataOptions<Body, Data> = Pick<
   keepPrevious?: boolean;
   /** Keeps the answer after the screen is left: the next one that asks starts with it, and asks again all the same. */
   remember?: boolean;
-  /** Turns the answer into what the screen needs; throwing refuses an answer of the wrong shape. */
+  /**
+   * Turns the answer into what the screen needs. One that it can't read, and so throws on, is a failed load. For a list
+   * give at least `asList`.
+   */
   accept?: (body: Body) => Data;
   /** More that the data depends on, beside the path. */
   key?: QueryKey;
 };
+
+/** What came of a reload. */
+type Loaded<Data> = Pick<QueryObserverResult<Data, LoadError>, 'data' | 'error' | 'isSuccess'>;
 
 /** A load that failed, with the service's own words, if it sent any; `cause` is what was thrown, if anything was. */
 export class LoadError extends Error {
@@ -46,6 +58,11 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     queryFn: async ({ signal }) => {
       const answer = await request<Body>(path ?? '', { ...requestOptions, signal });
       if (!answer.ok) throw new LoadError(answer.message, answer.status, answer.failure);
+      try {
+        accept?.(answer.body);
+      } catch (failure) {
+        throw new LoadError('', answer.status, failure);
+      }
       return answer.body;
     },
     select: accept,
@@ -55,15 +72,30 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     placeholderData: keepPrevious ? keepPreviousData : undefined,
     gcTime: remember ? Number.POSITIVE_INFINITY : 0,
   });
+
+  // A write may end after the person has chosen another filter. What follows it then concerns that filter's data.
+  const latestKey = useRef<QueryKey>(queryKey);
+  useEffect(() => {
+    latestKey.current = queryKey;
+  });
   const { refetch } = query;
-  const hash = hashKey(queryKey);
-  const reload = useCallback(async () => {
-    // A first load still on its way may not know what was written since; left alone, `refetch` would wait for it.
-    await queryClient.cancelQueries({
-      predicate: ({ queryHash, state }) => queryHash === hash && state.data === undefined,
-    });
+  const reload = useCallback(async (): Promise<Loaded<Data>> => {
+    if (latestKey.current[0] === null) return { data: undefined, error: null, isSuccess: false };
+    const latest = { queryKey: latestKey.current, exact: true };
+    // What is on its way may not know what was written since. `refetch` gives it up, but would wait for a first load.
+    if (queryClient.getQueryData(latest.queryKey) === undefined) await queryClient.cancelQueries(latest);
     return refetch();
-  }, [queryClient, refetch, hash]);
+  }, [queryClient, refetch]);
+
+  const change = useCallback(
+    (update: (body: Body) => Body) => {
+      const latest = queryClient.getQueryCache().find<Body>({ queryKey: latestKey.current, exact: true });
+      if (latest?.state.data !== undefined) latest.setState({ data: update(latest.state.data) });
+      if (latest?.state.fetchStatus === 'fetching') reload();
+    },
+    [queryClient, reload],
+  );
+
   return {
     data: query.data,
     error: query.error,
@@ -71,16 +103,15 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     isLoading: query.isLoading,
     /** True while any answer is on its way, also behind data that is already shown. */
     isReloading: query.isFetching,
-    /** When the last load brought its answer, in milliseconds; 0 before the first. */
-    loadedAt: query.dataUpdatedAt,
+    /** Asks anew, whatever is on its way. */
     reload,
-    /** Puts an accepted write into what was loaded, without a reload. An answer still on its way is dropped. */
-    change: async (update: (body: Body) => Body) => {
-      if (queryClient.getQueryData(queryKey) === undefined) return;
-      await queryClient.cancelQueries({ queryKey, exact: true });
-      queryClient.setQueryData<Body>(queryKey, (body) => (body === undefined ? undefined : update(body)), {
-        updatedAt: queryClient.getQueryState(queryKey)?.dataUpdatedAt,
-      });
-    },
+    /** Puts an accepted write into what was loaded, without a reload. Only what is on its way is asked for anew. */
+    change,
   };
+}
+
+/** For `accept`: a list of records, without what is none, such as null. */
+export function asList<Item extends object>(body: readonly Item[]): Item[] {
+  if (!Array.isArray(body)) throw new TypeError('The answer is no list.');
+  return body.filter((entry) => entry !== null && typeof entry === 'object');
 }

@@ -1,11 +1,13 @@
-import { useState } from 'react';
+import { type ChangeEvent, useState } from 'react';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { INDIAN_STATES } from '#app/foundation/text/states.ts';
+import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { ListInput } from '#app/foundation/ui/list-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MonthInput } from '#app/foundation/ui/month-input.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
@@ -35,6 +37,8 @@ export function Boxes() {
         <Dates />
         <Numbers />
         <Suggestions />
+        <Choices />
+        <Months />
       </div>
     </Section>
   );
@@ -85,14 +89,25 @@ function States() {
 
 function Dates() {
   const [day, setDay] = useState('2026-03-07');
+  const [saved, setSaved] = useState('');
+  const take = (event: ChangeEvent<HTMLInputElement>) => setDay(event.target.value);
   return (
     <>
-      <Field label="Date">
+      <Field label="Date" hint={`The day is ${day || 'empty'}`}>
+        {(box) => <DateInput {...box} className="field-box" value={day} onChange={take} />}
+      </Field>
+      <Field label="The same date" hint="Takes days from March 2026 on">
+        {(box) => <DateInput {...box} className="field-box" value={day} onChange={take} min="2026-03-01" />}
+      </Field>
+      <Field label="Date, saved when left" hint={`Saved: ${saved || 'nothing'}`}>
         {(box) => (
-          <DateInput {...box} className="field-box" value={day} onChange={(event) => setDay(event.target.value)} />
+          <DateInput
+            {...box}
+            className="field-box"
+            onBlur={({ target }) => target.validity.valid && setSaved(target.value)}
+          />
         )}
       </Field>
-      <Field label="Date, empty">{(box) => <DateInput {...box} className="field-box" />}</Field>
       <Field label="Date, disabled">
         {(box) => <DateInput {...box} className="field-box" defaultValue="2026-03-07" disabled />}
       </Field>
@@ -179,5 +194,41 @@ function Suggestions() {
         )}
       </Field>
     </>
+  );
+}
+
+const PRODUCTS = Array.from({ length: 4000 }, (_, index) => ({
+  id: String(index + 1),
+  name: `${['Visiting card', 'Sticker', 'Envelope', 'Letterhead', 'Calendar'][index % 5]} ${index + 1}`,
+}));
+
+function Choices() {
+  const [product, setProduct] = useState(PRODUCTS[1]);
+  return (
+    <Field label="Product" hint={`The product is number ${product?.id}`}>
+      {(box) => (
+        <ChoiceInput
+          {...box}
+          className="field-box"
+          placeholder="Search product..."
+          items={PRODUCTS}
+          searchIn={({ name }) => [name]}
+          value={product?.name ?? ''}
+          chosenId={product?.id}
+          onPick={setProduct}
+        >
+          {({ name }) => name}
+        </ChoiceInput>
+      )}
+    </Field>
+  );
+}
+
+function Months() {
+  const [month, setMonth] = useState('2027-01');
+  return (
+    <Field label="Month" hint={`The month is ${month || 'empty'}`}>
+      {(box) => <MonthInput {...box} className="field-box" value={month} onChange={setMonth} />}
+    </Field>
   );
 }

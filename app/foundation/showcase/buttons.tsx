@@ -6,23 +6,15 @@ import { downloadText } from '#app/foundation/ui/download.ts';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { readDataUrl } from '#app/foundation/ui/read-file.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { Row, Section } from './section.tsx';
 
 const TONES = ['primary', 'plain', 'quiet', 'danger'] as const;
 
-const TABS = [
-  { id: 'all', label: 'All orders', count: 1284 },
-  { id: 'pending', label: 'Pending approval', count: 0 },
-  { id: 'ready', label: 'Ready for dispatch', count: 17 },
-  { id: 'history', label: 'History' },
-] as const;
-
 export function Buttons() {
-  const [tab, setTab] = useState<(typeof TABS)[number]['id']>('all');
   const [file, setFile] = useState<File | null>(null);
-  const [picked, setPicked] = useState('');
+  const [picture, setPicture] = useState<string | null>(null);
   return (
     <Section title="Buttons">
       {[false, true].map((small) => (
@@ -53,17 +45,14 @@ export function Buttons() {
         </Button>
         <UploadButton
           small
-          multiple
           accept="image/*"
-          onPick={(files) => setPicked(files.map(({ name }) => name).join())}
+          onPick={async ([photo]) => setPicture(photo ? await readDataUrl(photo) : null)}
         >
-          Upload images
+          Upload an image
         </UploadButton>
-        {picked}
+        {picture && <img src={picture} alt="What was chosen" className="h-8" />}
         <LinkButton>Change in Settings →</LinkButton>
       </Row>
-      <Tabs label="Orders" tabs={TABS} active={tab} onChange={setTab} />
-      <Tabs label="Orders, small" tabs={TABS} active={tab} onChange={setTab} small />
       <Row>
         <FileChooser id="showcase-file" file={file} onChange={setFile} accept=".csv" />
         <Button small onClick={() => setFile(null)}>

@@ -3,7 +3,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import { Row, Section } from './section.tsx';
@@ -21,8 +21,11 @@ const CITIES = [
   'Surat',
 ];
 
+const AWB_QUESTION = 'Enter the real AWB / tracking number from the courier:';
+
 export function Dialogs() {
   const [open, setOpen] = useState<'short' | 'long' | null>(null);
+  const [answer, setAnswer] = useState<string | null>(null);
   return (
     <Section title="Dialogs">
       <Row>
@@ -30,6 +33,13 @@ export function Dialogs() {
         <Button onClick={() => setOpen('long')}>Long dialog</Button>
         <Button onClick={() => showMessage('The service refused the payment.\nAsk the accounts desk.')}>Message</Button>
         <Button onClick={() => askQuestion('Delete this slab?', { yes: 'Delete', danger: true })}>Question</Button>
+        <Button onClick={async () => setAnswer(await askText(AWB_QUESTION, { value: 'SR-1042' }))}>
+          Text question
+        </Button>
+        <Button onClick={async () => setAnswer(await askText('Why is this order cancelled?', { multiline: true }))}>
+          Long text question
+        </Button>
+        Answered: {JSON.stringify(answer)}
       </Row>
       {open && <SampleDialog rows={open === 'long' ? 10 : 1} onClose={() => setOpen(null)} />}
     </Section>
@@ -43,11 +53,15 @@ function SampleDialog({ rows, onClose }: { rows: number; onClose: () => void }) 
     <Dialog
       title="Edit parcel"
       onClose={onClose}
-      onSubmit={onClose}
+      keepOpen
+      onSubmit={async () => {
+        await new Promise((resolve) => setTimeout(resolve, 1500));
+        onClose();
+      }}
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button tone="primary" type="submit">
+          <Button type="submit" tone="primary" busyText="Saving...">
             Save
           </Button>
         </>

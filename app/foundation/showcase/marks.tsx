@@ -1,9 +1,13 @@
 import { useState } from 'react';
+import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { BADGE_TONES, Badge, type BadgeTone, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
+import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { Row, Section } from './section.tsx';
 
 const ITEM = {
@@ -19,6 +23,19 @@ const ITEM = {
   artworkNotes: 'Logo in gold,\nphone number below it.',
 };
 
+const MONEY_DECIMALS = ['two', 'none', 'up-to-two', 'up-to-three', 'two-or-three', 'none-or-two'] as const;
+
+/** Fails as an odd record makes a row or a card fail; the card around it keeps the fault in its place. */
+function Breakable() {
+  const [isOdd, setIsOdd] = useState(false);
+  if (isOdd) throw new TypeError('An odd record');
+  return (
+    <Button small className="self-start" onClick={() => setIsOdd(true)}>
+      Break what is in this card
+    </Button>
+  );
+}
+
 export function Marks() {
   const [isOpen, setIsOpen] = useState(true);
   return (
@@ -30,6 +47,14 @@ export function Marks() {
           </Badge>
         ))}
         <CodeBadge code="A_NEW_CODE" table={{}} />
+      </Row>
+      <OrderAges />
+      <Row>
+        {MONEY_DECIMALS.map((decimals) => (
+          <span key={decimals}>
+            {decimals}: {formatMoney(1500, decimals)}, {formatMoney(1500.5, decimals)}
+          </span>
+        ))}
       </Row>
       {(['error', 'warning', 'success', 'info', 'news'] as const).map((tone) => (
         <Notice key={tone} tone={tone} actions={tone === 'error' && <Button small>Try again</Button>}>
@@ -43,6 +68,7 @@ export function Marks() {
           summary={<strong className="flex-1">A record in one line</strong>}
         >
           What more there is of it.
+          <Breakable />
         </FoldingCard>
       </ul>
       <div className="grid grid-cols-2 gap-4 sheet:grid-cols-1">
@@ -52,5 +78,19 @@ export function Marks() {
         <ProductDetails item={{}} />
       </div>
     </Section>
+  );
+}
+
+function OrderAges() {
+  const isAlive = useIsAlive();
+  const orderDates = isAlive ? [0, 1, 3, 4, 8].map((days) => addDays(indiaToday(), -days)) : [];
+  return (
+    <Row>
+      {[...orderDates, null].map((date) => (
+        <Badge key={date} tone={orderAgeTone(date)}>
+          {orderAgeText(date)} / {orderAgeText(date, 'short')}
+        </Badge>
+      ))}
+    </Row>
   );
 }

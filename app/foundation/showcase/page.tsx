@@ -4,7 +4,9 @@ import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { Boxes } from './boxes.tsx';
 import { Buttons } from './buttons.tsx';
 import { Dialogs } from './dialogs.tsx';
+import { Lists } from './lists.tsx';
 import { Marks } from './marks.tsx';
+import { TabStrips } from './tab-strips.tsx';
 import { Tables } from './tables.tsx';
 
 /** Every shared widget in all its states, to look at while one works on them. Not part of a production build. */
@@ -17,9 +19,11 @@ export default function Showcase() {
       <p>The signed-in user {hasOwnerPowers ? 'holds' : "doesn't hold"} the owner's work powers.</p>
       <PoliciesWidget moduleTag="ORDERS" />
       <Buttons />
+      <TabStrips />
       <Marks />
       <Boxes />
       <Dialogs />
+      <Lists />
       <Tables />
     </main>
   );

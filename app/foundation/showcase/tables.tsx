@@ -28,7 +28,7 @@ export function Tables() {
                 <th>Customer</th>
                 <th>Status</th>
                 <th>Date</th>
-                <th className="text-right">Total</th>
+                <th className="amount">Total</th>
                 <th>Items</th>
                 <th>Actions</th>
                 <th aria-label="More" />
@@ -44,7 +44,7 @@ export function Tables() {
                     <Badge tone="blue">{order.status}</Badge>
                   </td>
                   <td>{formatDate(order.day, 'day month year')}</td>
-                  <td className="text-right tabular-nums">{formatMoney(order.total)}</td>
+                  <td className="amount">{formatMoney(order.total)}</td>
                   <td className="mobile-wide">
                     <ProductDetails item={{ categoryName: 'Boxes', productName: 'Sweet box', quantity: 1500 }} />
                   </td>
@@ -65,7 +65,7 @@ export function Tables() {
             <tfoot>
               <tr>
                 <td colSpan={5}>Total</td>
-                <td className="text-right tabular-nums">{formatMoney(22700.5)}</td>
+                <td className="amount">{formatMoney(22700.5)}</td>
                 <td colSpan={3} />
               </tr>
             </tfoot>
@@ -81,8 +81,8 @@ export function Tables() {
               <th>Order</th>
               <th>Date</th>
               <th>Status</th>
-              <th>Total</th>
-              <th>Balance</th>
+              <th className="amount">Total</th>
+              <th className="amount">Balance</th>
             </tr>
           </thead>
           <tbody>
@@ -93,8 +93,8 @@ export function Tables() {
                 <td>
                   <Badge>{order.status}</Badge>
                 </td>
-                <td>{formatMoney(order.total, 'none')}</td>
-                <td>{formatMoney(0, 'none')}</td>
+                <td className="amount">{formatMoney(order.total, 'none')}</td>
+                <td className="amount">{formatMoney(0, 'none')}</td>
               </tr>
             ))}
           </tbody>

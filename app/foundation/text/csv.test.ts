@@ -19,6 +19,17 @@ test.each([
   expect(parseCsv(text)).toEqual(expected);
 });
 
+test('quotes that count only at the start of a field leave inches alone', () => {
+  const text =
+    '\uFEFF"name", "city"\nRao 12" Boards,Pune\n"Shah, ""Sons"" & Co",""\n"4, Station Road\nNear ""Gate""",Surat';
+  expect(parseCsv(text, { quotesAtStart: true })).toEqual([
+    ['name', 'city'],
+    ['Rao 12" Boards', 'Pune'],
+    ['Shah, "Sons" & Co', ''],
+    ['4, Station Road\nNear "Gate"', 'Surat'],
+  ]);
+});
+
 test('what is written reads the same', () => {
   const rows = [
     ['Name', 'Note'],

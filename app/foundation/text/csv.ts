@@ -1,8 +1,11 @@
 /**
  * The rows of a comma-separated text, each a list of trimmed fields; blank rows are left out.
  * A field in double quotes may hold commas, line ends and doubled quotes.
+ *
+ * A quote opens such a part anywhere in a field, or with `quotesAtStart` only at its start: for texts in which people
+ * write inches, where one `12" boards` would otherwise swallow all that follows.
  */
-export function parseCsv(text: string): string[][] {
+export function parseCsv(text: string, { quotesAtStart = false } = {}): string[][] {
   const rows: string[][] = [];
   let row: string[] = [];
   let field = '';
@@ -20,7 +23,7 @@ export function parseCsv(text: string): string[][] {
 
   for (let index = 0; index < text.length; index++) {
     const character = text[index];
-    if (character === '"') {
+    if (character === '"' && (inQuotes || !quotesAtStart || field.trim() === '')) {
       if (inQuotes && text[index + 1] === '"') {
         field += '"';
         index++;

@@ -17,12 +17,16 @@ const FORMS = {
   date: { day: 'numeric', month: 'numeric', year: 'numeric' },
   /** 7/3/2026, 06:05 pm */
   'date time': { day: 'numeric', month: 'numeric', year: 'numeric', ...time },
+  /** 7 Mar */
+  'short day month': { day: 'numeric', month: 'short' },
   /** 07 Mar */
   'day month': { day: '2-digit', month: 'short' },
   /** 07 Mar, 06:05 pm */
   'day month time': { day: '2-digit', month: 'short', ...time },
   /** 7 Mar 2026 */
   'short day month year': { day: 'numeric', month: 'short', year: 'numeric' },
+  /** 07 Mar 26 */
+  'day month short year': { day: '2-digit', month: 'short', year: '2-digit' },
   /** 07 Mar 2026 */
   'day month year': { day: '2-digit', month: 'short', year: 'numeric' },
   /** 07 Mar 2026, 06:05 pm */

@@ -10,3 +10,8 @@ export function splitList(text: string): string[] {
 export function labelOf(choices: readonly { value: string; label: string }[], code: string | null | undefined): string {
   return choices.find(({ value }) => value === code)?.label ?? code ?? '';
 }
+
+/** Whether any text of a record holds what is searched, which is in lower case. What is no text holds nothing. */
+export function someHolds(texts: readonly unknown[], wanted: string): boolean {
+  return texts.some((text) => typeof text === 'string' && text.toLowerCase().includes(wanted));
+}

@@ -1,10 +1,16 @@
-/** How many digits stand after the point: always two, none, or two at most. */
-export type MoneyDecimals = 'two' | 'none' | 'up-to-two';
+/** How many digits stand after the point; `none-or-two` writes "₹1,500" and "₹1,500.50". */
+export type MoneyDecimals = 'two' | 'none' | 'up-to-two' | 'up-to-three' | 'two-or-three' | 'none-or-two';
 
 /** Records carry amounts as numbers; some of the service's sums arrive as text, and any of them can be missing. */
 export type Amount = number | string | null | undefined;
 
-const FRACTION_DIGITS = { two: [2, 2], none: [0, 0], 'up-to-two': [0, 2] } as const;
+const FRACTION_DIGITS = {
+  two: [2, 2],
+  none: [0, 0],
+  'up-to-two': [0, 2],
+  'up-to-three': [0, 3],
+  'two-or-three': [2, 3],
+} as const;
 
 /** "₹1,25,000.00", and with the minus before the sign: "-₹12.50". What is missing or no number counts as 0. */
 export function formatMoney(amount: Amount, decimals: MoneyDecimals = 'two'): string {
@@ -24,8 +30,9 @@ export function formatNumber(value: Amount, maxDecimals = 3): string {
 }
 
 function write(amount: Amount, decimals: MoneyDecimals): { minus: string; digits: string } {
-  const [min, max] = FRACTION_DIGITS[decimals];
-  const text = numberWriter(min, max).format(toNumber(amount));
+  const number = toNumber(amount);
+  const [min, max] = FRACTION_DIGITS[decimals !== 'none-or-two' ? decimals : Number.isInteger(number) ? 'none' : 'two'];
+  const text = numberWriter(min, max).format(number);
   return text.startsWith('-') ? { minus: '-', digits: text.slice(1) } : { minus: '', digits: text };
 }
 

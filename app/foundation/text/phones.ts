@@ -9,8 +9,7 @@ export function lastTenDigits(phone: string | null | undefined): string {
  */
 export function normalizePhone(phone: string | null | undefined): string {
   let digits = digitsOf(phone);
-  if (digits.length > 10 && digits.startsWith('91')) digits = digits.slice(2);
-  if (digits.length > 10 && digits.startsWith('0')) digits = digits.slice(1);
+  while (digits.length > 10 && /^(91|0)/.test(digits)) digits = digits.replace(/^(91|0)/, '');
   return digits.slice(0, 10);
 }
 
@@ -21,6 +20,7 @@ export function whatsAppLink(phone: string | null | undefined, text = ''): strin
   return `https://wa.me/91${digits}${text && `?text=${encodeURIComponent(text)}`}`;
 }
 
-function digitsOf(phone: string | null | undefined): string {
+/** A number without anything else that is written in it: the plus sign, blanks, dashes. */
+export function digitsOf(phone: string | null | undefined): string {
   return (phone ?? '').replace(/\D/g, '');
 }

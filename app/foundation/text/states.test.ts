@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { INDIAN_STATES, sameState, stateFromGstin } from './states.ts';
+import { INDIAN_STATES, sameState, stateFromGstin, stateName } from './states.ts';
 
 test.each([
   ['27aaaaa0000a1z5', 'Maharashtra'],
@@ -22,4 +22,14 @@ test('names are compared without letter case and spaces', () => {
   expect(sameState('TAMILNADU ', 'Tamil Nadu')).toBe(true);
   expect(sameState('Goa', 'Gujarat')).toBe(false);
   expect(sameState('', '')).toBe(false);
+});
+
+test.each([
+  ['JAMMU & KASHMIR', 'Jammu and Kashmir'],
+  ['Pondicherry', 'Puducherry'],
+  ['Daman & Diu', 'Dadra and Nagar Haveli and Daman and Diu'],
+  [' Kathmandu ', 'Kathmandu'],
+  ['', ''],
+])('%s is offered as %s', (written, offered) => {
+  expect(stateName(written)).toBe(offered);
 });

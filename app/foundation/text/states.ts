@@ -91,10 +91,30 @@ export function stateFromGstin(gstin: string | null | undefined): IndianState | 
 
 /** Whether two names mean one state. Letter case and spaces don't count, and an empty name is no state. */
 export function sameState(a: string | null | undefined, b: string | null | undefined): boolean {
-  const name = bare(a);
-  return name !== '' && name === bare(b);
+  const name = comparable(a);
+  return name !== '' && name === comparable(b);
 }
 
-function bare(name: string | null | undefined): string {
-  return (name ?? '').replace(/\s/g, '').toLowerCase();
+/** The name that forms offer for a state, however a record or another service writes it; one unknown to them stays. */
+export function stateName(written: string): string {
+  return INDIAN_STATES.find((state) => sameState(state, written)) ?? written.trim();
+}
+
+/** Names that are still written although the state has another one. */
+const EARLIER_NAMES: Record<string, IndianState> = {
+  chattisgarh: 'Chhattisgarh',
+  dadraandnagarhaveli: 'Dadra and Nagar Haveli and Daman and Diu',
+  damananddiu: 'Dadra and Nagar Haveli and Daman and Diu',
+  orissa: 'Odisha',
+  pondicherry: 'Puducherry',
+  uttaranchal: 'Uttarakhand',
+};
+
+function comparable(name: string | null | undefined): string {
+  const bare = bareName(name ?? '');
+  return bareName(EARLIER_NAMES[bare] ?? bare);
+}
+
+function bareName(name: string): string {
+  return name.replaceAll('&', 'and').replace(/\s/g, '').toLowerCase();
 }

@@ -43,5 +43,5 @@ export function Badge({ tone = 'grey', title, children }: { tone?: BadgeTone; ti
 export function CodeBadge({ code, table }: { code: string | null | undefined; table: BadgeTable }) {
   if (!code) return null;
   const entry = Object.hasOwn(table, code) ? table[code] : undefined;
-  return <Badge tone={entry?.tone}>{entry?.label ?? code.replaceAll('_', ' ')}</Badge>;
+  return <Badge tone={entry?.tone}>{entry?.label ?? String(code).replaceAll('_', ' ')}</Badge>;
 }

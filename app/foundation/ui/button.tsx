@@ -1,6 +1,7 @@
 import { LoaderCircle } from 'lucide-react';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { classNames } from './class-names.ts';
+import { useIsOnItsWay } from './form.tsx';
 
 const TONES = {
   primary: 'bg-brand text-white hover:bg-brand-dark',
@@ -24,21 +25,27 @@ export function buttonLook(tone: keyof typeof TONES = 'plain', small = false): s
 type ButtonProps = ComponentProps<'button'> & {
   tone?: keyof typeof TONES;
   small?: boolean;
-  /** Rests the button and shows that its work is under way. */
+  /** Rests the button and shows that its work is under way. The submit button of a `Form` knows by itself. */
   busy?: boolean;
+  /** What it says meanwhile, such as "Saving...". */
+  busyText?: ReactNode;
 };
 
-export function Button({ tone = 'plain', small, busy, className, children, disabled, ...rest }: ButtonProps) {
+export function Button({ tone = 'plain', small, busy, busyText, className, children, disabled, ...rest }: ButtonProps) {
+  const isSending = useIsOnItsWay() && rest.type === 'submit';
+  const isBusy = busy || isSending;
   return (
     <button
       type="button"
       {...rest}
       disabled={disabled || busy}
-      aria-busy={busy || undefined}
+      // Its form keeps presses away; disabled it would lose the focus.
+      aria-disabled={isSending || undefined}
+      aria-busy={isBusy || undefined}
       className={classNames(buttonLook(tone, small), className)}
     >
-      {busy && <LoaderCircle className="size-4 animate-spin" aria-hidden />}
-      {children}
+      {isBusy && <LoaderCircle className="size-4 animate-spin" aria-hidden />}
+      {(isBusy && busyText) || children}
     </button>
   );
 }

@@ -1,33 +1,51 @@
 import { X } from 'lucide-react';
 import { Dialog as RadixDialog } from 'radix-ui';
-import type { FormEvent, ReactNode } from 'react';
+import type { ReactNode } from 'react';
+import { Boundary } from './boundary.tsx';
 import { classNames } from './class-names.ts';
 import { useFocusBack } from './focus-back.ts';
+import { Form } from './form.tsx';
 import { IconButton } from './icon-button.tsx';
+import { askQuestion } from './message-box.ts';
+import { useClosing } from './use-closing.ts';
+import { useFirstField } from './use-first-field.ts';
 
-const WIDTHS = { small: 'max-w-md', medium: 'max-w-2xl', large: 'max-w-5xl' } as const;
+const WIDTHS = { small: 'max-w-md', medium: 'max-w-2xl', large: 'max-w-5xl', full: 'max-w-7xl' } as const;
+
+const LEAVE_QUESTION = "This is still being saved. If you close it now, you won't see whether that worked.";
 
 export type DialogProps = {
   title: ReactNode;
   /** Called on the cross, Escape and a press beside the dialog. */
   onClose: () => void;
-  /** Keeps the dialog open on Escape and outside presses, so that typed text isn't lost by a slip. */
+  /** Guards what is typed: presses beside the dialog don't close it, and Escape only while nothing was changed. */
   keepOpen?: boolean;
   width?: keyof typeof WIDTHS;
+  /** Marks in red what can't be undone. */
+  danger?: boolean;
   /** The last row of buttons. */
   actions?: ReactNode;
-  /** Makes the dialog a form that Enter and a submit button send. */
-  onSubmit?: () => void;
+  /** Makes the dialog a `Form`, which Enter and a submit button send. */
+  onSubmit?: () => Promise<unknown>;
   children: ReactNode;
 };
 
 /** What `Dialog` shows once its code is there. */
-export function DialogWindow({ title, onClose, keepOpen, width = 'small', actions, onSubmit, children }: DialogProps) {
+export function DialogWindow(props: DialogProps) {
+  const { title, onClose, keepOpen, width = 'small', danger, actions, onSubmit, children } = props;
   const focusBack = useFocusBack();
-  const holdOpen = keepOpen ? (event: Event) => event.preventDefault() : undefined;
+  const firstField = useFirstField();
+  const closing = useClosing({ keepOpen });
+  const leave = async () => {
+    const isOnItsWay = firstField.ref.current?.querySelector('[data-resting]');
+    if (isOnItsWay && !(await askQuestion(LEAVE_QUESTION, { yes: 'Close', no: 'Wait' }))) return;
+    onClose();
+  };
   const content = (
     <>
-      <div className="flex flex-col gap-4 overflow-y-auto overscroll-contain px-5 pt-1 pb-5">{children}</div>
+      <div className="flex flex-col gap-4 overflow-y-auto overscroll-contain px-5 pt-1 pb-5">
+        <Boundary>{children}</Boundary>
+      </div>
       {actions && (
         <div className="erp-sheet-actions flex shrink-0 flex-wrap justify-end gap-2 border-slate-200 border-t px-5 py-3">
           {actions}
@@ -36,26 +54,34 @@ export function DialogWindow({ title, onClose, keepOpen, width = 'small', action
     </>
   );
   return (
-    <RadixDialog.Root open onOpenChange={(open) => !open && onClose()}>
+    <RadixDialog.Root open onOpenChange={(open) => !open && leave()}>
       <RadixDialog.Portal>
-        <RadixDialog.Overlay className="erp-sheet-backdrop">
+        <RadixDialog.Overlay className="erp-sheet-backdrop" {...closing.overlay}>
           <RadixDialog.Content
             aria-describedby={undefined}
-            className={classNames('erp-sheet flex flex-col overflow-hidden', WIDTHS[width])}
-            onEscapeKeyDown={holdOpen}
-            onInteractOutside={holdOpen}
+            className={classNames(
+              'erp-sheet flex flex-col overflow-hidden outline-none',
+              danger && 'border-2 border-red-600',
+              WIDTHS[width],
+            )}
+            {...firstField}
+            {...closing.content}
             onCloseAutoFocus={focusBack}
           >
             <header className="flex shrink-0 items-center justify-between gap-3 px-5 py-3">
-              <RadixDialog.Title className="font-semibold text-base text-slate-900">{title}</RadixDialog.Title>
-              <IconButton label="Close" onClick={onClose} className="-mr-2">
+              <RadixDialog.Title
+                className={classNames('font-semibold text-base', danger ? 'text-red-800' : 'text-slate-900')}
+              >
+                {title}
+              </RadixDialog.Title>
+              <IconButton label="Close" onClick={leave} className="-mr-2">
                 <X className="size-4" aria-hidden />
               </IconButton>
             </header>
             {onSubmit ? (
-              <form onSubmit={submitWith(onSubmit)} className="flex min-h-0 flex-col">
+              <Form onSubmit={onSubmit} className="flex min-h-0 flex-col">
                 {content}
-              </form>
+              </Form>
             ) : (
               content
             )}
@@ -64,13 +90,4 @@ export function DialogWindow({ title, onClose, keepOpen, width = 'small', action
       </RadixDialog.Portal>
     </RadixDialog.Root>
   );
-}
-
-function submitWith(onSubmit: () => void) {
-  return (event: FormEvent) => {
-    event.preventDefault();
-    // A form inside a dialog must not send the form of the page around it.
-    event.stopPropagation();
-    onSubmit();
-  };
 }

@@ -3,7 +3,7 @@ import { Button } from './button.tsx';
 import { Notice } from './notice.tsx';
 
 /** The answer of `useServiceData`. */
-type Load = { data: unknown; error: LoadError | null; isReloading: boolean; reload: () => unknown };
+export type Load = { data: unknown; error: LoadError | null; isReloading: boolean; reload: () => unknown };
 
 type FailedLoadProps = {
   /** By what each was to bring: `{ 'the orders': orders }`. */

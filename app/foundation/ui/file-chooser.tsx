@@ -76,7 +76,7 @@ export function FileChooser({
           className={classNames(
             'min-w-0 truncate',
             small ? 'text-xs' : 'text-sm',
-            file ? 'text-slate-700' : 'text-slate-400',
+            file ? 'text-slate-700' : 'text-slate-500',
           )}
         >
           {file?.name ?? emptyText}

@@ -1,4 +1,5 @@
 import { memo, type ReactNode, useState } from 'react';
+import { Boundary } from './boundary.tsx';
 
 type KeptTabProps = { isOpen: boolean; children: ReactNode };
 
@@ -10,7 +11,13 @@ export const KeptTab = memo(
   function KeptTab({ isOpen, children }: KeptTabProps) {
     const [wasOpen, setWasOpen] = useState(isOpen);
     if (isOpen && !wasOpen) setWasOpen(true);
-    return wasOpen && <div hidden={!isOpen}>{children}</div>;
+    return (
+      wasOpen && (
+        <div hidden={!isOpen}>
+          <Boundary>{children}</Boundary>
+        </div>
+      )
+    );
   },
   (before, after) => !before.isOpen && !after.isOpen,
 );

@@ -1,4 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { Boundary, notDrawn } from './boundary.tsx';
+import { showMessage } from './message-box.ts';
 import { addProblem } from './problems.ts';
 
 const NOT_LOADED = {
@@ -58,7 +60,24 @@ export function late<Props extends object>(
         isGone = true;
       };
     }, [Component]);
-    return Component && <Component {...props} />;
+    return (
+      Component && (
+        <Boundary onFail={onFail(props, unasked)}>
+          <Component {...props} />
+        </Boundary>
+      )
+    );
+  };
+}
+
+/** What lies over the page closes and a message says why; a tab or card says it in its place. */
+function onFail(props: { onClose?: unknown }, unasked: boolean): (() => void) | undefined {
+  const { onClose } = props;
+  if (unasked) return () => {};
+  if (typeof onClose !== 'function') return undefined;
+  return () => {
+    onClose();
+    showMessage(notDrawn());
   };
 }
 

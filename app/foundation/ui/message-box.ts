@@ -3,6 +3,7 @@
  *
  *     if (await askQuestion('Delete this slab?', { yes: 'Delete', danger: true })) …
  *     await showMessage('The service refused the payment.');
+ *     const reason = await askText('Why is this order cancelled?', { multiline: true });
  *
  * The host at the root of the product shows them, one after another.
  */
@@ -12,6 +13,8 @@ export type MessageBox = {
   text: string;
   /** Absent in a plain message, which has only "OK". */
   question?: { yes: string; no: string; danger: boolean };
+  /** Present in a question that is answered with a text. */
+  field?: { value: string; multiline: boolean; onChange: (text: string) => void };
   answer: (yes: boolean) => void;
 };
 
@@ -30,6 +33,36 @@ export function askQuestion(
   return open(text, { yes, no, danger });
 }
 
+/**
+ * Asks for a text, where a description says "prompt": the typed text without blanks around it, or null after "Cancel".
+ *
+ *     const awb = await askText('Enter the real AWB:', { value: shipment.trackingNumber });
+ *     if (!awb) return;
+ */
+export async function askText(
+  text: string,
+  { value, multiline = false, yes = 'OK', no = 'Cancel' }: AskTextOptions = {},
+): Promise<string | null> {
+  let typed = value ?? '';
+  const field = {
+    value: typed,
+    multiline,
+    onChange: (changed: string) => {
+      typed = changed;
+    },
+  };
+  return (await open(text, { yes, no, danger: false }, field)) ? typed.trim() : null;
+}
+
+type AskTextOptions = {
+  /** Stands in the field at first. */
+  value?: string | null;
+  /** Takes several lines; Enter then begins a new one. */
+  multiline?: boolean;
+  yes?: string;
+  no?: string;
+};
+
 export function getMessageBoxes(): readonly MessageBox[] {
   return waiting;
 }
@@ -39,14 +72,14 @@ export function subscribeMessageBoxes(onChange: () => void): () => void {
   return () => readers.delete(onChange);
 }
 
-function open(text: string, question?: MessageBox['question']): Promise<boolean> {
+function open(text: string, question?: MessageBox['question'], field?: MessageBox['field']): Promise<boolean> {
   return new Promise((resolve) => {
     const id = ++lastId;
     const answer = (yes: boolean) => {
       setWaiting(waiting.filter((box) => box.id !== id));
       resolve(yes);
     };
-    setWaiting([...waiting, { id, text, question, answer }]);
+    setWaiting([...waiting, { id, text, question, field, answer }]);
   });
 }
 

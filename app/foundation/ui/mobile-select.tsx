@@ -84,7 +84,8 @@ function SheetSelect(props: MobileSelectProps) {
           options={options}
           onClose={() => setIsOpen(false)}
           onPick={(picked) => {
-            onChange(picked);
+            // As in a browser's drop-down, the choice that is already chosen changes nothing.
+            if (picked !== value) onChange(picked);
             setIsOpen(false);
           }}
         />

@@ -1,7 +1,11 @@
 import type { ComponentProps, KeyboardEvent } from 'react';
+import { useEntryCheck } from './use-entry-check.ts';
 import { useTypedText } from './use-typed-text.ts';
 
-type NumberInputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type' | 'min' | 'max' | 'step'> & {
+type NumberInputProps = Omit<
+  ComponentProps<'input'>,
+  'value' | 'onChange' | 'type' | 'min' | 'max' | 'step' | 'ref'
+> & {
   /** Null is an empty box. A screen that keeps the number as it was typed gives its text. */
   value: number | string | null | undefined;
   onChange: (value: number | null, text: string) => void;
@@ -15,10 +19,14 @@ type NumberInputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'ty
 
 /**
  * A box for a number. While it has the focus it keeps the text as typed ("0.", "1,20"), whatever the screen makes of
- * the number or loads meanwhile; what can't begin a number isn't taken. Limits are for the screen to check and say.
+ * the number or loads meanwhile. What can't stand in a number doesn't enter, and of a pasted "₹1,250.00" only the
+ * number does. Limits are for the screen to check and say.
  */
 export function NumberInput({ value, onChange, whole, signed, step, ...rest }: NumberInputProps) {
   const typed = useTypedText(value === null || value === undefined ? '' : String(value));
+  const takes = (text: string) => isStartOfNumber(text, { whole, signed });
+  const plain = (text: string) => (whole ? plainAmount(text).replace(/\.0+$/, '') : plainAmount(text));
+  const box = useEntryCheck((added, next) => plain(added) !== '' && takes(plain(next)));
   const takeStep = (event: KeyboardEvent) => {
     const direction = { ArrowUp: 1, ArrowDown: -1 }[event.key];
     if (!step || !direction || rest.readOnly || event.defaultPrevented) return;
@@ -37,13 +45,14 @@ export function NumberInput({ value, onChange, whole, signed, step, ...rest }: N
       pattern=".*\d.*"
       {...rest}
       {...typed.attributes(rest)}
+      ref={box}
       onKeyDown={(event) => {
         rest.onKeyDown?.(event);
         takeStep(event);
       }}
       onChange={({ target }) => {
-        const text = target.value.trim();
-        if (!isStartOfNumber(text, { whole, signed })) return;
+        const text = plain(target.value);
+        if (!takes(text)) return;
         const number = readNumber(text);
         typed.set(text, number !== null);
         onChange(number, text);
@@ -52,7 +61,12 @@ export function NumberInput({ value, onChange, whole, signed, step, ...rest }: N
   );
 }
 
-export function isStartOfNumber(text: string, { whole, signed }: { whole?: boolean; signed?: boolean }): boolean {
+/** An amount without what people and lists write around it: "₹1,250.00", "Rs. 500", "4,999/-". */
+function plainAmount(text: string): string {
+  return text.replace(/\s*(?:₹|\brs\b\.?|\binr\b|\/[-=])\s*/gi, '').trim();
+}
+
+function isStartOfNumber(text: string, { whole, signed }: { whole?: boolean; signed?: boolean }): boolean {
   if (text.startsWith('-') && !signed) return false;
   return (whole ? /^-?[\d,]*$/ : /^-?[\d,]*\.?\d*$/).test(text);
 }

@@ -2,6 +2,7 @@ import { Check } from 'lucide-react';
 import { Dialog as RadixDialog } from 'radix-ui';
 import { useFocusBack } from './focus-back.ts';
 import type { SelectOption } from './mobile-select.tsx';
+import { useClosing } from './use-closing.ts';
 
 type SelectSheetProps = {
   value: string;
@@ -14,12 +15,14 @@ type SelectSheetProps = {
 /** The large choices of `MobileSelect` inside the phone's app. */
 export function SelectSheet({ title, value, options, onClose, onPick }: SelectSheetProps) {
   const focusBack = useFocusBack();
+  const closing = useClosing();
   return (
     <RadixDialog.Root open onOpenChange={(open) => !open && onClose()}>
       <RadixDialog.Portal>
-        <RadixDialog.Overlay className="layer-select-sheet fixed inset-0 bg-slate-900/50" />
+        <RadixDialog.Overlay className="layer-select-sheet fixed inset-0 bg-slate-900/50" {...closing.overlay} />
         <RadixDialog.Content
           aria-describedby={undefined}
+          {...closing.content}
           // A long list opens at the current choice.
           onOpenAutoFocus={(event) => {
             const current = (event.currentTarget as HTMLElement).querySelector<HTMLElement>('[aria-current]');

@@ -1,6 +1,5 @@
-import { useCombobox } from 'downshift';
-import { Popover } from 'radix-ui';
 import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react';
+import { OptionList, useOptions } from './option-list.tsx';
 
 type SuggestionInputProps<Item> = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'children'> & {
   value: string;
@@ -20,9 +19,14 @@ type SuggestionInputProps<Item> = Omit<ComponentProps<'input'>, 'value' | 'onCha
   emptyText?: string;
 };
 
-type Found<Item> = { items: readonly Item[]; note?: string };
+type Found<Item> = {
+  /** What was searched. */
+  text: string;
+  items: readonly Item[];
+  note?: string;
+};
 
-const NOTHING = { items: [] };
+const NOTHING = { text: '', items: [] };
 
 /** A text box with suggestions under it, taken by a press or with the arrow keys and Enter. Any text may stay. */
 export function SuggestionInput<Item>({
@@ -35,10 +39,9 @@ export function SuggestionInput<Item>({
   waitMs = 250,
   minLength = 2,
   emptyText,
-  onFocus,
   ...rest
 }: SuggestionInputProps<Item>) {
-  const [{ items, note }, setFound] = useState<Found<Item>>(NOTHING);
+  const [found, setFound] = useState<Found<Item>>(NOTHING);
   const question = useRef<AbortController>(null);
   useEffect(() => () => question.current?.abort(), []);
 
@@ -51,79 +54,41 @@ export function SuggestionInput<Item>({
     if (signal.aborted) return;
     const answer = await search(text, signal);
     if (signal.aborted) return;
-    if (answer) setFound({ items: answer, note: answer.length === 0 ? emptyText : undefined });
-    else setFound({ items: [], note: 'Could not load suggestions.' });
+    if (answer) setFound({ text, items: answer, note: answer.length === 0 ? emptyText : undefined });
+    else setFound({ text, items: [], note: 'Could not load suggestions.' });
   };
 
-  const list = useCombobox<Item>({
-    items: [...items],
-    inputValue: value,
-    selectedItem: null,
-    itemToString: () => value,
-    itemToKey: (item) => item && itemKey(item),
-    stateReducer: (_, { type, changes }) =>
-      // A second press into the box must not close the list.
-      type === useCombobox.stateChangeTypes.InputClick ? { ...changes, isOpen: true } : changes,
-    onStateChange: ({ type, selectedItem }) => {
-      // Leaving the box takes nothing, so that only a choice made on purpose counts.
-      const isChoice =
-        type === useCombobox.stateChangeTypes.ItemClick || type === useCombobox.stateChangeTypes.InputKeyDownEnter;
-      if (!isChoice || !selectedItem) return;
+  const options = useOptions<Item>({
+    ...found,
+    itemKey,
+    onPick: (item) => {
       question.current?.abort();
       setFound(NOTHING);
-      onPick(selectedItem);
+      onPick(item);
+    },
+    onOpen: () => {
+      if (minLength === 0) ask('', 0);
+      else if (found.text !== value) setFound(NOTHING);
     },
   });
 
   return (
-    <Popover.Root open={list.isOpen && (items.length > 0 || note !== undefined)}>
-      <Popover.Anchor asChild>
-        <input
-          autoComplete="off"
-          {...list.getInputProps({
-            ...rest,
-            value,
-            onChange: ({ currentTarget }) => {
-              onChange(currentTarget.value);
-              ask(currentTarget.value, waitMs);
-            },
-            onFocus: (event) => {
-              onFocus?.(event);
-              if (minLength > 0) return;
-              event.currentTarget.select();
-              list.openMenu();
-              ask('', 0);
-            },
-          })}
-        />
-      </Popover.Anchor>
-      <Popover.Portal>
-        <Popover.Content
-          role="presentation"
-          align="start"
-          sideOffset={4}
-          collisionPadding={8}
-          onOpenAutoFocus={(event) => event.preventDefault()}
-          onCloseAutoFocus={(event) => event.preventDefault()}
-          className="layer-dialog w-(--radix-popover-trigger-width) min-w-56 overflow-hidden rounded-lg border border-slate-200 bg-white shadow-lg"
-        >
-          <ul
-            {...list.getMenuProps({}, { suppressRefError: true })}
-            className="max-h-[min(18rem,var(--radix-popover-content-available-height))] overflow-y-auto overscroll-contain py-1"
-          >
-            {items.map((item, index) => (
-              <li
-                key={itemKey(item)}
-                {...list.getItemProps({ item, index })}
-                className="flex cursor-pointer flex-col justify-center px-3 py-2 text-slate-800 text-sm aria-selected:bg-slate-100 phone:min-h-11"
-              >
-                {children(item)}
-              </li>
-            ))}
-            {note && <li className="px-3 py-2 text-slate-500 text-sm">{note}</li>}
-          </ul>
-        </Popover.Content>
-      </Popover.Portal>
-    </Popover.Root>
+    <>
+      <input
+        {...options.box({
+          ...rest,
+          value,
+          onChange: ({ currentTarget }) => {
+            onChange(currentTarget.value);
+            ask(currentTarget.value, waitMs);
+          },
+          onFocus: (event) => {
+            rest.onFocus?.(event);
+            if (minLength === 0) event.currentTarget.select();
+          },
+        })}
+      />
+      <OptionList {...options.list}>{children}</OptionList>
+    </>
   );
 }

@@ -1,16 +1,57 @@
 import { expect, test } from 'vitest';
-import { readTypedDay, showTypedDay, typeIntoDay } from './typed-day.ts';
+import { isStartOfDay, partOfDay, readTypedDay, tidyTypedDay } from './typed-day.ts';
+
+/** Types keys into "07/03/2024", whose caret or selection is marked: "[07]/03/2024", "07|/03/2024". */
+function type(start: string, keys: string): string {
+  let from = start.search(/[[|]/);
+  let to = start.includes(']') ? start.indexOf(']') - 1 : from;
+  let text = start.replace(/[[\]|]/g, '');
+  for (const key of keys) {
+    const next = text.slice(0, from) + key + text.slice(to);
+    if (!isStartOfDay(next)) continue;
+    const tidy = tidyTypedDay(next, from + 1);
+    text = tidy.text;
+    from = tidy.caret;
+    to = from;
+  }
+  return `${text.slice(0, from)}|${text.slice(from)}`;
+}
 
 test.each([
-  ['05062026', '05/06/2026', '2026-06-05'],
-  ['5/6/2026', '05/06/2026', '2026-06-05'],
-  ['05/06/26', '05/06/26yy', '2026-06-05'],
-  ['31022026', '31/02/2026', null],
-  ['0506', '05/06/yyyy', null],
-  // After a whole day the next digit begins another.
-  ['050620261', '1d/mm/yyyy', null],
-])('typing %s shows %s and means %s', (keys, shown, day) => {
-  const digits = [...keys].reduce((typed, key) => typeIntoDay(typed, key) ?? typed, '');
-  expect(showTypedDay(digits)).toBe(shown);
-  expect(readTypedDay(digits)).toBe(day);
+  ['|', '05062026', '05/06/2026|'],
+  ['|', '5/6/2026', '05/06/2026|'],
+  ['|', '5.6--26', '05/06/26|'],
+  ['[07/03/2024]', 'x/11', '11|'],
+  ['07/03/2024|', '5', '5|'],
+  // One part is typed over, and leads on to the next.
+  ['[07]/03/2024', '1', '1|/03/2024'],
+  ['[07]/03/2024', '110', '11/0|/2024'],
+  ['14/|/2025', '3/', '14/3|/2025'],
+  ['0|7/03/2024', '/9', '09|/03/2024'],
+  ['07/03/20|24', '25', '07/03/2025|'],
+])('in %s typing %s gives %s', (start, keys, result) => {
+  expect(type(start, keys)).toBe(result);
+});
+
+test.each([
+  ['05/06/2026', '2026-06-05'],
+  ['5/6/26', '2026-06-05'],
+  ['05/06/85', '1985-06-05'],
+  ['31/02/2026', null],
+  ['05/06/0026', null],
+  ['05/06/202', null],
+  ['05/06/20', null],
+])('%s means %s', (text, day) => {
+  expect(readTypedDay(text)).toBe(day);
+});
+
+test('a pasted day has any usual form', () => {
+  const pasted = ['2026-06-05', ' 5.6.2026 ', '05062026', '5-6-2026'].map((text) => tidyTypedDay(text).text);
+  expect(new Set(pasted)).toEqual(new Set(['05/06/2026']));
+});
+
+test('a step changes the part in which the caret stands', () => {
+  expect(partOfDay(0).add('2024-01-31', 1)).toBe('2024-02-01');
+  expect(partOfDay(4).add('2024-01-31', 1)).toBe('2024-02-29');
+  expect(partOfDay(10).add('2024-02-29', -1)).toBe('2023-02-28');
 });

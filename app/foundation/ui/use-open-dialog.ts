@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 
 /**
  * The dialog that a screen has open, by what it is about:
@@ -13,7 +13,7 @@ export function useOpenDialog<Subject>() {
   const [current, setCurrent] = useState<{ subject: Subject } | null>(null);
   return {
     subject: current?.subject,
-    open: (subject: Subject) => setCurrent({ subject }),
+    open: useCallback((subject: Subject) => setCurrent({ subject }), []),
     close: () => setCurrent((latest) => (latest === current ? null : latest)),
   };
 }

@@ -1,4 +1,4 @@
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type StoredUser, storeSession } from '#app/foundation/session/session.ts';
 
@@ -15,7 +15,8 @@ export const SHORTEST_PASSWORD = 6;
 /** Signs in and keeps the session on this device. */
 export async function signIn(email: string, password: string): Promise<Failure> {
   const answer = await send<Session>('/auth/login', { email, password });
-  return answer.ok ? keepSession(answer.body) : failureOf(answer, NO_SESSION);
+  if (!answer.ok) return failureText(answer, "Couldn't sign you in right now. Try again in a minute.");
+  return keepSession(answer.body);
 }
 
 /** Whether people can make an account themselves. */
@@ -26,23 +27,21 @@ export function useSignup() {
 /** Makes an account, and signs in with it. */
 export async function signUp(fullName: string, email: string, password: string): Promise<Failure> {
   const answer = await send<Session>('/auth/signup', { fullName, email, password });
-  if (!answer.ok) return failureOf(answer, "Couldn't make your account right now. Try again in a minute.");
+  if (!answer.ok) return failureText(answer, "Couldn't make your account right now. Try again in a minute.");
   return keepSession(answer.body);
 }
 
 /** Has a reset link sent by mail. The service accepts every address, so that nobody can find out who has an account. */
 export async function requestResetLink(email: string): Promise<Failure> {
   const answer = await send('/auth/forgot-password', { email });
-  return answer.ok ? null : failureOf(answer, "Couldn't send the link right now. Try again in a minute.");
+  return answer.ok ? null : failureText(answer, "Couldn't send the link right now. Try again in a minute.");
 }
 
 /** Sets a new password with the token of a reset link, which the service accepts once. */
 export async function updatePassword(token: string, password: string): Promise<Failure> {
   const answer = await send('/auth/reset-password', { token, password });
-  return answer.ok ? null : failureOf(answer, "Couldn't update your password right now. Try again in a minute.");
+  return answer.ok ? null : failureText(answer, "Couldn't update your password right now. Try again in a minute.");
 }
-
-const NO_SESSION = "Couldn't sign you in right now. Try again in a minute.";
 
 /** A 401 here is a wrong password, not the end of a session. */
 const SIGNED_OUT = { anonymous: true, on401: 'refuse' } as const;
@@ -51,13 +50,12 @@ function send<Body>(path: string, json: unknown): Promise<Answer<Body>> {
   return request<Body>(path, { json, ...SIGNED_OUT });
 }
 
-function failureOf(answer: Extract<Answer<unknown>, { ok: false }>, otherwise: string): string {
-  if (answer.status === null) return "Couldn't reach the server. Check your internet connection and try again.";
-  return answer.message || otherwise;
-}
-
 function keepSession(session: Partial<Session> | null): Failure {
-  if (!session?.token || !session.user) return NO_SESSION;
-  if (storeSession(session.token, session.user)) return null;
+  const { token, user } = session ?? {};
+  // The frame would find nobody signed in, and lead back here without a word.
+  if (!token || !user?.email || !user.role) {
+    return "The server accepted this, but didn't say who you are. Try to sign in again in a minute, or tell your administrator.";
+  }
+  if (storeSession(token, user)) return null;
   return "This browser doesn't keep the sign-in, because it stores nothing for this page. Leave private browsing, or allow this page to store data, and sign in again.";
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useActionState, useEffect, useRef } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 
 type EntryFormProps = {
   submitLabel: string;
@@ -14,7 +15,6 @@ type EntryFormProps = {
  * password store fills in before the page's script has loaded counts, and so does a press on the button by then.
  */
 export function EntryForm({ submitLabel, onSend, children }: EntryFormProps) {
-  const form = useRef<HTMLFormElement>(null);
   const isUnderWay = useRef(false);
   const [{ attempt, failure }, send, isSending] = useActionState(
     async (last: { attempt: number; failure: string | null }, fields: FormData) => {
@@ -24,6 +24,8 @@ export function EntryForm({ submitLabel, onSend, children }: EntryFormProps) {
     },
     { attempt: 0, failure: null },
   );
+
+  const form = useRest<HTMLFormElement>(isSending);
 
   /** React keeps every press, also those before the page's script has loaded, and would send them one by one. */
   const sendOnce = (fields: FormData) => {
@@ -38,7 +40,7 @@ export function EntryForm({ submitLabel, onSend, children }: EntryFormProps) {
     const { current } = form;
     current?.addEventListener('reset', keepFields);
     return () => current?.removeEventListener('reset', keepFields);
-  }, []);
+  }, [form]);
 
   return (
     <form ref={form} action={sendOnce} className="flex flex-col gap-4">

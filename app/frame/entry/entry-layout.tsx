@@ -32,7 +32,7 @@ export function EntryLayout({ subtitle, below, children }: EntryLayoutProps) {
           {children}
         </section>
         {below && <div className="text-center text-slate-600 text-sm">{below}</div>}
-        <footer className="text-slate-400 text-xs phone:hidden touch:hidden">
+        <footer className="text-slate-500 text-xs phone:hidden touch:hidden">
           Printing operations management · Secure access
         </footer>
       </div>

@@ -1,6 +1,5 @@
-import { useSyncExternalStore } from 'react';
 import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
-import { PHONE_WIDTH_QUERY } from '#app/foundation/widths.ts';
+import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 
 /** What the page runs on; null in the first view, which is the same for both. */
 export function useDevice(): 'phone' | 'computer' | null {
@@ -12,16 +11,6 @@ export function useDevice(): 'phone' | 'computer' | null {
  * the styles' phone layout.
  */
 export function useIsPhone(): boolean {
-  const isNarrow = useSyncExternalStore(
-    subscribeWidth,
-    () => window.matchMedia(PHONE_WIDTH_QUERY).matches,
-    () => false,
-  );
+  const isNarrow = usePhoneLayout();
   return useDevice() === 'phone' || isNarrow;
-}
-
-function subscribeWidth(onChange: () => void): () => void {
-  const width = window.matchMedia(PHONE_WIDTH_QUERY);
-  width.addEventListener('change', onChange);
-  return () => width.removeEventListener('change', onChange);
 }

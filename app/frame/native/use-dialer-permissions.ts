@@ -1,23 +1,26 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { dialer } from '#app/foundation/native/call-manager.ts';
 import type { DialerPermissions } from '#app/foundation/native/call-manager-plugin.ts';
 import { isPageVisible, watchAppReturn } from '#app/foundation/native/watch-app-return.ts';
 
+type Found = { perms: DialerPermissions | null; error: string };
+
 /** What the phone allows the auto dialer, looked up again whenever the user comes back. */
 export function useDialerPermissions() {
-  const [perms, setPerms] = useState<DialerPermissions | null>(null);
-  const [error, setError] = useState('');
+  const [found, setFound] = useState<Found>({ perms: null, error: '' });
+  const newestCheck = useRef(0);
 
-  async function learn(ask: () => Promise<DialerPermissions>, failure: string): Promise<void> {
-    try {
-      setPerms(await ask());
-      setError('');
-    } catch (cause) {
-      setError(`${failure}: ${cause instanceof Error ? cause.message : String(cause)}`);
-    }
+  async function check(): Promise<void> {
+    const thisCheck = ++newestCheck.current;
+    const answer = await ask(dialer.checkPermissions, 'Could not check dialer permissions');
+    if (thisCheck === newestCheck.current) setFound(answer);
   }
-  const check = () => learn(dialer.checkPermissions, 'Could not check dialer permissions');
-  const request = () => learn(dialer.requestPermissions, 'Permission request failed');
+  async function request(): Promise<void> {
+    const answer = await ask(dialer.requestPermissions, 'Permission request failed');
+    // A check still on its way may have looked before the user allowed anything.
+    newestCheck.current++;
+    setFound(answer);
+  }
 
   const look = useEffectEvent(check);
   useEffect(() => {
@@ -28,5 +31,13 @@ export function useDialerPermissions() {
     return watchAppReturn(lookWhenVisible);
   }, []);
 
-  return { perms, error, check, request };
+  return { ...found, check, request };
+}
+
+async function ask(question: () => Promise<DialerPermissions>, failure: string): Promise<Found> {
+  try {
+    return { perms: await question(), error: '' };
+  } catch (cause) {
+    return { perms: null, error: `${failure}: ${cause instanceof Error ? cause.message : String(cause)}` };
+  }
 }

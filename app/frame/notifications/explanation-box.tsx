@@ -1,6 +1,7 @@
 import { ChevronDown } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { Form } from '#app/foundation/ui/form.tsx';
 import type { Notification } from './records.ts';
 import type { Bell } from './use-bell.ts';
 
@@ -26,13 +27,7 @@ export function ExplanationBox({ notification, bell: { explanation, isBusy } }: 
         </Button>
       )}
       {isOpen && (
-        <form
-          className="flex cursor-auto flex-col items-end gap-2"
-          onSubmit={(event) => {
-            event.preventDefault();
-            explanation.send(notification);
-          }}
-        >
+        <Form className="flex cursor-auto flex-col items-end gap-2" onSubmit={() => explanation.send(notification)}>
           <textarea
             rows={2}
             className="field-box"
@@ -44,7 +39,7 @@ export function ExplanationBox({ notification, bell: { explanation, isBusy } }: 
           <Button type="submit" small busy={isBusy(notification.id)}>
             Send
           </Button>
-        </form>
+        </Form>
       )}
     </>
   );

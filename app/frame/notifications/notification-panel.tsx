@@ -3,8 +3,10 @@ import { Dialog } from 'radix-ui';
 import type { RefObject } from 'react';
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { PressCatcher } from '#app/foundation/ui/press-catcher.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { NotificationCard } from './notification-card.tsx';
@@ -17,7 +19,7 @@ type NotificationPanelProps = {
   userRole: string;
   tab: BellTab;
   onChooseTab: (tab: BellTab) => void;
-  /** The bell itself, whose presses are not beside the panel. */
+  /** The bell itself, which gets the focus back. */
   button: RefObject<HTMLButtonElement | null>;
   onClose: () => void;
 };
@@ -31,15 +33,13 @@ export function NotificationPanel(props: NotificationPanelProps) {
     button.current?.focus();
   };
   return (
-    // Not modal: the page beside the panel stays in use.
+    // Not modal: the page behind the panel still scrolls.
     <Dialog.Root open modal={false} onOpenChange={onClose}>
       <Dialog.Portal>
+        <PressCatcher className="layer-phone-menu" onPress={closeToBell} />
         <Dialog.Content
           aria-describedby={undefined}
           onEscapeKeyDown={closeToBell}
-          onInteractOutside={(event) => {
-            if (event.target instanceof Node && button.current?.contains(event.target)) event.preventDefault();
-          }}
           className="layer-phone-menu fixed top-(--top-bar) right-2.5 flex max-h-[calc(100dvh-var(--top-bar)-10px)] w-[480px] max-w-[calc(100vw-24px)] flex-col overflow-hidden rounded-xl border border-slate-200 bg-white shadow-xl"
         >
           <header className="flex items-center gap-1 border-slate-200 border-b py-2 pr-2 pl-4">
@@ -54,11 +54,20 @@ export function NotificationPanel(props: NotificationPanelProps) {
             </IconButton>
           </header>
           <div className="flex flex-col gap-2.5 overflow-y-auto overscroll-contain bg-slate-50 p-2.5">
-            {tabs.length > 0 && (
-              <Tabs small tabs={tabs.map((id) => ({ id, label: labels[id] }))} active={tab} onChange={onChooseTab} />
+            {tabs.length === 0 ? (
+              <NotificationList bell={bell} tab={tab} onClose={onClose} />
+            ) : (
+              <Tabs
+                small
+                label="Notifications"
+                tabs={tabs.map((id) => ({ id, label: labels[id] }))}
+                active={tab}
+                onChange={onChooseTab}
+              >
+                {tab === 'soreli' && <Tally bell={bell} />}
+                <NotificationList bell={bell} tab={tab} onClose={onClose} />
+              </Tabs>
             )}
-            {tab === 'soreli' && <Tally bell={bell} />}
-            <NotificationList bell={bell} tab={tab} onClose={onClose} />
           </div>
         </Dialog.Content>
       </Dialog.Portal>
@@ -117,13 +126,14 @@ function NotificationList({ bell, tab, onClose }: { bell: Bell; tab: BellTab; on
     <>
       <ul className="flex flex-col gap-2.5">
         {shown.map((notification) => (
-          <NotificationCard
-            key={notification.id}
-            notification={notification}
-            bell={bell}
-            showsState={tab === 'soreli'}
-            onClosePanel={onClose}
-          />
+          <Boundary key={notification.id} around={(note) => <li>{note}</li>}>
+            <NotificationCard
+              notification={notification}
+              bell={bell}
+              showsState={tab === 'soreli'}
+              onClosePanel={onClose}
+            />
+          </Boundary>
         ))}
       </ul>
       <div ref={end} className="-mt-2.5" />

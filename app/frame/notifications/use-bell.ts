@@ -13,6 +13,9 @@ export type Bell = ReturnType<typeof useBell>;
  */
 let keptDrafts: Record<string, string> = {};
 
+/** Notifications whose design was asked for, though they may not be resolved yet: nobody is asked twice. */
+const askedForDesign = new Set<string>();
+
 export function useBell() {
   const { unreadCount, lists, loadTab, reloadCount, reloadMine, noteInOtherLists, noteAllRead } =
     useNotificationLists();
@@ -34,7 +37,7 @@ export function useBell() {
     run(id, async () => {
       const answer = await send();
       setRefusals((all) => ({ ...all, [id]: refusalText(answer) }));
-      if (answer.ok) await noteInOtherLists(id, accepted);
+      if (answer.ok) noteInOtherLists(id, accepted);
       if (answer.status !== null) await reloadMine();
     });
 
@@ -47,13 +50,14 @@ export function useBell() {
     refusalOf: ({ id }: Notification) => refusals[id],
 
     act: (notification: Notification, actionTaken: NotificationAction) => {
-      const { itemId } = notification;
+      const { id, itemId } = notification;
       const asksForDesign = actionTaken === 'ASK_DESIGN_SENT';
       if (asksForDesign && !itemId) return;
       const send = async () => {
-        if (asksForDesign) {
+        if (asksForDesign && !askedForDesign.has(id)) {
           const asked = await post(`/notifications/ask-design/${encodeURIComponent(itemId ?? '')}`);
           if (!asked.ok) return asked;
+          askedForDesign.add(id);
         }
         return post(`${pathOf(notification)}/resolve`, { actionTaken });
       };
@@ -67,24 +71,25 @@ export function useBell() {
       toggle: ({ id }: Notification) => setExplainedId(explainedId === id ? null : id),
       draftOf: ({ id }: Notification) => drafts[id] ?? '',
       write: ({ id }: Notification, text: string) => setDrafts((all) => ({ ...all, [id]: text })),
-      send: (notification: Notification) => {
+      send: async (notification: Notification) => {
         const { id } = notification;
         const explanation = drafts[id] ?? '';
         if (!explanation.trim()) return;
         const send = async () => {
           const answer = await post(`${pathOf(notification)}/explain`, { explanation });
-          // What was typed since then stays.
+          // The panel may have been closed and opened since: what was typed then stays.
           if (answer.ok) setDrafts((all) => (all[id] === explanation ? { ...all, [id]: '' } : all));
           return answer;
         };
-        attend(notification, send, { explanation });
+        await attend(notification, send, { explanation });
       },
     },
 
     markAllRead: () =>
       run('mark-all-read', async () => {
         const answer = await post('/notifications/mark-all-read');
-        await (answer.ok ? noteAllRead() : reloadCount());
+        if (answer.ok) noteAllRead();
+        else await reloadCount();
       }),
 
     clearResolved: () =>
@@ -95,9 +100,8 @@ export function useBell() {
   };
 }
 
-/** The answers hold nothing that the bell needs, so any text in them will do. */
 function post(path: string, json?: unknown): Promise<Answer<unknown>> {
-  return request(path, { method: 'POST', json, read: 'text', on401: 'refuse' });
+  return request(path, { method: 'POST', json, on401: 'refuse' });
 }
 
 function pathOf({ id }: Notification): string {

@@ -1,4 +1,4 @@
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { getAuthHeaders, getStoredUser } from '#app/foundation/session/session.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL } from '#app/foundation/settings.ts';
 import type { BellTab, Notification } from './records.ts';
@@ -41,15 +41,15 @@ export function useNotificationLists() {
     },
 
     /** Puts an accepted answer into the lists that are not loaded again after it. */
-    noteInOtherLists: async (id: string, accepted: Partial<Notification>) => {
+    noteInOtherLists: (id: string, accepted: Partial<Notification>) => {
       const update = (entry: Notification) => (entry.id === id ? { ...entry, ...accepted } : entry);
-      await lists.admin.change((body) => asList(body).map(update));
-      await lists.soreli.change((body) => asList(body).map(update));
+      lists.admin.change((entries) => asList(entries).map(update));
+      lists.soreli.change((entries) => asList(entries).map(update));
     },
 
-    noteAllRead: async () => {
-      await unread.change(() => ({ count: 0 }));
-      await lists.mine.change((body) => asList(body).map((entry) => ({ ...entry, isRead: true })));
+    noteAllRead: () => {
+      unread.change(() => ({ count: 0 }));
+      lists.mine.change((entries) => asList(entries).map((entry) => ({ ...entry, isRead: true })));
     },
   };
 }
@@ -61,13 +61,9 @@ export function isSignedIn(): boolean {
 
 /** A list that is loaded when someone looks at it. */
 function useList(path: string) {
-  return useServiceData<unknown, Notification[]>(path, { accept: asList, enabled: false, on401: 'refuse' });
+  return useServiceData<Notification[]>(path, { accept: asList, enabled: false, on401: 'refuse' });
 }
 
 function readCount(body: { count?: unknown } | null): number {
   return Number(body?.count) || 0;
-}
-
-function asList(body: unknown): Notification[] {
-  return Array.isArray(body) ? body : [];
 }

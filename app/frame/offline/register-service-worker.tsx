@@ -19,7 +19,15 @@ export function RegisterServiceWorker() {
 function register(): void {
   // The worker is a plain file outside the build, so the address tells it which host's data it must never store.
   const worker = `/sw.js?${new URLSearchParams({ service: SERVICE_HOSTING_DOMAIN })}`;
+  navigator.serviceWorker.addEventListener('controllerchange', askAgain);
   navigator.serviceWorker.register(worker).catch(() => {
     // Without it the product works as ever, only not offline.
   });
+}
+
+/** A new worker hasn't seen what this page loaded before, such as the menu. The browser still has it at hand. */
+function askAgain(): void {
+  for (const { name } of performance.getEntriesByType('resource')) {
+    if (name.startsWith(`${window.location.origin}/`)) fetch(name).catch(() => {});
+  }
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { redirectFrom } from '#app/frame/navigation/role-access.ts';
 import { ServerErrorIndicator } from '#app/frame/problems/server-error-indicator.tsx';
@@ -9,6 +10,7 @@ import { DialerDesk } from './dialer-desk.tsx';
 import { ReviewBanner } from './review-banner.tsx';
 import { ReviewLock } from './review-lock.tsx';
 import { Sidebar } from './sidebar.tsx';
+import { PAGE_ID, SkipLink } from './skip-link.tsx';
 import { TopBar } from './top-bar.tsx';
 import { useActivityTracker } from './use-activity-tracker.ts';
 import { useArrival } from './use-arrival.ts';
@@ -49,6 +51,7 @@ export function DashboardShell({ children }: { children: ReactNode }) {
   return (
     <>
       <ServerErrorIndicator />
+      <SkipLink />
       {isLocked && <ReviewLock />}
       <div
         className="shell-frame"
@@ -60,11 +63,15 @@ export function DashboardShell({ children }: { children: ReactNode }) {
         {frame.isReviewDue && !isLocked && path !== '/virtual-ceo' && <ReviewBanner />}
         <TopBar frame={frame} />
         <Sidebar frame={frame} />
-        <main className="min-h-dvh pt-(--page-top) pb-(--page-bottom) pl-(--sidebar) transition-[padding-left] duration-150 motion-reduce:transition-none">
+        <main
+          id={PAGE_ID}
+          tabIndex={-1}
+          className="min-h-dvh outline-none pt-(--page-top) pb-(--page-bottom) pl-(--sidebar) transition-[padding-left] duration-150 motion-reduce:transition-none"
+        >
           {isNative && user && <AppSide />}
           {IS_CUSTOM_BRAND && <AnnouncementBanner enabled={Boolean(user)} />}
           {/* A screen that isn't for the role shows nothing on the way out. */}
-          {user && elsewhere ? null : children}
+          <Boundary>{user && elsewhere ? null : children}</Boundary>
         </main>
         {user && !isNative && DIALER_DESK_ROLES.includes(user.role) && <DialerDesk />}
         <BottomBar frame={frame} />

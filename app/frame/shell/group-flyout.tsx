@@ -1,7 +1,9 @@
-import { type KeyboardEvent, useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { Link } from 'react-router';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { CountPill } from '#app/foundation/ui/count-pill.tsx';
+import { moveFocus } from '#app/foundation/ui/move-focus.ts';
+import { PressCatcher } from '#app/foundation/ui/press-catcher.tsx';
 import type { NavGroup } from '#app/frame/navigation/groups.ts';
 import type { ScreenLink } from '#app/frame/navigation/links.ts';
 import { ScreenGlyph } from './glyphs.tsx';
@@ -32,7 +34,7 @@ export function GroupFlyout({ group, links, place, frame, onClose }: GroupFlyout
     const opener = document.activeElement;
     menu.current?.querySelector('a')?.focus({ preventScroll: true });
     // Tab goes on from the group's header.
-    const closeOnKey = (event: globalThis.KeyboardEvent) => {
+    const closeOnKey = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' && event.key !== 'Tab') return;
       close();
       if (opener instanceof HTMLElement) opener.focus();
@@ -48,13 +50,13 @@ export function GroupFlyout({ group, links, place, frame, onClose }: GroupFlyout
 
   return (
     <>
-      <div className="fixed inset-0" onPointerDown={onClose} />
+      <PressCatcher onPress={onClose} />
       <div
         ref={menu}
         role="menu"
         aria-label={group.label}
         tabIndex={-1}
-        onKeyDown={moveFocus}
+        onKeyDown={(event) => moveFocus(event, 'ArrowUp', 'ArrowDown')}
         style={{ top, left: place.left, maxHeight: `calc(100dvh - ${top + 8}px)` }}
         className="fixed min-w-[180px] overflow-y-auto rounded-xl border border-slate-200 bg-white p-1.5 shadow-lg"
       >
@@ -85,13 +87,4 @@ export function GroupFlyout({ group, links, place, frame, onClose }: GroupFlyout
       </div>
     </>
   );
-}
-
-function moveFocus(event: KeyboardEvent<HTMLElement>) {
-  const items = [...event.currentTarget.querySelectorAll('a')];
-  const at = items.indexOf(document.activeElement as HTMLAnchorElement);
-  const next = { ArrowDown: at + 1, ArrowUp: at - 1, Home: 0, End: items.length - 1 }[event.key];
-  if (next === undefined) return;
-  event.preventDefault();
-  items.at(next % items.length)?.focus();
 }

@@ -7,6 +7,7 @@ import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { useFocusBack } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { useClosing } from '#app/foundation/ui/use-closing.ts';
 import { PHONE_WIDTH_QUERY } from '#app/foundation/widths.ts';
 import { askForUpdates } from '#app/frame/native/check-updates-event.ts';
 import type { ScreenLink } from '#app/frame/navigation/links.ts';
@@ -23,6 +24,7 @@ export function PhoneMenu({ frame, onClose }: { frame: Frame; onClose: () => voi
   const plainLinks = entries.flatMap(({ group, links }) => (group ? [] : links));
 
   const focusBack = useFocusBack();
+  const closing = useClosing();
   const close = useEffectEvent(onClose);
   useEffect(() => {
     // A phone that is turned may get the sidebar instead.
@@ -35,9 +37,13 @@ export function PhoneMenu({ frame, onClose }: { frame: Frame; onClose: () => voi
   return (
     <Dialog.Root open onOpenChange={(isOpen) => !isOpen && onClose()}>
       <Dialog.Portal>
-        <Dialog.Overlay className="layer-phone-menu fixed inset-0 bg-slate-900/50 transition-opacity duration-150 starting:opacity-0" />
+        <Dialog.Overlay
+          className="layer-phone-menu fixed inset-0 bg-slate-900/50 transition-opacity duration-150 starting:opacity-0"
+          {...closing.overlay}
+        />
         <Dialog.Content
           aria-describedby={undefined}
+          {...closing.content}
           onCloseAutoFocus={focusBack}
           className="layer-phone-menu fixed top-(--review-banner) bottom-0 left-0 w-[min(88%,360px)] overflow-y-auto overscroll-contain bg-white pb-[env(safe-area-inset-bottom)] transition-transform duration-150 starting:-translate-x-full motion-reduce:transition-none"
         >

@@ -96,19 +96,21 @@ function readAccessSettings(body: AccessSettings): AccessSettings {
 }
 
 function readNavGroups({ groups }: { groups?: unknown }): NavGroup[] | null {
-  return Array.isArray(groups) ? groups.filter((group) => Array.isArray(group?.hrefs)) : null;
+  if (!Array.isArray(groups)) return null;
+  return groups.filter((group) => typeof group?.label === 'string' && Array.isArray(group.hrefs));
 }
 
-function readInboxCounts(counts: { enabled?: boolean; newOrders?: number; waitingCarts?: number }) {
-  return { enabled: Boolean(counts.enabled), waiting: (counts.newOrders ?? 0) + (counts.waitingCarts ?? 0) };
+function readInboxCounts(counts: { enabled?: unknown; newOrders?: unknown; waitingCarts?: unknown }) {
+  const waiting = (Number(counts.newOrders) || 0) + (Number(counts.waitingCarts) || 0);
+  return { enabled: Boolean(counts.enabled), waiting };
 }
 
 function readReviewStatus({ status }: { status?: string }) {
   return status ?? null;
 }
 
-function readCoins({ coins }: { coins?: number | null }) {
-  return coins ?? null;
+function readCoins({ coins }: { coins?: unknown }) {
+  return typeof coins === 'number' ? coins : null;
 }
 
 function readEnabled({ enabled }: { enabled?: unknown }) {

@@ -1,17 +1,20 @@
-import { type KeyboardEvent, useState } from 'react';
+import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput, onlyDigits } from '#app/foundation/ui/cleaned-input.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import type { AgencyRates } from './use-agency-rates.ts';
 
 /** Adds products and quantities to the grid. */
 export function AddRatesBar({ rates }: { rates: AgencyRates }) {
   const [sku, setSku] = useState('');
   const [quantity, setQuantity] = useState('');
+  const productPart = useRest<HTMLDivElement>(rates.isBusy('product'));
+  const columnPart = useRest<HTMLDivElement>(rates.isBusy('column'));
 
   const addProduct = () => {
     if (!sku.trim()) return;
-    rates.addProduct(sku.trim(), () => setSku((current) => (current === sku ? '' : current)));
+    rates.addProduct(sku.trim(), () => setSku(''));
   };
   const addColumn = () => {
     const number = Number(quantity);
@@ -19,18 +22,18 @@ export function AddRatesBar({ rates }: { rates: AgencyRates }) {
       showMessage('Enter a valid quantity');
       return;
     }
-    rates.addColumn(number, () => setQuantity((current) => (current === quantity ? '' : current)));
+    rates.addColumn(number, () => setQuantity(''));
   };
   return (
     <div className="flex flex-wrap items-center gap-x-6 gap-y-3">
-      <div className="flex flex-wrap items-center gap-2">
+      <div ref={productPart} className="flex flex-wrap items-center gap-2">
         <input
           aria-label="Product code"
           placeholder="Product code (SKU)…"
           autoComplete="off"
           value={sku}
           onChange={({ target }) => setSku(target.value)}
-          onKeyDown={onEnter(addProduct)}
+          onKeyDown={({ key }) => key === 'Enter' && addProduct()}
           className="field-box w-52 phone:w-full"
         />
         <Button disabled={rates.isBusy('product') || !sku.trim()} onClick={addProduct}>
@@ -40,7 +43,7 @@ export function AddRatesBar({ rates }: { rates: AgencyRates }) {
           Add all products with cost
         </Button>
       </div>
-      <div className="flex flex-wrap items-center gap-2">
+      <div ref={columnPart} className="flex flex-wrap items-center gap-2">
         <CleanedInput
           aria-label="Quantity"
           placeholder="Quantity…"
@@ -48,7 +51,7 @@ export function AddRatesBar({ rates }: { rates: AgencyRates }) {
           clean={onlyDigits}
           value={quantity}
           onValue={setQuantity}
-          onKeyDown={onEnter(addColumn)}
+          onKeyDown={({ key }) => key === 'Enter' && addColumn()}
           className="field-box w-32"
         />
         <Button disabled={rates.isBusy('column') || !quantity} onClick={addColumn}>
@@ -57,13 +60,4 @@ export function AddRatesBar({ rates }: { rates: AgencyRates }) {
       </div>
     </div>
   );
-}
-
-function onEnter(action: () => void) {
-  return (event: KeyboardEvent) => {
-    if (event.key !== 'Enter') return;
-    // The rest of this key stroke would press the button of a message that the action shows.
-    event.preventDefault();
-    action();
-  };
 }

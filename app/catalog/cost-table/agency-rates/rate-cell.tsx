@@ -18,10 +18,10 @@ export function RateCell({ row, quantity, onReload }: RateCellProps) {
   const { refusal } = entry;
   const box = { entry, of: `${row.sku} for ${formatNumber(quantity)}` };
   return (
-    <td className="mobile-wide align-top">
+    <td className="amount mobile-wide align-top">
       <div
         className={classNames(
-          'flex w-44 flex-col gap-1 phone:w-auto phone:flex-row phone:flex-wrap phone:items-center',
+          'ml-auto flex w-44 flex-col gap-1 phone:w-auto phone:flex-row phone:flex-wrap phone:items-center',
           refusal && 'group relative',
         )}
       >
@@ -50,7 +50,7 @@ export function RateCell({ row, quantity, onReload }: RateCellProps) {
             disabled={entry.isSaving}
             onClick={() => entry.save('margin', String(margin))}
             title="The cost changed after this margin was saved. Click to recalculate the rate from today's cost."
-            className="self-start text-amber-700 text-xs phone:w-full"
+            className="self-end text-amber-700 text-xs phone:w-full"
           >
             Cost changed — update
           </LinkButton>

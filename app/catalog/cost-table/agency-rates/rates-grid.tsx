@@ -1,6 +1,7 @@
 import { Trash2, X } from 'lucide-react';
 import { memo } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { RateCell } from './rate-cell.tsx';
 import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
@@ -19,7 +20,7 @@ export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRa
             <th className="sticky left-0">Product Code</th>
             <th>Product</th>
             {columns.map((column) => (
-              <th key={column.id}>
+              <th key={column.id} className="amount">
                 <ColumnHeading column={column} rates={rates} />
               </th>
             ))}
@@ -29,15 +30,24 @@ export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRa
         </thead>
         <tbody className="isolate">
           {rows.map((row, index) => (
-            <RatesRow
+            <Boundary
               key={row.id}
-              row={row}
-              isFirst={index < FIRST_ROWS}
-              columns={columns}
-              isBusy={rates.isBusy(row.id)}
-              onRemove={rates.removeRow}
-              onReload={rates.reload}
-            />
+              what={row.sku}
+              around={(note) => (
+                <tr>
+                  <td colSpan={columns.length + 3}>{note}</td>
+                </tr>
+              )}
+            >
+              <RatesRow
+                row={row}
+                isFirst={index < FIRST_ROWS}
+                columns={columns}
+                isBusy={rates.isBusy(row.id)}
+                onRemove={rates.removeRow}
+                onReload={rates.reload}
+              />
+            </Boundary>
           ))}
         </tbody>
       </table>

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
 
@@ -15,7 +15,7 @@ const REMOVE_ROW_QUESTION = 'Remove this product row from the Agency Rates table
 
 /** The agency rates, read each time that their tab opens, and what changes their rows and columns. */
 export function useAgencyRates(isOpen: boolean) {
-  const load = useServiceData<AgencyRatesTable>(PATH, { enabled: isOpen });
+  const load = useServiceData(PATH, { accept: readTable, enabled: isOpen });
   const { reload } = load;
   const { run, isBusy } = useBusy();
 
@@ -64,6 +64,10 @@ export function useAgencyRates(isOpen: boolean) {
     removeColumn: useCallback(({ id }: AgencyRateColumn) => remove('columns', id, REMOVE_COLUMN_QUESTION), [remove]),
     removeRow: useCallback(({ id }: AgencyRateRow) => remove('products', id, REMOVE_ROW_QUESTION), [remove]),
   };
+}
+
+function readTable({ columns, rows }: AgencyRatesTable): AgencyRatesTable {
+  return { columns: asList(columns), rows: asList(rows) };
 }
 
 export type AgencyRates = ReturnType<typeof useAgencyRates>;

@@ -3,6 +3,7 @@ import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { type SlabField, SlabFields } from '#app/catalog/cost-table/slab-fields.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
+import { Form } from '#app/foundation/ui/form.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import type { SlabDraft } from './slab-writes.ts';
 import type { SlabEditing } from './use-slab-editing.ts';
@@ -22,27 +23,26 @@ export function AddSlabForm({ product, editing }: { product: CostTableProduct; e
   const link = useFocusAfter(isOpen);
   if (!isOpen) {
     return (
-      <LinkButton ref={link} onClick={() => startAdd(product)} className="self-start">
+      // It would take the place of what is on its way, which may be refused.
+      <LinkButton ref={link} disabled={isBusy()} onClick={() => startAdd(product)} className="self-start">
         <Plus className="size-4" aria-hidden /> Add Cost Slab
       </LinkButton>
     );
   }
   return (
-    <form
+    <Form
       aria-label="Add Cost Slab"
       className="grid grid-cols-5 items-end gap-3 rounded-lg bg-slate-50 p-3 phone:grid-cols-2"
-      onSubmit={(event) => {
-        event.preventDefault();
-        add(product);
-      }}
+      busy={isBusy('add')}
+      onSubmit={() => add(product)}
     >
       <SlabFields fields={FIELDS} values={draft} onChange={(name, value) => changeDraft({ [name]: value })} />
       <div className="col-span-full flex gap-2">
-        <Button type="submit" tone="primary" busy={isBusy('add')}>
+        <Button type="submit" tone="primary">
           Add Slab
         </Button>
         <Button onClick={cancelAdd}>Cancel</Button>
       </div>
-    </form>
+    </Form>
   );
 }

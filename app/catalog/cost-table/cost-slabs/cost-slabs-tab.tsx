@@ -2,6 +2,7 @@ import { ImportResultBanner } from '#app/catalog/cost-table/slab-import/import-r
 import type { ImportResult } from '#app/catalog/cost-table/slab-import/use-slab-import.ts';
 import type { ProductsState } from '#app/catalog/cost-table/use-products.ts';
 import type { SettingsState } from '#app/catalog/cost-table/use-settings.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { filterProducts } from './filter-products.ts';
 import { ProductList } from './product-list.tsx';
@@ -30,7 +31,9 @@ export function CostSlabsTab(props: CostSlabsTabProps) {
         value={search}
         onChange={onSearch}
       />
-      <SettingsStrip settings={settings.active} onChange={onShowSettings} />
+      <Boundary>
+        <SettingsStrip settings={settings.active} onChange={onShowSettings} />
+      </Boundary>
       {found.length === 0 && (
         <p className="py-10 text-center text-slate-500">
           <EmptyListText products={products} />

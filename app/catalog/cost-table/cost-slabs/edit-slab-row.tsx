@@ -1,8 +1,10 @@
 import { Check, X } from 'lucide-react';
 import { useId } from 'react';
 import { formatDate } from '#app/foundation/text/dates.ts';
+import { Form } from '#app/foundation/ui/form.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { CardLabel } from './card-label.tsx';
 import type { SlabEditing } from './use-slab-editing.ts';
 
@@ -14,10 +16,11 @@ export function EditSlabRow({ edit, editing }: EditSlabRowProps) {
   const { changeSlab, changeSaleRate, cancelEdit, saveEdit, isBusy } = editing;
   // A form can't stand around a row, so the boxes name theirs; with it the Enter key saves.
   const form = useId();
+  const row = useRest<HTMLTableRowElement>(isBusy(slab.id));
   const box = { form, className: 'field-box' };
   return (
-    <tr className="bg-amber-50">
-      <td>
+    <tr ref={row} className="bg-amber-50">
+      <td className="amount">
         <CardLabel>Min Qty</CardLabel>
         <NumberInput
           {...box}
@@ -29,7 +32,7 @@ export function EditSlabRow({ edit, editing }: EditSlabRowProps) {
           onChange={(value) => changeSlab({ minQuantity: value ?? 0 })}
         />
       </td>
-      <td>
+      <td className="amount">
         <NumberInput
           {...box}
           aria-label="Max Qty"
@@ -39,7 +42,7 @@ export function EditSlabRow({ edit, editing }: EditSlabRowProps) {
           onChange={(maxQuantity) => changeSlab({ maxQuantity })}
         />
       </td>
-      <td>
+      <td className="amount">
         <NumberInput
           {...box}
           aria-label="Cost / Unit"
@@ -48,7 +51,7 @@ export function EditSlabRow({ edit, editing }: EditSlabRowProps) {
           onChange={(value) => changeSlab({ unitPrice: value ?? 0 })}
         />
       </td>
-      <td>
+      <td className="amount">
         <NumberInput
           {...box}
           aria-label="Setup Cost"
@@ -58,7 +61,7 @@ export function EditSlabRow({ edit, editing }: EditSlabRowProps) {
           onChange={(setupCost) => changeSlab({ setupCost })}
         />
       </td>
-      <td>
+      <td className="amount">
         <NumberInput
           {...box}
           aria-label="Sale Rate"
@@ -70,21 +73,14 @@ export function EditSlabRow({ edit, editing }: EditSlabRowProps) {
       </td>
       <td>{formatDate(slab.effectiveFrom)}</td>
       <td>
-        <form
-          id={form}
-          className="flex justify-end gap-1"
-          onSubmit={(event) => {
-            event.preventDefault();
-            saveEdit(edit);
-          }}
-        >
-          <IconButton type="submit" label="Save" disabled={isBusy(slab.id)} className="text-emerald-700">
+        <Form id={form} className="flex justify-end gap-1" onSubmit={() => saveEdit(edit)}>
+          <IconButton type="submit" label="Save" className="text-emerald-700">
             <Check className="size-4" aria-hidden />
           </IconButton>
           <IconButton label="Cancel" onClick={cancelEdit}>
             <X className="size-4" aria-hidden />
           </IconButton>
-        </form>
+        </Form>
       </td>
     </tr>
   );

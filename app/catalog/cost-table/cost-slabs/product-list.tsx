@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
@@ -31,17 +32,19 @@ export function ProductList({ products, search, onReload }: ProductListProps) {
     <>
       <ul className="flex flex-col gap-2">
         {shown.map((product) => (
-          <ProductCard key={product.id} product={product} onToggle={toggle}>
-            {product.id === openId && (
-              <>
-                <SlabTable product={product} editing={editing} />
-                <AddSlabForm product={product} editing={editing} />
-                <Button className="self-start" onClick={() => details.open(product)}>
-                  Edit details
-                </Button>
-              </>
-            )}
-          </ProductCard>
+          <Boundary key={product.id} what={product.sku} around={(note) => <li>{note}</li>}>
+            <ProductCard product={product} onToggle={toggle}>
+              {product.id === openId && (
+                <>
+                  <SlabTable product={product} editing={editing} />
+                  <AddSlabForm product={product} editing={editing} />
+                  <Button className="self-start" onClick={() => details.open(product)}>
+                    Edit details
+                  </Button>
+                </>
+              )}
+            </ProductCard>
+          </Boundary>
         ))}
       </ul>
       <div ref={end} />

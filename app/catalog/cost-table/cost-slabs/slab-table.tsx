@@ -4,6 +4,7 @@ import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/records.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { CardLabel } from './card-label.tsx';
@@ -17,14 +18,14 @@ export function SlabTable({ product, editing }: SlabTableProps) {
   if (product.costSlabs.length === 0) return <p className="text-slate-500">No cost slabs yet. Add one below.</p>;
   return (
     <div className="overflow-x-auto rounded-lg border border-slate-200">
-      <table className="data-table mobile-stack tabular-nums desk:min-w-3xl desk:table-fixed">
+      <table className="data-table mobile-stack desk:min-w-3xl desk:table-fixed">
         <thead>
           <tr>
-            <th>Min Qty</th>
-            <th>Max Qty</th>
-            <th>Cost / Unit</th>
-            <th>Setup Cost</th>
-            <th>Sale Rate</th>
+            <th className="amount">Min Qty</th>
+            <th className="amount">Max Qty</th>
+            <th className="amount">Cost / Unit</th>
+            <th className="amount">Setup Cost</th>
+            <th className="amount">Sale Rate</th>
             <th>Effective From</th>
             <th aria-label="Actions" />
           </tr>
@@ -45,28 +46,28 @@ function SlabRow({ slab, product, editing }: SlabTableProps & { slab: ProductCos
   if (edit) return <EditSlabRow edit={edit} editing={editing} />;
 
   const rate = findCoveringSlab(product.rateSlabs, slab.minQuantity);
-  const isBusy = editing.isBusy(slab.id);
   return (
     <tr>
-      <td>
+      <td className="amount">
         <CardLabel>Min Qty</CardLabel> {formatNumber(slab.minQuantity)}
       </td>
-      <td>{slab.maxQuantity ? formatNumber(slab.maxQuantity) : '∞'}</td>
-      <td>{formatAmount(slab.unitPrice)}</td>
-      <td>{formatAmount(slab.setupCost || null)}</td>
-      <td className={rate ? undefined : 'text-slate-400'}>{formatAmount(rate?.rateAmount)}</td>
+      <td className="amount">{slab.maxQuantity ? formatNumber(slab.maxQuantity) : '∞'}</td>
+      <td className="amount">{formatAmount(slab.unitPrice)}</td>
+      <td className="amount">{formatAmount(slab.setupCost || null)}</td>
+      <td className={classNames('amount', !rate && 'text-slate-400')}>{formatAmount(rate?.rateAmount)}</td>
       <td>{formatDate(slab.effectiveFrom)}</td>
       <td>
         <div className="flex justify-end gap-1">
           <IconButton
             ref={pencil}
             label="Edit cost slab"
-            disabled={isBusy}
+            // It would take the place of what is on its way, which may be refused.
+            disabled={editing.isBusy()}
             onClick={() => editing.startEdit(product, slab)}
           >
             <Pencil className="size-4" aria-hidden />
           </IconButton>
-          <IconButton label="Delete cost slab" disabled={isBusy} onClick={() => editing.remove(slab)}>
+          <IconButton label="Delete cost slab" disabled={editing.isBusy(slab.id)} onClick={() => editing.remove(slab)}>
             <Trash2 className="size-4" aria-hidden />
           </IconButton>
         </div>

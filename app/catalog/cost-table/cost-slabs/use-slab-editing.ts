@@ -31,8 +31,7 @@ export function useSlabEditing(onReload: () => Promise<unknown>) {
       run(slab.id, async () => {
         if (!(await updateSlab(slab, saleRate))) return;
         await onReload();
-        // Another row may be open by now.
-        setEdit((current) => (current?.slab.id === slab.id ? null : current));
+        setEdit(null);
       }),
 
     addingTo,
@@ -46,9 +45,10 @@ export function useSlabEditing(onReload: () => Promise<unknown>) {
     add: (product: CostTableProduct) =>
       run('add', async () => {
         if (!(await addSlab(product.id, draft))) return;
-        await onReload();
-        setAddingTo((current) => (current === product.id ? null : current));
-        setDraft((current) => (current === draft ? EMPTY_SLAB_DRAFT : current));
+        setAddingTo(null);
+        setDraft(EMPTY_SLAB_DRAFT);
+        // Nobody waits for it: the next slab can be typed meanwhile.
+        onReload();
       }),
 
     remove: (slab: ProductCostSlab) =>

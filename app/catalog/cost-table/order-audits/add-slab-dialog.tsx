@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ProductSummary } from '#app/catalog/cost-table/product-summary.tsx';
 import { type SlabField, SlabFields } from '#app/catalog/cost-table/slab-fields.tsx';
 import type { Answer } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -34,7 +33,6 @@ export function AddSlabDialog<Name extends string>(props: AddSlabDialogProps<Nam
   const [values, setValues] = useState(
     () => Object.fromEntries(fields.map(({ name }) => [name, null])) as Record<Name, number | null>,
   );
-  const { run, isBusy } = useBusy();
   const isComplete = fields.every(({ name, required }) => !required || values[name] !== null);
 
   const save = async () => {
@@ -49,15 +47,13 @@ export function AddSlabDialog<Name extends string>(props: AddSlabDialogProps<Nam
       title={title}
       onClose={onClose}
       keepOpen
-      onSubmit={() => {
-        if (isComplete) run('save', save);
-      }}
+      onSubmit={save}
       actions={
         <>
-          <Button type="submit" tone="primary" busy={isBusy()} disabled={!isComplete}>
-            {isBusy() ? 'Saving...' : saveLabel}
-          </Button>
           <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary" busyText="Saving..." disabled={!isComplete}>
+            {saveLabel}
+          </Button>
         </>
       }
     >

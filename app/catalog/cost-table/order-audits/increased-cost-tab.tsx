@@ -1,6 +1,6 @@
 import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
 import { productFacts } from '#app/catalog/cost-table/product-summary.tsx';
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { AuditNote } from './audit-note.tsx';
@@ -10,7 +10,10 @@ import type { ItemWithIncreasedCost, OrderWithIncreasedCost } from './records.ts
 
 /** The orders for which outside vendors took more than the cost slabs predict. */
 export function IncreasedCostTab({ isOpen }: { isOpen: boolean }) {
-  const load = useServiceData<OrderWithIncreasedCost[]>('/cost-table/increased-cost', { enabled: isOpen });
+  const load = useServiceData<OrderWithIncreasedCost[]>('/cost-table/increased-cost', {
+    accept: asList,
+    enabled: isOpen,
+  });
   return (
     <div className="flex flex-col gap-3">
       <AuditNote tone="red" title="Orders where actual vendor cost exceeded the predicted cost">

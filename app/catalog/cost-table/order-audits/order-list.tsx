@@ -1,6 +1,7 @@
 import { CircleCheck } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { OrderCard } from './order-card.tsx';
@@ -40,21 +41,24 @@ export function OrderList<Order extends CostAuditOrder, Item extends AuditedItem
       )}
       <ul className="flex flex-col gap-2">
         {shown.map((order) => (
-          <OrderCard
-            key={order.id}
-            order={order}
-            badge={badge(order)}
-            isOpen={order.id === openId}
-            onToggle={() => setOpenId(order.id === openId ? null : order.id)}
-          >
-            <h3 className="font-semibold text-slate-600 text-xs">{itemsTitle}</h3>
-            <ul className="divide-y divide-slate-100">
-              {itemsOf(order).map((item, index) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: an order may hold a product twice, and items keep no state.
-                <li key={index}>{children(item, order)}</li>
-              ))}
-            </ul>
-          </OrderCard>
+          <Boundary key={order.id} what={order.orderNo} around={(note) => <li>{note}</li>}>
+            {() => (
+              <OrderCard
+                order={order}
+                badge={badge(order)}
+                isOpen={order.id === openId}
+                onToggle={() => setOpenId(order.id === openId ? null : order.id)}
+              >
+                <h3 className="font-semibold text-slate-600 text-xs">{itemsTitle}</h3>
+                <ul className="divide-y divide-slate-100">
+                  {itemsOf(order).map((item, index) => (
+                    // biome-ignore lint/suspicious/noArrayIndexKey: an order may hold a product twice, and items keep no state.
+                    <li key={index}>{children(item, order)}</li>
+                  ))}
+                </ul>
+              </OrderCard>
+            )}
+          </Boundary>
         ))}
       </ul>
       <div ref={end} />

@@ -1,4 +1,4 @@
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { AddCostSlabDialog } from './add-cost-slab-dialog.tsx';
@@ -11,7 +11,10 @@ import { withoutProduct } from './without-product.ts';
 
 /** The orders that can't be approved, since the cost of a product isn't known. */
 export function OrdersWithoutCostTab({ isOpen, onSaved }: { isOpen: boolean; onSaved: () => void }) {
-  const load = useServiceData<OrderWithoutCost[]>('/cost-table/orders-without-cost', { enabled: isOpen });
+  const load = useServiceData<OrderWithoutCost[]>('/cost-table/orders-without-cost', {
+    accept: asList,
+    enabled: isOpen,
+  });
   const gap = useOpenDialog<SlabGap>();
   return (
     <div className="flex flex-col gap-3">

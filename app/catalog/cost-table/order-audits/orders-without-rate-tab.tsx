@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
@@ -14,7 +14,10 @@ import { withoutProduct } from './without-product.ts';
 
 /** The orders that give no commission, since the sale rate of a product isn't known. */
 export function OrdersWithoutRateTab({ isOpen, onSaved }: { isOpen: boolean; onSaved: () => void }) {
-  const load = useServiceData<OrderWithoutRate[]>('/cost-table/orders-without-rate', { enabled: isOpen });
+  const load = useServiceData<OrderWithoutRate[]>('/cost-table/orders-without-rate', {
+    accept: asList,
+    enabled: isOpen,
+  });
   const [search, setSearch] = useState('');
   const gap = useOpenDialog<SlabGap>();
   return (

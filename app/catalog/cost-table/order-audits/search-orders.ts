@@ -1,10 +1,11 @@
+import { someHolds } from '#app/foundation/text/lists.ts';
 import type { OrderWithoutRate } from './records.ts';
 
 /** The orders of which any text that the card shows, or the status as it is stored, holds the search. */
 export function searchOrders(orders: OrderWithoutRate[], search: string): OrderWithoutRate[] {
   const wanted = search.trim().toLowerCase();
   if (!wanted) return orders;
-  return orders.filter((order) => searchedTexts(order).some((text) => text?.toLowerCase().includes(wanted)));
+  return orders.filter((order) => someHolds(searchedTexts(order), wanted));
 }
 
 function searchedTexts({
@@ -21,7 +22,7 @@ function searchedTexts({
     customerPhone,
     salesAgentName,
     status,
-    status?.replaceAll('_', ' '),
+    String(status ?? '').replaceAll('_', ' '),
     ...itemsWithNoRate.flatMap(({ sku, productName, category }) => [sku, productName, category]),
   ];
 }

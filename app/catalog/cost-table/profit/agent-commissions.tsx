@@ -7,16 +7,16 @@ export function AgentCommissions({ agents }: { agents: AgentProfit[] }) {
     <section className="flex flex-col gap-2">
       <h2 className="font-semibold text-slate-900">This Month Commission By Agent</h2>
       <div className="overflow-auto rounded-xl border border-slate-200 bg-white desk:max-h-[32rem]">
-        <table className="data-table mobile-stack tabular-nums">
+        <table className="data-table mobile-stack">
           <thead className="sticky top-0">
             <tr>
               <th>Agent</th>
               <th>Category</th>
-              <th>Orders</th>
-              <th>Sales</th>
-              <th>Gross Profit</th>
-              <th>Commission</th>
-              <th>Gross to Gross</th>
+              <th className="amount">Orders</th>
+              <th className="amount">Sales</th>
+              <th className="amount">Gross Profit</th>
+              <th className="amount">Commission</th>
+              <th className="amount">Gross to Gross</th>
             </tr>
           </thead>
           <tbody>
@@ -24,11 +24,11 @@ export function AgentCommissions({ agents }: { agents: AgentProfit[] }) {
               <tr key={agent.id}>
                 <td>{agent.name}</td>
                 <td>{agent.category || '-'}</td>
-                <td>{formatNumber(agent.orderCount)}</td>
-                <td>{formatWholeAmount(agent.saleTotal)}</td>
-                <td>{formatWholeAmount(agent.grossProfit)}</td>
-                <td>{formatWholeAmount(agent.commissionTotal)}</td>
-                <td>{formatWholeAmount(agent.netGrossProfit)}</td>
+                <td className="amount">{formatNumber(agent.orderCount)}</td>
+                <td className="amount">{formatWholeAmount(agent.saleTotal)}</td>
+                <td className="amount">{formatWholeAmount(agent.grossProfit)}</td>
+                <td className="amount">{formatWholeAmount(agent.commissionTotal)}</td>
+                <td className="amount">{formatWholeAmount(agent.netGrossProfit)}</td>
               </tr>
             ))}
           </tbody>

@@ -1,5 +1,6 @@
 import { type ReactNode, useId } from 'react';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 
 type PanelProps = { title: string; count?: number; className?: string; children: ReactNode };
@@ -16,7 +17,9 @@ export function Panel({ title, count, className, children }: PanelProps) {
         <span id={titleId}>{title}</span>
         {count !== undefined && <Badge>{count}</Badge>}
       </h2>
-      <div className="max-h-96 overflow-y-auto">{children}</div>
+      <div className="max-h-96 overflow-y-auto">
+        <Boundary>{children}</Boundary>
+      </div>
     </section>
   );
 }

@@ -1,4 +1,4 @@
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { AgentCommissions } from './agent-commissions.tsx';
 import { LikelyBadCosts } from './likely-bad-costs-panel.tsx';
@@ -15,9 +15,12 @@ type ProfitTabProps = {
 
 /** What the current month has earned, and what stands in the way of right figures. */
 export function ProfitTab({ isOpen, onShowSlabs }: ProfitTabProps) {
-  const report = useServiceData<ProfitabilityReport>('/cost-table/profitability', { enabled: isOpen });
-  const products = useServiceData<ProductWithoutCost[]>('/cost-table/products-without-cost', { enabled: isOpen });
-  const agents = useServiceData<SalesAgent[]>('/cost-table/sales-agents', { enabled: isOpen });
+  const report = useServiceData('/cost-table/profitability', { accept: readReport, enabled: isOpen });
+  const products = useServiceData<ProductWithoutCost[]>('/cost-table/products-without-cost', {
+    accept: asList,
+    enabled: isOpen,
+  });
+  const agents = useServiceData<SalesAgent[]>('/cost-table/sales-agents', { accept: asList, enabled: isOpen });
   const loads = [report, products, agents];
 
   if (loads.some(({ isLoading }) => isLoading)) {
@@ -40,4 +43,8 @@ export function ProfitTab({ isOpen, onShowSlabs }: ProfitTabProps) {
       <AgentCommissions agents={report.data?.agents ?? []} />
     </div>
   );
+}
+
+function readReport(report: ProfitabilityReport): ProfitabilityReport {
+  return { ...report, rows: asList(report.rows), agents: asList(report.agents) };
 }

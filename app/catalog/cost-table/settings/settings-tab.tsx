@@ -4,6 +4,7 @@ import type { CostTableSettings } from '#app/catalog/cost-table/records.ts';
 import type { SettingsState } from '#app/catalog/cost-table/use-settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { useSettingsForm } from './use-settings-form.ts';
 
@@ -53,16 +54,13 @@ const FIELDS: SettingsField[] = [
 
 /** The rules that approve orders and pay the agents. */
 export function SettingsTab({ settings }: { settings: SettingsState }) {
-  const { values, change, canSave, save, isSaving, isSaved } = useSettingsForm(settings);
+  const { values, change, canSave, save, isSaved } = useSettingsForm(settings);
   return (
     <div className="flex max-w-xl flex-col gap-4">
-      <form
+      <Form
         aria-labelledby="system-settings"
         className="flex flex-col gap-5 rounded-xl border border-slate-200 bg-white p-4"
-        onSubmit={(event) => {
-          event.preventDefault();
-          save();
-        }}
+        onSubmit={save}
       >
         <h2 id="system-settings" className="font-semibold">
           System Settings
@@ -84,8 +82,8 @@ export function SettingsTab({ settings }: { settings: SettingsState }) {
           </Field>
         ))}
         <div className="flex flex-wrap items-center gap-3">
-          <Button type="submit" tone="primary" busy={isSaving} disabled={!canSave}>
-            {isSaving ? 'Saving...' : 'Save Settings'}
+          <Button type="submit" tone="primary" busyText="Saving..." disabled={!canSave}>
+            Save Settings
           </Button>
           <span role="status" className="inline-flex items-center gap-1 text-emerald-700">
             {isSaved && (
@@ -96,7 +94,7 @@ export function SettingsTab({ settings }: { settings: SettingsState }) {
           </span>
           {!canSave && <p className="text-slate-500">The stored settings must load before they can be changed.</p>}
         </div>
-      </form>
+      </Form>
       <ActiveSettings settings={settings.active} />
     </div>
   );

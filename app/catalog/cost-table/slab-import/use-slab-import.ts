@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { readText } from '#app/foundation/ui/read-file.ts';
 import { type PriceListKind, readPriceList } from './price-list.ts';
 import { sendSlabs } from './send-slabs.ts';
 
@@ -32,7 +33,7 @@ export function useSlabImport(products: CostTableProduct[], onStart: () => void,
     setResult(null);
     setProgress(kind, { done: 0, total: 0 });
     try {
-      await importText(kind, await file.text().catch(() => null));
+      await importText(kind, await readText(file));
     } finally {
       setProgress(kind, undefined);
     }

@@ -1,13 +1,21 @@
 import type { CalendarOptions } from '#app/catalog/rate-calculator/records.ts';
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 /** The choices of the calendar form. A failed reload keeps the last ones. */
 export function useCalendarOptions() {
-  const load = useServiceData<CalendarOptions>('/rate-calculator/calendar/options', { on401: 'refuse' });
+  const load = useServiceData('/rate-calculator/calendar/options', { accept: readOptions, on401: 'refuse' });
   return {
     options: load.data ?? null,
     error: load.isReloading || !load.error ? null : failureText(load.error.cause ? null : load.error.status),
     reload: () => void load.reload(),
+  };
+}
+
+function readOptions({ sizes, pages, tinning }: CalendarOptions): CalendarOptions {
+  return {
+    sizes: asList(sizes).map((size) => ({ ...size, papers: asList(size.papers) })),
+    pages: asList(pages),
+    tinning: asList(tinning),
   };
 }
 

@@ -14,18 +14,21 @@ import {
 export function useCalendarQuote(options: CalendarOptions | null) {
   const [kept, setKept] = useState(FIRST_CALENDAR_JOB);
   const job: CalendarJob = { ...kept, paper: paperFor(options, kept.size, kept.paper) };
-  const { runCalculation, makeQuotation, ...outcome } = useCalculation('calendar', failureText);
-  const { result, clear } = outcome;
+  const inputs = calendarRequest(job);
+  const { runCalculation, makeQuotation, refuse, isOutcomeOf, ...outcome } = useCalculation<typeof inputs>(
+    'calendar',
+    failureText,
+  );
+  const { asked, result, clear } = outcome;
+  // Each change of the job takes its price away, also that of a paper which went from the list. The customer changes none.
+  if (asked && !isOutcomeOf({ ...inputs, customer: asked.customer })) clear();
   return {
     ...outcome,
     job,
-    /** Ties a control to one entry of the job. All but the customer take the price away, which was for another job. */
+    /** Ties a control to one entry of the job. */
     field: <Name extends keyof CalendarJob>(name: Name) => ({
       value: job[name],
-      onChange: (value: CalendarJob[Name]) => {
-        if (name !== 'customer') clear();
-        setKept({ ...job, [name]: value });
-      },
+      onChange: (value: CalendarJob[Name]) => setKept({ ...job, [name]: value }),
     }),
     reset: () => {
       clear();
@@ -33,9 +36,8 @@ export function useCalendarQuote(options: CalendarOptions | null) {
     },
     calculate: () => {
       const problem = calendarProblem(job);
-      clear();
-      if (problem) outcome.setError(problem);
-      else runCalculation(calendarRequest(job));
+      if (problem) refuse(inputs, problem);
+      else runCalculation(inputs);
     },
     addToQuotation: () => {
       if (!result?.calendar) return;

@@ -2,6 +2,7 @@ import { CalcCard, CalcField, CalcInput } from '#app/catalog/rate-calculator/cal
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { ClubbingSizeRates } from './clubbing-size-rates.tsx';
 
 const SIZES = ['A4', 'A5', 'A6', 'A8', '1/3A4', 'DL', 'letterhead'];
@@ -10,6 +11,7 @@ const SIZES = ['A4', 'A5', 'A6', 'A8', '1/3A4', 'DL', 'letterhead'];
 export function ClubbingTab() {
   const { clubbing } = useCalculator();
   const { record, edit, isLoading, isSaving } = clubbing;
+  const card = useRest<HTMLFieldSetElement>(isSaving);
   return (
     <div className="mx-auto flex max-w-3xl flex-col gap-4">
       <p className="rounded-lg border border-slate-200 bg-white px-4 py-3 text-slate-600">
@@ -24,7 +26,7 @@ export function ClubbingTab() {
       )}
 
       {/* What is typed while the card is on its way would be lost, or be saved over rates that nobody saw. */}
-      <fieldset disabled={!record || isLoading} className="contents">
+      <fieldset ref={card} disabled={!record || isLoading} className="contents">
         <CalcCard title="Vendor Info">
           <CalcField label="Vendor / Firm Name">
             {(box) => (

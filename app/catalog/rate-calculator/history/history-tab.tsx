@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { HistoryCard } from './history-card.tsx';
@@ -20,7 +21,9 @@ export function HistoryTab() {
         </Button>
       </div>
       {entries?.map((entry) => (
-        <HistoryCard key={entry.id} entry={entry} />
+        <Boundary key={entry.id}>
+          <HistoryCard entry={entry} />
+        </Boundary>
       ))}
       {isLoading && !entries?.length && <Remark>Loading history...</Remark>}
       {!isLoading && !entries?.length && hasFailed && <Notice tone="error">Could not load the history.</Notice>}

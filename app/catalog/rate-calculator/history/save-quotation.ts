@@ -34,7 +34,7 @@ export async function saveQuotation(quote: PricedQuote, show: (quotation: Quotat
     multiplier: result.multiplier ?? null,
     inputParams: { ...inputParams, quotationNumber: number, quotationText: text },
   };
-  const answer = await request('/rate-calculator/history', { json: entry, on401: 'refuse', read: 'text' });
+  const answer = await request('/rate-calculator/history', { json: entry, on401: 'refuse' });
   return answer.ok;
 }
 

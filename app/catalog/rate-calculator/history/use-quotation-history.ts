@@ -1,10 +1,11 @@
 import type { QuotationHistoryEntry } from '#app/catalog/rate-calculator/records.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 /** The saved quotes, newest first. They are read when somebody asks for them; a failed load keeps the last ones. */
 export function useQuotationHistory() {
   const load = useServiceData<QuotationHistoryEntry[]>('/rate-calculator/history?limit=200', {
+    accept: asList,
     enabled: false,
     on401: 'refuse',
   });
@@ -19,10 +20,9 @@ export function useQuotationHistory() {
       const answer = await request(`/rate-calculator/history/${encodeURIComponent(id)}`, {
         method: 'DELETE',
         on401: 'refuse',
-        read: 'text',
       });
       if (!answer.ok) return answer.message || 'Could not delete the quote.';
-      await load.change((entries) => entries.filter((entry) => entry.id !== id));
+      load.change((entries) => asList(entries).filter((entry) => entry.id !== id));
       return null;
     },
   };

@@ -3,6 +3,7 @@ import type { MasterRates, RateMap } from '#app/catalog/rate-calculator/records.
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { DotMatrixSizeRates } from './dot-matrix-size-rates.tsx';
 import { PaperRateEditor } from './paper-rate-editor.tsx';
 import { RateMapEditor } from './rate-map-editor.tsx';
@@ -14,6 +15,7 @@ import { RATE_SECTIONS, type RateItem } from './rate-sections.ts';
 export function RatesTab() {
   const { rates } = useCalculator();
   const { record } = rates;
+  const tab = useRest<HTMLDivElement>(rates.isSaving);
 
   if (rates.isLoading) return <p className="py-10 text-center text-slate-500">Loading master rates…</p>;
   if (rates.error) {
@@ -28,7 +30,7 @@ export function RatesTab() {
 
   const setRate: SetRate = (path, value) => rates.edit((current) => setRateAtPath(current, path, value));
   return (
-    <div className="flex flex-col gap-3">
+    <div ref={tab} className="flex flex-col gap-3">
       {RATE_SECTIONS.map(({ title, icon, isOpenAtFirst, cards }) => (
         <RateSection key={title} title={title} icon={icon} isOpenAtFirst={isOpenAtFirst}>
           <div className={cards.length > 1 ? 'gap-3 lg:columns-2' : undefined}>

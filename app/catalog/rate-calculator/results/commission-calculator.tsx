@@ -44,56 +44,57 @@ export function CommissionCalculator({ cost, sellingPrice, quantity }: Commissio
   const tab = (id: CommissionMode) => ({ id, label: `${MODES[id].name} — ${formatRupees(full[id])}` });
   return (
     <ResultCard title="💰 Commission Calculator">
-      <Tabs label="Where the agent works" tabs={[tab('office'), tab('wfh')]} active={mode} onChange={setMode} />
-      <p className="text-slate-600">{MODES[mode].formula}</p>
-      <div className="overflow-x-auto">
-        <table className="data-table mobile-stack">
-          <thead>
-            <tr>
-              <th>Scenario</th>
-              <th>Order Value</th>
-              <th>Profit</th>
-              <th>Net (you keep)</th>
-              <th>Commission</th>
-            </tr>
-          </thead>
-          <tbody className="tabular-nums">
-            {[0, 5, 10].map((discount) => (
-              <DiscountRow
-                key={discount}
-                discount={discount}
-                orderValue={sellingPrice * (1 - discount / 100)}
-                cost={cost}
-                mode={mode}
-              />
-            ))}
-            <tr>
-              <td className="font-semibold">Custom Rate</td>
-              <td>
-                <CalcNumber
-                  aria-label="Custom Rate"
-                  placeholder="enter price"
-                  value={customPrice}
-                  onChange={setCustomPrice}
+      <Tabs label="Where the agent works" tabs={[tab('office'), tab('wfh')]} active={mode} onChange={setMode}>
+        <p className="text-slate-600">{MODES[mode].formula}</p>
+        <div className="overflow-x-auto">
+          <table className="data-table mobile-stack">
+            <thead>
+              <tr>
+                <th>Scenario</th>
+                <th className="amount">Order Value</th>
+                <th className="amount">Profit</th>
+                <th className="amount">Net (you keep)</th>
+                <th className="amount">Commission</th>
+              </tr>
+            </thead>
+            <tbody>
+              {[0, 5, 10].map((discount) => (
+                <DiscountRow
+                  key={discount}
+                  discount={discount}
+                  orderValue={sellingPrice * (1 - discount / 100)}
+                  cost={cost}
+                  mode={mode}
                 />
-              </td>
-              <CustomShares price={customPrice} cost={cost} mode={mode} />
-            </tr>
-          </tbody>
-        </table>
-      </div>
-      {customPrice !== null && customPrice < cost && (
-        <Notice tone="error">
-          Custom price {formatRupees(customPrice)} is below your cost of {formatRupees(cost)} — selling at a loss.
-        </Notice>
-      )}
-      {quantity > 0 && (
-        <p className="text-slate-600">
-          Per piece (no discount): Office <b>{formatRupees(full.office / quantity)}</b> · WFH{' '}
-          <b>{formatRupees(full.wfh / quantity)}</b>
-        </p>
-      )}
-      <p className="whitespace-pre-wrap text-slate-500 text-xs">{MODES[mode].footer}</p>
+              ))}
+              <tr>
+                <td className="font-semibold">Custom Rate</td>
+                <td className="amount">
+                  <CalcNumber
+                    aria-label="Custom Rate"
+                    placeholder="enter price"
+                    value={customPrice}
+                    onChange={setCustomPrice}
+                  />
+                </td>
+                <CustomShares price={customPrice} cost={cost} mode={mode} />
+              </tr>
+            </tbody>
+          </table>
+        </div>
+        {customPrice !== null && customPrice < cost && (
+          <Notice tone="error">
+            Custom price {formatRupees(customPrice)} is below your cost of {formatRupees(cost)} — selling at a loss.
+          </Notice>
+        )}
+        {quantity > 0 && (
+          <p className="text-slate-600">
+            Per piece (no discount): Office <b>{formatRupees(full.office / quantity)}</b> · WFH{' '}
+            <b>{formatRupees(full.wfh / quantity)}</b>
+          </p>
+        )}
+        <p className="whitespace-pre-wrap text-slate-500 text-xs">{MODES[mode].footer}</p>
+      </Tabs>
     </ResultCard>
   );
 }
@@ -107,13 +108,13 @@ function DiscountRow({ discount, orderValue, cost, mode }: DiscountRowProps) {
       <td className="font-semibold">
         {discount ? `${discount}% Discount` : 'No Discount'} {discount > 0 && <Badge tone="amber">-{discount}%</Badge>}
       </td>
-      <td>{formatRupees(orderValue)}</td>
-      <td className={classNames(profit < 0 && 'font-bold text-red-700')}>
+      <td className="amount">{formatRupees(orderValue)}</td>
+      <td className={classNames('amount', profit < 0 && 'font-bold text-red-700')}>
         {formatRupees(profit)}
         {profit > 0 && ` (${marginPct.toFixed(1)}%)`}
       </td>
-      <td className={net < 0 ? 'text-red-700' : 'text-emerald-700'}>{formatRupees(net)}</td>
-      <td>
+      <td className={classNames('amount', net < 0 ? 'text-red-700' : 'text-emerald-700')}>{formatRupees(net)}</td>
+      <td className="amount">
         {formatRupees(commission)}
         {profit > 0 && ` (${commissionPct.toFixed(0)}% of P)`}
       </td>
@@ -126,9 +127,9 @@ function CustomShares({ price, cost, mode }: { price: number | null; cost: numbe
   if (price === null) {
     return (
       <>
-        <td>—</td>
-        <td>—</td>
-        <td>—</td>
+        <td className="amount">—</td>
+        <td className="amount">—</td>
+        <td className="amount">—</td>
       </>
     );
   }
@@ -136,17 +137,17 @@ function CustomShares({ price, cost, mode }: { price: number | null; cost: numbe
   if (isBelowCost) {
     return (
       <>
-        <td className="font-bold text-red-700">BELOW COST</td>
-        <td>—</td>
-        <td className="font-bold text-red-700">Loss!</td>
+        <td className="amount font-bold text-red-700">BELOW COST</td>
+        <td className="amount">—</td>
+        <td className="amount font-bold text-red-700">Loss!</td>
       </>
     );
   }
   return (
     <>
-      <td>{formatRupees(profit)}</td>
-      <td>{formatRupees(net)}</td>
-      <td>{formatRupees(commission)}</td>
+      <td className="amount">{formatRupees(profit)}</td>
+      <td className="amount">{formatRupees(net)}</td>
+      <td className="amount">{formatRupees(commission)}</td>
     </>
   );
 }

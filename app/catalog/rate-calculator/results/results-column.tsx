@@ -20,7 +20,7 @@ export function ResultsColumn({ result, icon, hint, children }: ResultsColumnPro
     );
   }
   return (
-    <Revealed className="flex min-w-0 flex-col gap-4 max-lg:min-h-[calc(100dvh-var(--page-top)-var(--page-bottom)-5.5rem)] lg:sticky lg:top-[calc(var(--page-top)+4.5rem)] lg:max-h-[calc(100dvh-var(--page-top)-5.5rem)] lg:overflow-y-auto">
+    <Revealed className="flex min-w-0 flex-col gap-4 max-lg:min-h-[calc(100dvh-var(--page-top)-var(--page-bottom)-5.5rem)] lg:sticky lg:top-[calc(var(--page-top)+4.5rem)] lg:max-h-[calc(100dvh-var(--page-top)-6.5rem)] lg:overflow-y-auto">
       {children}
     </Revealed>
   );

@@ -3,18 +3,25 @@ import { CommissionCalculator } from '#app/catalog/rate-calculator/results/commi
 import { QuotationCopy } from '#app/catalog/rate-calculator/results/quotation-copy.tsx';
 import { QuoteBreakdown } from '#app/catalog/rate-calculator/results/quote-breakdown.tsx';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
 import { CuttingLayout } from './cutting-layout.tsx';
 import { StickerProduction } from './sticker-production.tsx';
 
 /** The price, and all that helps to sell at it. */
 export function QuoteResults() {
   const { isAdminView, reverse } = useCalculator();
-  const { result, quotation, form } = reverse;
+  const { result, quotation, asked, isEarlier } = reverse;
   if (!result) return null;
   const showCosts = isAdminView && result.costsVisible === true;
   return (
     <>
-      <QuoteBreakdown result={result} showCosts={showCosts} />
+      {isEarlier && (
+        // Stays in sight: who copies the quotation further down has to know.
+        <Notice tone="warning" className="sticky top-[calc(var(--page-top)+4.5rem)] lg:top-0">
+          An earlier quote: the form has changed since.
+        </Notice>
+      )}
+      <QuoteBreakdown result={result} showCosts={showCosts} isEarlier={isEarlier} />
       {result.handleBag && <CuttingLayout layout={result.handleBag} />}
       {quotation && <QuotationCopy quotation={quotation} />}
       {result.sticker && <StickerProduction sticker={result.sticker} showCosts={showCosts} />}
@@ -23,7 +30,7 @@ export function QuoteResults() {
         <CommissionCalculator
           cost={result.subtotal ?? 0}
           sellingPrice={result.total}
-          quantity={result.totalQty ?? form.quantity}
+          quantity={result.totalQty ?? asked?.qty ?? 0}
         />
       )}
     </>

@@ -4,6 +4,7 @@ import { CalcCard } from '#app/catalog/rate-calculator/calc-widgets.tsx';
 import { ChoiceField, CustomerField } from '#app/catalog/rate-calculator/form-fields.tsx';
 import { ResultsColumn, Revealed } from '#app/catalog/rate-calculator/results/results-column.tsx';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
@@ -77,7 +78,9 @@ function QuoteDesk() {
         </CalcCard>
         <CalcCard title="🔢 Details">
           {fixedInfo && <p className="text-slate-500">📐 {fixedInfo}</p>}
-          <Details />
+          <Boundary view={form.product}>
+            <Details />
+          </Boundary>
           {error && (
             <Revealed>
               <Notice tone="error">{error}</Notice>

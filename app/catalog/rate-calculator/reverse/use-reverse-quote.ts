@@ -1,15 +1,24 @@
 import { useState } from 'react';
 import { type FailedAnswer, useCalculation } from '#app/catalog/rate-calculator/use-calculation.ts';
 import { FIRST_QUOTE_FORM, type QuoteForm, withProduct } from './quote-form.ts';
-import { quoteRequest } from './quote-request.ts';
+import { type QuoteRequest, quoteRequest } from './quote-request.ts';
 
 /** The main form with its price. */
 export function useReverseQuote() {
   const [form, setForm] = useState(FIRST_QUOTE_FORM);
-  const { runCalculation, makeQuotation, ...outcome } = useCalculation('reverse', failureText);
+  const { runCalculation, makeQuotation, isOutcomeOf, ...outcome } = useCalculation<QuoteRequest>(
+    'reverse',
+    failureText,
+  );
+  const { asked } = outcome;
+  const inputParams = quoteRequest(form);
   const change = (changes: Partial<QuoteForm>) => setForm((current) => ({ ...current, ...changes }));
   return {
     ...outcome,
+    /** Only beside the job that was refused, whomever it is for. */
+    error: asked && isOutcomeOf({ ...inputParams, customer: asked.customer }) ? outcome.error : null,
+    /** The form was changed since the price was asked for. */
+    isEarlier: !isOutcomeOf(inputParams),
     form,
     change,
     /** Ties a control to one entry of the form: `<NumberField label="GSM" {...field('bagGsm')} />`. */
@@ -19,10 +28,9 @@ export function useReverseQuote() {
     }),
     chooseProduct: (product: string) => {
       setForm((current) => withProduct(current, product));
-      outcome.setError(null);
+      outcome.clearError();
     },
     calculate: async () => {
-      const inputParams = quoteRequest(form);
       const { product, qty } = inputParams;
       const result = await runCalculation(inputParams);
       if (result) makeQuotation({ calcType: 'reverse', inputParams, result, product, qty });

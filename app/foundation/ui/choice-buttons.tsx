@@ -1,0 +1,49 @@
+import { Button } from './button.tsx';
+import { classNames } from './class-names.ts';
+
+type ChoiceButtonsProps<Value extends string> = {
+  label: string;
+  /** Leaves it to screen readers. */
+  hidesLabel?: boolean;
+  choices: readonly { value: Value; label: string }[];
+  value: Value;
+  onChange: (value: Value) => void;
+  /** The columns of its grid. */
+  className: string;
+};
+
+/** A few choices side by side, with the chosen one marked. */
+export function ChoiceButtons<Value extends string>({
+  label,
+  hidesLabel,
+  choices,
+  value: chosen,
+  onChange,
+  className,
+}: ChoiceButtonsProps<Value>) {
+  return (
+    <fieldset className="min-w-0">
+      <legend className={hidesLabel ? 'sr-only' : 'mb-1 font-medium text-slate-700 text-xs phone:text-sm'}>
+        {label}
+      </legend>
+      <div className={classNames('grid gap-2', className)}>
+        {choices.map(({ value, label: text }) => (
+          <Button
+            key={value}
+            tone="own"
+            aria-pressed={value === chosen}
+            onClick={() => onChange(value)}
+            className={classNames(
+              'border',
+              value === chosen
+                ? 'border-indigo-600 bg-indigo-50 text-indigo-900'
+                : 'border-slate-300 text-slate-700 hover:bg-slate-50',
+            )}
+          >
+            {text}
+          </Button>
+        ))}
+      </div>
+    </fieldset>
+  );
+}

@@ -1,0 +1,43 @@
+import { useEffect, useRef } from 'react';
+
+const FIELD =
+  ':is(input:not([hidden], [type="hidden"], [readonly]), select, textarea, [aria-haspopup="dialog"]):enabled';
+
+/**
+ * Puts the focus into the first field of a window that opens, as the Tab key would. A field that comes or wakes up late,
+ * because something had to load, still gets it, until the person has done anything. In a window without fields the
+ * window itself has the focus, so that no key presses its cross.
+ *
+ * The attributes are for the content of a Radix dialog. A field with `autoFocus` goes before.
+ */
+export function useFirstField() {
+  const content = useRef<HTMLDivElement>(null);
+  /** What was given the focus here; null once the person has gone on. */
+  const placed = useRef<HTMLElement>(null);
+  const place = () => {
+    const target = content.current?.querySelector<HTMLElement>(FIELD) ?? content.current;
+    if (!target || target === placed.current) return;
+    placed.current = target;
+    target.focus();
+    if (target instanceof HTMLInputElement) target.select();
+  };
+  const letGo = () => {
+    placed.current = null;
+  };
+
+  // After every drawing: that is when fields come.
+  useEffect(() => {
+    if (placed.current && placed.current === document.activeElement) place();
+  });
+
+  return {
+    ref: content,
+    onOpenAutoFocus: (event: Event) => {
+      event.preventDefault();
+      place();
+    },
+    onKeyDownCapture: letGo,
+    onPointerDownCapture: letGo,
+    onInputCapture: letGo,
+  };
+}

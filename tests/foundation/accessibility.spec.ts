@@ -1,0 +1,55 @@
+import { AxeBuilder } from '@axe-core/playwright';
+import type { Page, Request } from '@playwright/test';
+import routes from '#app/routes.ts';
+import { expect, test } from '../fixtures.ts';
+
+/** Each file of the route table once: one that stands for many addresses looks the same at all of them. */
+const PAGES = new Map(routes.map(({ file, path = '' }) => [file, path]));
+
+for (const [file, path] of PAGES) {
+  test(`everybody can read and use /${path}`, async ({ page, signIn }) => {
+    const isSettled = watchRequests(page);
+    if (!file.startsWith('frame/entry/')) await signIn('owner');
+    await page.goto(`/${path.replace(/:\w+/g, 'sample')}`);
+    await isSettled();
+    expect(await findFaults(page)).toEqual([]);
+
+    for (const tab of (await page.getByRole('tablist').first().getByRole('tab').all()).slice(1)) {
+      await tab.click();
+      await isSettled();
+      expect.soft(await findFaults(page, '[role=tabpanel]'), await tab.innerText()).toEqual([]);
+    }
+    await page.setViewportSize({ width: 390, height: 800 });
+    expect(await findFaults(page)).toEqual([]);
+  });
+}
+
+/** What keeps people from reading a page, or from using it with a keyboard or a screen reader. */
+async function findFaults(page: Page, part = 'html'): Promise<string[]> {
+  const { violations } = await new AxeBuilder({ page })
+    .include(part)
+    .setLegacyMode()
+    .options({ resultTypes: ['violations'] })
+    .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'])
+    // Some links have a name that says more, or less, than their text.
+    .disableRules('label-content-name-mismatch')
+    .analyze();
+  return violations.flatMap(({ id, nodes }) =>
+    nodes
+      // The brand's own red on white stays, though it is a shade too faint.
+      .filter(({ any: [check] }) => !(check?.data?.fgColor === '#ee1c25' && check.data.bgColor === '#ffffff'))
+      .map(({ target, failureSummary }) => `${id}: ${target} ${failureSummary}`),
+  );
+}
+
+/** Gives a function that waits until all that the page asked for has come. */
+function watchRequests(page: Page): () => Promise<void> {
+  const underWay = new Set<Request>();
+  page.on('request', (request) => underWay.add(request));
+  for (const end of ['requestfinished', 'requestfailed'] as const) {
+    page.on(end as 'requestfinished', (request) => underWay.delete(request));
+  }
+  return async () => {
+    for (let quiet = 0; quiet < 2; quiet = underWay.size > 0 ? 0 : quiet + 1) await page.waitForTimeout(50);
+  };
+}

@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/cost-table');
+});
+
+/** Keeps Enter down for about a third of a second, as a tired hand does. */
+async function holdEnter(page: Page) {
+  for (let repeat = 0; repeat < 10; repeat++) {
+    await page.keyboard.down('Enter');
+    await page.waitForTimeout(30);
+  }
+  await page.keyboard.up('Enter');
+}
+
+test('one stroke of a key never answers the question that it opened', async ({ page }) => {
+  const deleted: string[] = [];
+  page.on('request', (request) => request.method() === 'DELETE' && deleted.push(request.url()));
+  const box = page.getByRole('alertdialog');
+
+  await page.getByRole('button', { name: 'ST3X2-90GSM-VINY' }).click();
+  const bin = page.getByRole('button', { name: 'Delete cost slab' }).first();
+  await bin.focus();
+  await holdEnter(page);
+  await expect(box).toContainText('Delete this cost slab?');
+  await expect(box.getByRole('button', { name: 'Cancel' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(box).toBeHidden();
+  await expect(bin).toBeFocused();
+  expect(deleted).toEqual([]);
+
+  // The message comes while the key goes down, and has the focus when it comes up.
+  await page.getByRole('tab', { name: 'Agency Rates' }).click();
+  await page.getByRole('textbox', { name: 'Quantity' }).fill('0');
+  await page.keyboard.press('Enter');
+  await expect(box).toContainText('Enter a valid quantity');
+  await page.keyboard.press('Enter');
+  await expect(box).toBeHidden();
+});
+
+test('a form opens in its first field, and Escape leaves it only while nothing was typed', async ({ page }) => {
+  const answer = await holdBack(page, '**/product-variations');
+  const dialog = page.getByRole('dialog', { name: 'Add Product' });
+  // A double click, whose second half lands beside the dialog.
+  await page.getByRole('button', { name: 'Add Product' }).dblclick({ delay: 50 });
+  await expect(dialog.getByLabel('Product Name')).toBeFocused();
+  // The first field rests until its choices are there.
+  answer();
+  await expect(dialog.getByLabel('Product Category')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+
+  await page.keyboard.press('Enter');
+  await dialog.getByLabel('Product Name').fill('Paper Bag');
+  await page.keyboard.press('Escape');
+  await page.mouse.click(20, 400);
+  await expect(dialog.getByLabel('Product Name')).toHaveValue('Paper Bag');
+  await expect(dialog.getByLabel('Product Name')).toBeFocused();
+});

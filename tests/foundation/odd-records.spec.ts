@@ -1,0 +1,32 @@
+import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import { expect, test } from '../fixtures.ts';
+
+test('one odd record costs only its own place on the screen', async ({ page, signIn }) => {
+  await signIn('admin');
+  const [first, second, ...others] = sampleProducts().map((product) => ({ ...product, costSlabs: [], rateSlabs: [] }));
+  const answers = {
+    '**/rewards/wallet': { coins: { much: true } },
+    '**/erp-config/nav-groups': { groups: [null, { id: 'odd', label: {}, hrefs: ['/orders', '/crm'] }] },
+    '**/cost-table/products': [{ ...first, name: { odd: true } }, null, { ...second, costSlabs: [null] }, ...others],
+    '**/cost-table/orders-without-cost': 'nothing',
+    '**/product-variations': { categories: [{ id: 'odd', name: 'Odd', config: { code: '', fields: 'none' } }] },
+  };
+  for (const [address, json] of Object.entries(answers)) await page.route(address, (route) => route.fulfill({ json }));
+  await page.goto('/cost-table');
+  const cards = page.getByRole('tabpanel').getByRole('listitem');
+  await expect(cards).toHaveCount(others.length + 2);
+  await expect(cards.first()).toContainText(`${first?.sku} can't be shown.`);
+
+  await cards.nth(1).getByRole('button').click();
+  await expect(cards.nth(1)).toContainText(second?.sku ?? '');
+  await expect(cards.nth(1).getByRole('alert')).toContainText("This can't be shown.");
+
+  await page.getByRole('tab', { name: 'Orders Without Cost' }).click();
+  await expect(page.getByText("Couldn't load the orders.")).toBeVisible();
+
+  await page.getByRole('button', { name: 'Category Variations' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText("This can't be shown.");
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('link', { name: 'Dashboard' }).first()).toBeVisible();
+});
