@@ -8,6 +8,8 @@ export const SERVICE_PORT = PAGES_PORT + 1;
 export const TEST_PORT = PAGES_PORT + 2;
 /** The platform's web service is another server than the business's. */
 export const PLATFORM_PORT = PAGES_PORT + 3;
+/** So is the public postal-code service. */
+export const POSTAL_CODE_PORT = PAGES_PORT + 4;
 
 /**
  * The build settings of a product that works with the sandbox. Pages and service have different host names, because
@@ -17,8 +19,12 @@ export const SANDBOX_SETTINGS = {
   API_BASE_URL: `http://127.0.0.1:${SERVICE_PORT}`,
   OWNER_EMAIL,
   DESIGNATED_EMPLOYEE_EMAIL,
+  PURCHASE_DESK_EMAIL: 'purchase@quenvale.test',
   PLATFORM_BASE_URL: `http://127.0.0.1:${PLATFORM_PORT}`,
+  POSTAL_CODE_SERVICE_URL: `http://127.0.0.1:${POSTAL_CODE_PORT}`,
   APP_RELEASE: JSON.stringify(SAMPLE_RELEASE),
+  /** Keeps the page /showcase, which a build for a real service leaves out. */
+  SHOWCASE: 'true',
 };
 
 /** Kept apart from `build/`, which is for real services. */

@@ -1,6 +1,10 @@
 // Prints how fast the built screens are with more records than a business has. Every figure is a median of fresh pages.
 import { chromium, type Page } from '@playwright/test';
+import type { ProductionOrder } from '#app/production/records/orders.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import type { Business, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import { isInProduction, productionView } from '#sandbox/production/production-orders.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { SANDBOX_BUILD, TEST_PORT } from '#sandbox/settings.ts';
 import { issueToken } from '#sandbox/tokens.ts';
@@ -33,6 +37,28 @@ const SCREENS: Screen[] = [
       'search emptied again': (page) => timeKey(page, 'Backspace', 'main li', 'No. 1'),
     },
   },
+  {
+    name: 'Order list, 2,000 orders',
+    path: '/orders',
+    answers: {},
+    firstRow: 'tbody tr',
+    actions: {
+      'press on "In Progress"': (page) => timeTab(page, 'In Progress', 'tbody tr', 'Order-2'),
+      'press on "All Orders"': (page) => timeTab(page, 'All Orders', 'tbody tr', 'Order-1'),
+      // The search waits so long for the next key.
+      'key in the search, less 300 ms': async (page) => (await timeKey(page, 'z', 'tbody tr', 'Zenith')) - 300,
+    },
+  },
+  {
+    name: 'Production board, 500 orders',
+    path: '/production?tab=all',
+    answers: { '/production/orders': manyProductionOrders(500) },
+    firstRow: 'tbody tr',
+    actions: {
+      'first key in the search': (page) => timeKey(page, '7', 'tbody tr', 'Order-7'),
+      'search emptied again': (page) => timeKey(page, 'Backspace', 'tbody tr', 'Order-1'),
+    },
+  },
 ];
 
 function manyProducts(count: number) {
@@ -43,13 +69,58 @@ function manyProducts(count: number) {
   });
 }
 
-/** Presses a key in the first search box, and waits for a first row that ends its first line with `expected`. */
+/** Orders of every kind. The first is new, the second in production, and every third is of one customer. */
+function manyOrders(count: number, { orders, customers }: Business): StoredOrder[] {
+  const [zenith] = customers;
+  if (zenith) zenith.businessName = 'Zenith Traders';
+  const samples = orders.filter(({ status }) => status !== 'DRAFT');
+  const statuses = ['PENDING_APPROVAL', 'IN_PRODUCTION', 'READY_FOR_DISPATCH'];
+  return Array.from({ length: count }, (_, index) => ({
+    ...(samples[index % samples.length] as StoredOrder),
+    id: `order-${index}`,
+    orderNo: `Order-${index + 1}`,
+    status: statuses[index % statuses.length] ?? '',
+    customerId: `customer-${index % 3 === 2 ? 1 : 2 + (index % 50)}`,
+  }));
+}
+
+/** Orders whose items stand at every stage. */
+function manyProductionOrders(count: number): ProductionOrder[] {
+  const samples = new Sandbox();
+  const showOrder = productionView(samples);
+  const orders = samples
+    .use(sampleBusiness)
+    .orders.filter(isInProduction)
+    .map((order) => showOrder(order));
+  return Array.from({ length: count }, (_, index) => {
+    const sample = orders[index % orders.length] as ProductionOrder;
+    const items = sample.items.map((item) => ({ ...item, id: `${item.id}-${index}` }));
+    return { ...sample, id: `order-${index}`, orderNo: `Order-${index + 1}`, items };
+  });
+}
+
+/** Presses a key in the first search box, and waits for a first row that holds `expected`. */
 async function timeKey(page: Page, key: string, firstRow: string, expected: string): Promise<number> {
   await page.getByRole('searchbox').first().focus();
+  return timeUntilPainted(page, 'keydown', () => page.keyboard.press(key), firstRow, expected);
+}
+
+function timeTab(page: Page, name: string, firstRow: string, expected: string): Promise<number> {
+  return timeUntilPainted(page, 'pointerdown', () => page.getByRole('tab', { name }).click(), firstRow, expected);
+}
+
+/** From the event that `act` causes until the first row holds `expected`. */
+async function timeUntilPainted(
+  page: Page,
+  event: 'keydown' | 'pointerdown',
+  act: () => Promise<void>,
+  firstRow: string,
+  expected: string,
+): Promise<number> {
   const painted = await page.evaluateHandle(
-    ([selector, text]) => {
+    ([selector, text, type]) => {
       const result = new Promise<number>((resolve) => {
-        const start = ({ timeStamp }: KeyboardEvent) => {
+        const start = ({ timeStamp }: Event) => {
           const look = () => {
             if (!document.querySelector(selector)?.textContent?.includes(text)) requestAnimationFrame(look);
             // The frame's own work, layout and paint, comes after this callback and before the next task.
@@ -57,18 +128,20 @@ async function timeKey(page: Page, key: string, firstRow: string, expected: stri
           };
           requestAnimationFrame(look);
         };
-        window.addEventListener('keydown', start, { once: true, capture: true });
+        window.addEventListener(type, start, { once: true, capture: true });
       });
       return { result };
     },
-    [firstRow, expected] as const,
+    [firstRow, expected, event] as const,
   );
-  await page.keyboard.press(key);
+  await act();
   return painted.evaluate(({ result }) => result);
 }
 
 const server = await servePages(`${SANDBOX_BUILD}/client`, TEST_PORT);
 const sandbox = new Sandbox();
+const business = sandbox.use(sampleBusiness);
+business.orders = manyOrders(2000, business);
 const { host } = new URL(await sandbox.listen(0));
 const browser = await chromium.launch({
   executablePath: await findChromium(),
@@ -98,7 +171,13 @@ async function openPage({ answers }: Screen): Promise<Page> {
   const context = await browser.newContext({ viewport: { width: 1280, height: 800 }, serviceWorkers: 'block' });
   const [admin] = sampleUsers();
   if (!admin) throw new Error('The sandbox has no sample users.');
-  await context.addInitScript((token) => localStorage.setItem('quenvale_token', token), issueToken(admin));
+  await context.addInitScript(
+    ([token, user]) => {
+      localStorage.setItem('quenvale_token', token);
+      localStorage.setItem('quenvale_user', user);
+    },
+    [issueToken(admin), JSON.stringify(admin)] as const,
+  );
   for (const [path, json] of Object.entries(answers)) {
     await context.route(`**${path}`, (route) =>
       route.fulfill({ json, headers: { 'Access-Control-Allow-Origin': '*' } }),

@@ -1,5 +1,5 @@
 import { createServer } from 'node:net';
-import { PAGES_PORT, PLATFORM_PORT, SERVICE_PORT } from '#sandbox/settings.ts';
+import { PAGES_PORT, PLATFORM_PORT, POSTAL_CODE_PORT, SERVICE_PORT } from '#sandbox/settings.ts';
 
 /** Ends with a plain sentence when something already answers where the product is about to. */
 export async function checkPorts(): Promise<void> {
@@ -7,10 +7,11 @@ export async function checkPorts(): Promise<void> {
     isFree(PAGES_PORT, 'localhost'),
     isFree(SERVICE_PORT, '127.0.0.1'),
     isFree(PLATFORM_PORT, '127.0.0.1'),
+    isFree(POSTAL_CODE_PORT, '127.0.0.1'),
   ]);
   if (areFree.every(Boolean)) return;
   console.error(
-    `Port ${PAGES_PORT}, ${SERVICE_PORT} or ${PLATFORM_PORT} is taken, perhaps by another copy of this product. ` +
+    `Port ${PAGES_PORT}, ${SERVICE_PORT}, ${PLATFORM_PORT} or ${POSTAL_CODE_PORT} is taken, perhaps by another copy of this product. ` +
       `Stop that, or choose other ports: PORT=${PAGES_PORT + 100} npm run ${process.env.npm_lifecycle_event ?? 'start'}`,
   );
   process.exit(1);

@@ -1,8 +1,9 @@
 // Builds the product and serves it together with the sandbox service.
 
 import { platformFamilies } from '#sandbox/platform/platform.ts';
+import { postalCodeFamilies } from '#sandbox/postal-codes/postal-codes.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
-import { PAGES_PORT, PLATFORM_PORT, SANDBOX_BUILD, SERVICE_PORT } from '#sandbox/settings.ts';
+import { PAGES_PORT, PLATFORM_PORT, POSTAL_CODE_PORT, SANDBOX_BUILD, SERVICE_PORT } from '#sandbox/settings.ts';
 import { SAMPLE_PASSWORD, sampleUsers } from '#sandbox/users.ts';
 import { buildWithSandbox } from './build-with-sandbox.ts';
 import { checkPorts } from './check-ports.ts';
@@ -13,6 +14,7 @@ console.log('Building…');
 buildWithSandbox();
 await new Sandbox().listen(SERVICE_PORT);
 await new Sandbox(platformFamilies).listen(PLATFORM_PORT);
+await new Sandbox(postalCodeFamilies).listen(POSTAL_CODE_PORT);
 await servePages(`${SANDBOX_BUILD}/client`, PAGES_PORT);
 
 console.log(`

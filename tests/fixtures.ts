@@ -1,7 +1,8 @@
 import { test as base } from '@playwright/test';
 import { platformFamilies } from '#sandbox/platform/platform.ts';
+import { postalCodeFamilies } from '#sandbox/postal-codes/postal-codes.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
-import { PLATFORM_PORT } from '#sandbox/settings.ts';
+import { PLATFORM_PORT, POSTAL_CODE_PORT } from '#sandbox/settings.ts';
 import { issueToken } from '#sandbox/tokens.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 
@@ -16,6 +17,7 @@ type WorkerFixtures = {
   sandboxAddress: string;
   /** The platform's web service. */
   platform: Sandbox;
+  postalCodes: Sandbox;
 };
 
 /**
@@ -44,11 +46,21 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     { scope: 'worker' },
   ],
 
+  postalCodes: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from this pattern.
+    async ({}, use) => {
+      const postalCodes = new Sandbox(postalCodeFamilies);
+      await use(postalCodes);
+      postalCodes.close();
+    },
+    { scope: 'worker' },
+  ],
+
   browser: [
-    async ({ playwright, launchOptions, sandboxAddress, platform }, use) => {
-      const platformAddress = await platform.listen(0);
+    async ({ playwright, launchOptions, sandboxAddress, platform, postalCodes }, use) => {
       const rule = [
-        `MAP 127.0.0.1:${PLATFORM_PORT} ${new URL(platformAddress).host}`,
+        `MAP 127.0.0.1:${PLATFORM_PORT} ${new URL(await platform.listen(0)).host}`,
+        `MAP 127.0.0.1:${POSTAL_CODE_PORT} ${new URL(await postalCodes.listen(0)).host}`,
         `MAP 127.0.0.1 ${new URL(sandboxAddress).host}`,
       ].join();
       const browser = await playwright.chromium.launch({

@@ -1,24 +1,33 @@
 import { randomUUID } from 'node:crypto';
 import type { Call } from '#sandbox/service.ts';
 import { Refusal } from '#sandbox/service.ts';
-import type { Business, StoredCustomer, StoredItem, StoredOrder } from './records.ts';
+import type { Business, StoredCustomer, StoredItem, StoredLogEntry, StoredOrder } from './records.ts';
 import { sampleCustomers } from './samples-of-customers.ts';
 import { sampleOrders } from './samples-of-orders.ts';
+import { sampleSheets } from './samples-of-sheets.ts';
+import { sampleShipments } from './samples-of-shipments.ts';
+import { sampleVendors } from './samples-of-vendors.ts';
 
 /**
  * The one business behind the sandbox: `store.use(sampleBusiness)`. What several families ask of its orders stands
  * here, so that an order means the same at every desk.
  */
-export const sampleBusiness = (): Business => ({
-  customers: sampleCustomers(),
-  orders: sampleOrders(),
-  paymentAccounts: [
-    { id: 'account-bank', name: 'Current Account', bankName: 'Union Bank', accountType: 'BANK' },
-    { id: 'account-upi', name: 'Shop UPI', bankName: null, accountType: 'UPI' },
-    { id: 'account-cash', name: 'Cash Counter', bankName: null, accountType: 'CASH' },
-    { id: 'account-cod', name: 'Courier COD', bankName: null, accountType: 'COURIER_COD' },
-  ],
-});
+export const sampleBusiness = (): Business => {
+  const orders = sampleOrders();
+  return {
+    customers: sampleCustomers(),
+    orders,
+    shipments: sampleShipments(orders),
+    paymentAccounts: [
+      { id: 'account-bank', name: 'Current Account', bankName: 'Union Bank', accountType: 'BANK' },
+      { id: 'account-upi', name: 'Shop UPI', bankName: null, accountType: 'UPI' },
+      { id: 'account-cash', name: 'Cash Counter', bankName: null, accountType: 'CASH' },
+      { id: 'account-cod', name: 'Courier COD', bankName: null, accountType: 'COURIER_COD' },
+    ],
+    vendors: sampleVendors(),
+    sheets: sampleSheets(orders),
+  };
+};
 
 export function findOrder(business: Business, id: unknown): StoredOrder {
   const order = business.orders.find((candidate) => candidate.id === id);
@@ -74,6 +83,22 @@ export function changeStatus(order: StoredOrder, toStatus: string, user: Call['u
     ...(reason ? { reason } : {}),
   });
   order.status = toStatus;
+}
+
+/** Writes into an order's journey what leaves its status as it is: a payment, a file, a sheet that moved on. */
+export function noteInJourney(
+  order: StoredOrder,
+  user: Pick<Call['user'], 'fullName'>,
+  details: Pick<StoredLogEntry, 'reason' | 'metadata'> & Partial<Pick<StoredLogEntry, 'changedAt'>>,
+): void {
+  order.log.push({
+    id: randomUUID(),
+    fromStatus: order.status,
+    toStatus: order.status,
+    changedBy: user.fullName,
+    changedAt: new Date().toISOString(),
+    ...details,
+  });
 }
 
 /** After an item has moved on the production floor its order follows: into production, then to "ready". */

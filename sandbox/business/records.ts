@@ -1,6 +1,11 @@
+import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
+import type { DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
 import type { DesignFile, PaymentAccount } from '#app/orders/records/orders.ts';
 import type { ItemDispatchStatus, PaymentVerificationStatus } from '#app/orders/records/vocabularies.ts';
+import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
+import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/production/records/sheets.ts';
+import type { Vendor } from '#app/production/records/vendors.ts';
 import type { ItemProductionStage, ProductionCategory } from '#app/production/records/vocabularies.ts';
 
 /**
@@ -11,7 +16,13 @@ export type Business = {
   customers: StoredCustomer[];
   /** The newest first. */
   orders: StoredOrder[];
+  /** The newest first. */
+  shipments: StoredShipment[];
   paymentAccounts: PaymentAccount[];
+  /** Also those whom paper is bought from. */
+  vendors: Vendor[];
+  /** The newest first. */
+  sheets: StoredSheet[];
 };
 
 export type StoredCustomer = {
@@ -56,11 +67,40 @@ export type StoredOrder = {
   courierChargeQuoted: number | null;
   /** A request to cancel that waits at the accounts desk; without items it is about the whole order. */
   cancellation: { requestedAt: string; requestedBy: string; reason: string; itemIds: string[] | null } | null;
+  /** A request for more that waits at the accounts desk. */
+  upsell?: StoredUpsell;
+  /** What was asked for when items of it were to leave last. Accounts decides on it, and the dispatch desk books by it. */
+  dispatchRequest?: StoredDispatchRequest;
   customFields: Record<string, unknown>;
   /** Taken over from the books before this system, which held no items. */
   imported?: { products: string[]; total: number };
   /** What a draft held before it went into another order. */
   mergedInto?: string;
+};
+
+/** What an approved order is to become. Nothing of it is in the order yet. */
+export type StoredUpsell = {
+  requestedAt: string;
+  requestedBy: string;
+  /** Every item of the order, also those that stay as they are. */
+  items: { itemId: string; quantity: number; unitPrice: number }[];
+  newItems: StoredItem[];
+};
+
+/** A request for one order, with what it was sent with. */
+export type StoredDispatchRequest = Omit<DispatchRequest, 'orderIds' | 'itemIdsByOrder'> & {
+  itemIds: string[];
+  submittedAt: string;
+  submittedBy: string;
+};
+
+/** Items of one order that have left together. What it shows of the order and its customer is read from them. */
+export type StoredShipment = Omit<
+  Shipment,
+  'orderNo' | 'customerName' | 'customerPhone' | 'shippingAddress' | 'items' | 'shipmentNumber'
+> & {
+  shipmentNumber: string;
+  itemIds: string[];
 };
 
 export type StoredItem = {
@@ -92,8 +132,37 @@ export type StoredItem = {
   offerLocked: boolean;
   offerCodeId: string | null;
   customFields: Record<string, unknown>;
+  /** What outside vendors do for it, the oldest first. */
+  jobWorks: StoredJobWork[];
   /** What outside vendors took for the whole line, once their work was received. */
   received?: { actualCost: number; vendors: string[]; invoiceNumbers: string[] };
+};
+
+/** The job of one vendor. Accounts owes him its cost from `receivedAt` on. */
+export type StoredJobWork = ClubbingJobWork & { orderedAt: string; receivedAt: string | null };
+
+/** A press sheet, with the items that share it and the outside work on it. */
+export type StoredSheet = Omit<PrintSheet, 'usedAreaSqInches' | 'items' | 'stageVendors'> & {
+  placements: StoredPlacement[];
+  stageVendors: StoredSheetWork[];
+  /** Each time that it was sent on, the oldest first. */
+  moves: StoredSheetMove[];
+};
+
+export type StoredPlacement = Pick<PrintSheetItem, 'id' | 'multiple' | 'quantityOnSheet' | 'dueDate'> & {
+  orderItemId: string;
+  areaSqInches: number;
+};
+
+/** The plates or the printing of a sheet. Accounts owes the vendor its cost from `assignedAt` on. */
+export type StoredSheetWork = Omit<SheetStageVendor, 'vendor'> & { assignedAt: string };
+
+/** A step of a sheet, with what the sheet was at that moment. */
+export type StoredSheetMove = Pick<StoredSheet, 'sheetNo' | 'gsm' | 'sizeInches' | 'quantity' | 'status'> & {
+  id: string;
+  movedAt: string;
+  movedBy: string;
+  itemCount: number;
 };
 
 export type StoredPayment = {

@@ -33,7 +33,8 @@ const NAMES = [
   'City Gym',
 ];
 
-const CITIES = [
+/** Where they are, and what the service knows of pincodes. */
+export const CITIES = [
   { city: 'Mumbai', state: 'Maharashtra', pincode: '400001', code: '27' },
   { city: 'Pune', state: 'Maharashtra', pincode: '411001', code: '27' },
   { city: 'Bengaluru', state: 'Karnataka', pincode: '560001', code: '29' },
@@ -47,7 +48,10 @@ const PEOPLE = ['Anil', 'Sunita', 'Rajesh', 'Meena', 'Imtiaz', 'Grace', 'Harpree
 /** Their phones are kept, since tests and people know them. */
 const PHONES = ['9820012345', '9867054321', '9892011223', '9930067890', '9819045678'];
 
-/** Sixty customers. The second half are branches of the first, and buy less. */
+/** The best customer of all, who has bought for years. */
+const OLDEST = 17;
+
+/** Sixty customers. The second half are branches of the first, and buy less; of the last two only the pincode is known. */
 export const sampleCustomers = (): StoredCustomer[] =>
   Array.from({ length: 60 }, (_, index) => {
     const name = NAMES[index % NAMES.length] ?? '';
@@ -60,12 +64,12 @@ export const sampleCustomers = (): StoredCustomer[] =>
       phone2: index % 7 === 0 ? `98222${number}${number.slice(0, 2)}` : '',
       email: index % 3 === 0 ? `office${index + 1}@customer.test` : '',
       address: `${index + 4}, Station Road`,
-      city: place.city,
-      state: place.state,
+      city: index < 58 ? place.city : '',
+      state: index < 58 ? place.state : '',
       pincode: place.pincode,
       gstNumber: index % 4 === 0 ? `${place.code}ABCDE1${number}F1Z5` : '',
       contactPerson: PEOPLE[index % PEOPLE.length] ?? '',
       dateOfBirth: index % 5 === 0 ? `198${index % 10}-06-15T00:00:00.000Z` : null,
-      earlierOrderCount: index % 10 === 4 ? 2 : 0,
+      earlierOrderCount: index === OLDEST ? 37 : index % 10 === 4 ? 2 : 0,
     };
   });

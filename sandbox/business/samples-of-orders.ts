@@ -1,20 +1,27 @@
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
-import { writeProductionNotes } from '#app/orders/records/production-notes.ts';
 import type { ItemProductionStage, ProductionCategory } from '#app/production/records/vocabularies.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
-import type { StoredItem, StoredOrder, StoredPayment } from './records.ts';
+import { receivedWork } from './job-works.ts';
+import { newItem, newOrder } from './new-order.ts';
+import type { StoredDispatchRequest, StoredItem, StoredOrder, StoredPayment } from './records.ts';
+import { DISPATCH_PLANS } from './samples-for-dispatch.ts';
+import { LINES_FOR_VENDORS, sampleJobWork } from './samples-of-job-works.ts';
+import { instant, sampleJourney } from './samples-of-journeys.ts';
+import { LINES_FOR_SHEETS } from './samples-of-sheets.ts';
 
 /** What is written down of a sample; the rest follows from it. */
-type Plan = Partial<Omit<StoredOrder, 'items' | 'payments'>> & {
+export type Plan = Partial<Omit<StoredOrder, 'items' | 'payments'>> & {
   status: string;
   daysAgo: number;
   customer: number;
   lines: Line[];
   /** Part of the total that was paid, and how much of that accounts has verified. */
   paid?: { share: number; verified: boolean }[];
+  /** What was asked for, once accounts has let all of it go. */
+  request?: Partial<StoredDispatchRequest>;
 };
 
-type Line = Partial<StoredItem> & { product: number; quantity: number; unitPrice: number };
+export type Line = Partial<StoredItem> & { product: number; quantity: number; unitPrice: number };
 
 const RITU = 'user-3';
 const FARHAN = 'user-2';
@@ -32,7 +39,7 @@ const ODD_COSTS: Plan[] = [
     lines: [
       { product: 7, quantity: 2000, unitPrice: 3.2 },
       { product: 7, quantity: 5000, unitPrice: 2.9 },
-      { product: 9, quantity: 1000, unitPrice: 4.5 },
+      { product: 9, quantity: 1000, unitPrice: 4.5, offerLocked: true },
     ],
     paid: [{ share: 0.3, verified: false }],
   },
@@ -48,6 +55,15 @@ const ODD_COSTS: Plan[] = [
       { product: 1, quantity: 1000, unitPrice: 1, itemProductionStage: 'PRINTING', productionCategory: 'INHOUSE' },
     ],
     paid: [{ share: 1, verified: true }],
+    upsell: {
+      requestedAt: instant(1, 10),
+      requestedBy: 'Neha Kulkarni',
+      items: [
+        { itemId: 'order-2-item-1', quantity: 5, unitPrice: 150 },
+        { itemId: 'order-2-item-2', quantity: 1500, unitPrice: 1 },
+      ],
+      newItems: [],
+    },
   },
   {
     // Vendors took more than predicted for the first product, less for the second.
@@ -62,14 +78,17 @@ const ODD_COSTS: Plan[] = [
         quantity: 3000,
         unitPrice: 2.4,
         productionCategory: 'CLUBBING',
-        received: { actualCost: 5200, vendors: ['Om Offset', 'Balaji Cutting'], invoiceNumbers: ['OM/812', 'BC-77'] },
+        jobWorks: [
+          sampleJobWork(998, 1, { daysAgo: 16, received: { cost: 3600, invoice: 'OM/812' } }),
+          sampleJobWork(1000, 2, { daysAgo: 12, description: 'Cutting', received: { cost: 1600, invoice: 'BC-77' } }),
+        ],
       },
       {
         product: 4,
         quantity: 2000,
         unitPrice: 1.2,
         productionCategory: 'CLUBBING',
-        received: { actualCost: 1100, vendors: ['Om Offset'], invoiceNumbers: [] },
+        jobWorks: [sampleJobWork(999, 1, { daysAgo: 16, received: { cost: 1100, invoice: '' } })],
       },
     ],
     paid: [{ share: 0.5, verified: true }],
@@ -127,7 +146,7 @@ const SPECIAL: Plan[] = [
     customer: 8,
     salesAgentId: NEHA,
     isSample: true,
-    lines: [{ product: 8, quantity: 1, unitPrice: 0 }],
+    lines: [{ product: 8, quantity: 1, unitPrice: 0, offerLocked: true }],
   },
   {
     // From the books before this system.
@@ -148,7 +167,13 @@ const SPECIAL: Plan[] = [
     lines: [
       { product: 1, quantity: 2000, unitPrice: 1.1, dispatchStatus: 'DISPATCHED', dispatchLocked: true },
       { product: 4, quantity: 1000, unitPrice: 1.5 },
-      { product: 6, quantity: 2000, unitPrice: 2.6, itemProductionStage: 'PROCESSING', productionCategory: 'INHOUSE' },
+      {
+        product: 6,
+        quantity: 2000,
+        unitPrice: 2.6,
+        itemProductionStage: 'PROCESSING',
+        productionCategory: 'SHEET_PRODUCTION',
+      },
     ],
     paid: [{ share: 0.6, verified: true }],
   },
@@ -230,43 +255,44 @@ const plainOrders = (): Plan[] =>
 /** About sixty orders in every status, the newest first. */
 export function sampleOrders(): StoredOrder[] {
   const products = sampleProducts();
-  const plain = plainOrders().map((plan, index) => ({ orderNo: `QV-${2150 - index}`, ...plan }));
-  return [...ODD_COSTS, ...SPECIAL, ...plain]
+  const plain = plainOrders().map((plan, index) => {
+    const orderNo = `QV-${2150 - index}`;
+    return {
+      orderNo,
+      ...plan,
+      lines: [...plan.lines, ...(LINES_FOR_VENDORS[orderNo] ?? []), ...(LINES_FOR_SHEETS[orderNo] ?? [])],
+    };
+  });
+  return [...ODD_COSTS, ...SPECIAL, ...plain, ...DISPATCH_PLANS]
     .map((plan, index) => makeOrder(plan, `order-${index + 1}`))
     .sort((a, b) => b.orderDate.localeCompare(a.orderDate));
 
   function makeOrder(
-    { daysAgo, customer, lines, paid = [], status, ...details }: Plan & { orderNo?: string },
+    { daysAgo, customer, lines, paid = [], request, status, ...details }: Plan & { orderNo?: string },
     id: string,
   ): StoredOrder {
     const items = lines.map((line, index) => makeItem(line, status, `${id}-item-${index + 1}`, index));
     const total = items.reduce((sum, { lineTotal }) => sum + lineTotal, 0);
-    const orderDate = instant(daysAgo, 10);
-    return {
-      id,
-      orderNo: id,
-      status,
-      customerId: `customer-${customer}`,
-      salesAgentId: null,
-      orderDate,
-      notes: '',
-      leadSource: 'REPEAT_PURCHASE',
-      isTest: false,
-      isSample: false,
-      samplePaymentType: null,
-      isParcelBooking: false,
-      parcelCourierCharge: null,
-      parcelPaymentType: null,
-      courierChargeQuoted: null,
-      cancellation: null,
-      customFields: {},
-      ...details,
-      items,
-      payments: paid.map(({ share, verified }, index) =>
-        makePayment(`${id}-payment-${index + 1}`, Math.round(total * share), verified, daysAgo),
-      ),
-      log: makeLog(id, status, daysAgo),
-    };
+    const payments = paid.map(({ share, verified }, index) =>
+      makePayment(`${id}-payment-${index + 1}`, Math.round(total * share), verified, daysAgo),
+    );
+    return newOrder(
+      {
+        id,
+        orderNo: id,
+        status,
+        customerId: `customer-${customer}`,
+        orderDate: instant(daysAgo, 10),
+        ...details,
+        items,
+        payments,
+        log: sampleJourney({ id, status, daysAgo, payments }),
+        ...((request || status === 'PENDING_DISPATCH_APPROVAL') && {
+          dispatchRequest: { ...sampleRequest(items, daysAgo), ...request },
+        }),
+      },
+      { fullName: 'Ritu Sharma' },
+    );
   }
 
   function makeItem(
@@ -278,17 +304,10 @@ export function sampleOrders(): StoredOrder[] {
     const product = products[number - 1];
     if (!product) throw new Error(`There is no sample product ${number}`);
     const { sizeInches, gsm, sides } = product;
-    const paperType = product.paperType ?? '';
-    return {
+    return newItem(product, {
       id,
-      productId: product.id,
-      productName: product.name,
-      categoryName: product.category?.name ?? null,
-      sku: product.sku,
-      size: sizeInches,
-      gsm,
-      paper: paperType,
-      sides,
+      quantity,
+      unitPrice,
       // Orders from before the categories had details of their own lack the list.
       ...(index === 0 && product.category
         ? {
@@ -299,21 +318,13 @@ export function sampleOrders(): StoredOrder[] {
             ],
           }
         : {}),
-      quantity,
-      unitPrice,
-      lineTotal: Math.round(quantity * unitPrice * 100) / 100,
-      artworkNotes: '',
-      productionNotes: writeProductionNotes({ sizeInches, gsm, paperType, sides }),
-      weightKg: ((product.weightPerUnitGrams ?? 2) * quantity) / 1000,
       designFiles: index === 0 ? [{ filename: `${id}.pdf`, originalName: 'front and back.pdf', size: 248_320 }] : [],
       ...progressOf(status, index),
-      processingFollowUpDate: null,
       cancelledAt: status === 'CANCELLED' ? instant(1, 12) : null,
-      offerLocked: false,
-      offerCodeId: null,
-      customFields: {},
-      ...details,
-    };
+      received: receivedWork(details.jobWorks ?? []),
+      // What the families change must not change the next samples.
+      ...structuredClone(details),
+    });
   }
 }
 
@@ -354,6 +365,28 @@ function progressOf(status: string, index: number): Progress {
   }
 }
 
+/** What accounts has yet to let go: by courier and paid at the door, or by transport and already paid. */
+function sampleRequest(items: StoredItem[], daysAgo: number): StoredDispatchRequest {
+  const isCod = daysAgo % 2 === 0;
+  return {
+    itemIds: items.map(({ id }) => id),
+    submittedAt: instant(Math.max(0, daysAgo - 4), 14),
+    submittedBy: 'Ritu Sharma',
+    courierCharges: isCod ? 140 : 0,
+    isCod,
+    ...(isCod ? { codAmount: 1250 } : { paymentMethod: 'UPI', paymentAccountId: 'account-upi' }),
+    notes: isCod ? 'The customer is at the shop until 6 pm.' : undefined,
+    dispatchType: isCod ? 'COURIER' : 'TRANSPORT',
+    transportName: isCod ? 'Delhivery' : 'Sharma Roadways',
+    transportChargesType: 'TOPAY',
+    productPhoto: PARCEL_PHOTO,
+  };
+}
+
+const PARCEL_PHOTO = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40"><path fill="#c69c6d" d="M0 0h40v40H0z"/><path fill="#8a6a45" d="M17 0h6v40h-6z"/></svg>',
+)}`;
+
 function makePayment(id: string, amount: number, verified: boolean, daysAgo: number): StoredPayment {
   const byUpi = amount % 2 === 0;
   return {
@@ -368,32 +401,4 @@ function makePayment(id: string, amount: number, verified: boolean, daysAgo: num
     createdAt: instant(daysAgo, 11),
     ...(verified ? { verifiedBy: 'Joseph Dsouza', verifiedAt: instant(daysAgo, 15) } : {}),
   };
-}
-
-const ROAD = [
-  'PENDING_APPROVAL',
-  'APPROVED',
-  'IN_PRODUCTION',
-  'READY_FOR_DISPATCH',
-  'PENDING_DISPATCH_APPROVAL',
-  'DISPATCHED',
-  'DELIVERED',
-];
-
-/** The steps that an order of this status has behind it. */
-function makeLog(id: string, status: string, daysAgo: number): StoredOrder['log'] {
-  const steps = ROAD.includes(status) ? ROAD.slice(0, ROAD.indexOf(status) + 1) : ['PENDING_APPROVAL', status];
-  return steps.map((toStatus, index) => ({
-    id: `${id}-log-${index + 1}`,
-    ...(index > 0 ? { fromStatus: steps[index - 1] } : {}),
-    toStatus,
-    changedBy: index === 0 ? 'Ritu Sharma' : 'Joseph Dsouza',
-    changedAt: instant(Math.max(0, daysAgo - index), 10 + index),
-  }));
-}
-
-/** An hour in India so many days ago, but never in the future. */
-function instant(daysAgo: number, hour: number): string {
-  const then = Date.parse(`${addDays(indiaToday(), -daysAgo)}T${String(hour).padStart(2, '0')}:00:00+05:30`);
-  return new Date(Math.min(then, Date.now())).toISOString();
 }

@@ -1,6 +1,8 @@
 import type { Vendor } from '#app/production/records/vendors.ts';
 
-/** Presses, finishers and paper merchants. The last one can only be reached by phone. */
+const PRESSES = ['Om Offset', 'Kohinoor Press'];
+
+/** Presses, finishers and paper merchants. Laxmi Lamination can only be reached by phone. */
 export const sampleVendors = (): Vendor[] =>
   [
     ['Om Offset', '+91 98330-11001', 'orders@omoffset.test', '27AAAFO1234A1Z5', 'Mumbai', 'Maharashtra'],
@@ -8,6 +10,7 @@ export const sampleVendors = (): Vendor[] =>
     ['Shree Plates', '9833011003', 'plates@shree.test', null, 'Thane', 'Maharashtra'],
     ['National Paper Mart', '9833011004', 'sales@nationalpaper.test', '24AAAFN4567D1Z2', 'Ahmedabad', 'Gujarat'],
     ['Laxmi Lamination', '9833011005', null, null, 'Mumbai', 'Maharashtra'],
+    ['Kohinoor Press', '9833011006', 'work@kohinoorpress.test', '27AAAFK6789F1Z0', 'Mumbai', 'Maharashtra'],
   ].map(([name = '', phone, email, gstNumber, city, state], index) => ({
     id: `vendor-${index + 1}`,
     name: name ?? '',
@@ -17,4 +20,5 @@ export const sampleVendors = (): Vendor[] =>
     address: `Gala ${index + 11}, Industrial Estate`,
     city,
     state,
+    isPress: PRESSES.includes(name ?? ''),
   }));

@@ -7,15 +7,18 @@ import {
   canRoleUseModule,
   type ModuleSetting,
 } from '#app/frame/navigation/role-access.ts';
+import type { CustomFieldDef } from '#app/orders/records/custom-fields.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
+type BusinessConfig = AccessSettings & { orderFields: CustomFieldDef[]; itemFields: CustomFieldDef[] };
+
 /** The configuration under the current rules. Production is granted a screen outside its own list. */
-export function sampleErpConfig(): AccessSettings {
+export function sampleErpConfig(): BusinessConfig {
   const roleAccess = Object.fromEntries(
     USER_ROLES.map((role) => [role, [...builtInModuleKeys(role)].filter((key) => canRoleUseModule(key, role))]),
   );
   roleAccess.PRODUCTION?.push('cost-table');
-  return { modules: sampleModules(), roleAccess, roleAccessVersion: 2 };
+  return { modules: sampleModules(), roleAccess, roleAccessVersion: 2, ...sampleFields() };
 }
 
 /** The same business before it saved its access settings under the current rules. */
@@ -25,7 +28,7 @@ export function earlierErpConfig(): AccessSettings {
 }
 
 /** The configuration record, and the business's own groups: none while it keeps the default ones. */
-export const sampleConfiguration = (): { config: AccessSettings; groups: NavGroup[] | null } => ({
+export const sampleConfiguration = (): { config: BusinessConfig; groups: NavGroup[] | null } => ({
   config: sampleErpConfig(),
   groups: null,
 });
@@ -60,6 +63,27 @@ export const erpConfig: Family = (on, store) => {
     adminsOnly,
   );
 };
+
+/** What the business asks of every order, and of every item. */
+function sampleFields(): Pick<BusinessConfig, 'orderFields' | 'itemFields'> {
+  return {
+    orderFields: [
+      {
+        id: 'order_1767225600001',
+        label: 'Design by',
+        type: 'select',
+        required: true,
+        options: ['Customer', 'Our designer'],
+      },
+      { id: 'order_1767225600002', label: 'Needed on', type: 'date' },
+      { id: 'order_1767225600003', label: 'How to find the place', type: 'textarea' },
+    ],
+    itemFields: [
+      { id: 'item_1767225600004', label: 'Lamination', type: 'select', options: ['None', 'Gloss', 'Matt'] },
+      { id: 'item_1767225600005', label: 'Numbering from', type: 'number' },
+    ],
+  };
+}
 
 /** Each module once, named after its first screen. Nobody can lock the business out of its dashboard and settings. */
 function sampleModules(): ModuleSetting[] {

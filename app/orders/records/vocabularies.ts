@@ -64,3 +64,14 @@ export const LEAD_SOURCES = [
   { value: 'WHATSAPP', label: 'WhatsApp' },
   { value: 'OTHER', label: 'Other' },
 ] as const;
+
+/** The kinds of codes that lower the price of a single item. A code without a kind is the first. */
+export const OFFER_CODE_TYPES = [
+  { value: 'FREE_ITEM', label: 'Free Item' },
+  { value: 'COMBO_DISCOUNT', label: 'Combo Discount' },
+] as const;
+
+/** A code in words: "BANK TRANSFER", or "—" for none. */
+export function codeText(code: string | null | undefined): string {
+  return code ? String(code).replaceAll('_', ' ') : '—';
+}

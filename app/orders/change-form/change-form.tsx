@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { Link } from 'react-router';
+import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { findEntry, useGoOn } from '#app/orders/use-go-on.ts';
+
+/** Something that keeps a form from being sent. */
+export type Problem = {
+  message: string;
+  /** The box that mends it: its `data-entry`. */
+  entry?: string;
+};
+
+/** How the focus goes through the form: `goOn` after a choice from a list, `goTo` to a box that comes with the change. */
+export type Steps = Pick<ReturnType<typeof useGoOn>, 'goOn' | 'goTo'>;
+
+type ChangeFormProps = {
+  /** In the order in which they are told. */
+  problems: readonly Problem[];
+  /** The `data-entry` of boxes that nobody must fill in, but that the way through the form shouldn't miss. */
+  open?: readonly string[];
+  /** Called when there is no problem left. */
+  onSend: () => Promise<unknown>;
+  /** For a request that begins after `onSend` has ended. */
+  busy?: boolean;
+  /** What the button says, and what while it sends. */
+  submit: [text: string, busyText: string];
+  /** Stands beside the buttons, always in sight. */
+  totals?: ReactNode;
+  children: (steps: Steps) => ReactNode;
+};
+
+/** The form of a page that changes an order. It is left for the order list. */
+export function ChangeForm({
+  problems,
+  open = [],
+  onSend,
+  busy,
+  submit: [text, busyText],
+  totals,
+  children,
+}: ChangeFormProps) {
+  const { onKeyDown, ...steps } = useGoOn(() => ({
+    missing: problems.flatMap(({ entry }) => entry ?? []),
+    open: [...open],
+  }));
+  const send = async () => {
+    const [problem] = problems;
+    if (!problem) return onSend();
+    // The message gives the focus back to the box that mends it.
+    if (problem.entry) findEntry(problem.entry)?.focus();
+    showMessage(problem.message);
+  };
+  return (
+    <Form
+      busy={busy}
+      onSubmit={send}
+      onKeyDown={onKeyDown}
+      // What gets the focus must not stay behind the bars.
+      className="flex flex-col gap-3 [&_.field-box]:scroll-my-48"
+    >
+      {children(steps)}
+      <div className="layer-page sticky bottom-(--page-bottom) mb-3 flex flex-wrap items-center justify-end gap-x-4 gap-y-2 rounded-xl border border-slate-200 bg-white px-4 py-2.5 shadow-md phone:-mx-3 phone:mb-0 phone:rounded-none phone:border-x-0 phone:px-3">
+        {totals}
+        <Link to="/orders" className={buttonLook()}>
+          Cancel
+        </Link>
+        <Button type="submit" tone="primary" busyText={busyText}>
+          {text}
+        </Button>
+      </div>
+    </Form>
+  );
+}

@@ -1,0 +1,49 @@
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import type { CustomFieldDef } from '#app/orders/records/custom-fields.ts';
+
+type CustomFieldProps = {
+  field: CustomFieldDef;
+  /** Its `data-entry`. */
+  entry: string;
+  value: string;
+  onChange: (value: string) => void;
+  className?: string;
+};
+
+/** One of the business's own questions, with the box for its kind of answer. */
+export function CustomField({ field, entry, value, onChange, className }: CustomFieldProps) {
+  return (
+    <Field label={field.label} required={field.required} className={className}>
+      {(attributes) => {
+        const box = { ...attributes, 'data-entry': entry, className: 'field-box' };
+        const onText = { onChange: ({ target }: { target: { value: string } }) => onChange(target.value) };
+        switch (field.type) {
+          case 'select':
+            return (
+              <MobileSelect
+                {...box}
+                placeholder="Select..."
+                options={[
+                  { value: '', label: 'Select...' },
+                  ...(field.options ?? []).map((option) => ({ value: option, label: option })),
+                ]}
+                value={value}
+                onChange={onChange}
+              />
+            );
+          case 'textarea':
+            return <textarea {...box} {...onText} rows={2} className="field-box resize-y" value={value} />;
+          case 'number':
+            return <NumberInput {...box} signed value={value} onChange={(_, typed) => onChange(typed)} />;
+          case 'date':
+            return <DateInput {...box} {...onText} value={value} />;
+          default:
+            return <input {...box} {...onText} autoComplete="off" value={value} />;
+        }
+      }}
+    </Field>
+  );
+}

@@ -1,0 +1,50 @@
+import { Plus } from 'lucide-react';
+import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { findEntry } from '#app/orders/use-go-on.ts';
+import { LeaveButton } from './entry-header.tsx';
+import { type OrderEntryLine, orderTotal } from './lines/order-line.ts';
+import type { OrderProblem } from './sending/order-problems.ts';
+
+type EntryBarProps = {
+  lines: readonly OrderEntryLine[];
+  /** Rupees that loyalty points pay. */
+  redemption: number;
+  problems: readonly OrderProblem[];
+  /** The lines are being priced. */
+  isPricing: boolean;
+};
+
+/** Stays in sight: what the order comes to, what is still to do, and the way out. */
+export function EntryBar({ lines, redemption, problems, isPricing }: EntryBarProps) {
+  const todos = [...new Map(problems.map((problem) => [problem.entry, problem])).values()];
+  const [next] = todos;
+  return (
+    <div className="layer-page sticky bottom-(--page-bottom) mb-3 flex items-center gap-4 rounded-xl border border-slate-200 bg-white px-4 py-2.5 shadow-md phone:-mx-3 phone:mb-0 phone:gap-2 phone:rounded-none phone:border-x-0 phone:px-3">
+      <p className="min-w-0 flex-1 text-slate-600 text-xs phone:hidden" title="Enter goes on to the next of them">
+        {next ? 'Still to fill in:' : 'All filled in. Ctrl + Enter creates the order.'}{' '}
+        {todos.map(({ entry, todo }) => (
+          <LinkButton key={entry} className="mr-2" onClick={() => findEntry(entry)?.focus()}>
+            {todo}
+          </LinkButton>
+        ))}
+      </p>
+      <div className="flex flex-col desk:items-end phone:mr-auto">
+        <strong className="text-lg/6 tabular-nums">{formatMoney(orderTotal(lines) - redemption)}</strong>
+        {redemption > 0 && (
+          <span className="text-slate-500 text-xs">after {formatNumber(redemption)} loyalty points</span>
+        )}
+        {next && (
+          <LinkButton className="min-h-6! text-xs desk:hidden" onClick={() => findEntry(next.entry)?.focus()}>
+            {todos.length} to fill in
+          </LinkButton>
+        )}
+      </div>
+      <LeaveButton>Cancel</LeaveButton>
+      <Button type="submit" tone="primary" busyText="Create Order" disabled={isPricing}>
+        <Plus className="size-4" aria-hidden /> Create Order
+      </Button>
+    </div>
+  );
+}

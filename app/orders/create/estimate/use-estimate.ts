@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { Estimate } from './order-of-estimate.ts';
+
+/** An estimate, if it can still become an order; otherwise a message says why not. */
+export function useEstimate(id: string): { isLoading: boolean; estimate: Estimate | null } {
+  const path = `/billing/estimates/${encodeURIComponent(id)}`;
+  const { data, error, isLoading } = useServiceData<Estimate, Estimate>(path, {
+    on401: 'refuse',
+    accept: readEstimate,
+  });
+  const refusal = error ? 'Could not load the estimate to convert.' : data ? convertedText(data) : '';
+  useEffect(() => {
+    if (refusal) showMessage(refusal);
+  }, [refusal]);
+  return { isLoading, estimate: data && !refusal ? data : null };
+}
+
+function readEstimate(estimate: Estimate): Estimate {
+  const { id, estimateNumber, status, convertedOrderNumber } = estimate;
+  return {
+    ...estimate,
+    id: readText(id),
+    estimateNumber: readText(estimateNumber),
+    status: readText(status),
+    convertedOrderNumber: readText(convertedOrderNumber),
+  };
+}
+
+function convertedText({ estimateNumber, status, convertedOrderNumber }: Estimate): string {
+  if (status === 'OPEN') return '';
+  return `Estimate ${estimateNumber} was already converted to order ${convertedOrderNumber}.`;
+}

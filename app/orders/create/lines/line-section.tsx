@@ -1,0 +1,53 @@
+import { Plus } from 'lucide-react';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
+import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';
+import { FormSection } from '#app/orders/form-section.tsx';
+import type { useGoOn } from '#app/orders/use-go-on.ts';
+import { LINE_COLUMNS, LineBlock } from './line-block.tsx';
+import { orderTotal } from './order-line.ts';
+import { ADD_ITEM, useLineView } from './use-line-view.ts';
+
+type LineSectionProps = {
+  entry: ReturnType<typeof useOrderEntry>;
+  loads: EntryLoads;
+  way: ReturnType<typeof useGoOn>;
+};
+
+export function LineSection({ entry, loads, way }: LineSectionProps) {
+  const view = useLineView(entry, loads, way);
+  const { lines } = entry.order;
+  return (
+    <FormSection title="Products / Line Items">
+      <div
+        aria-hidden
+        className={classNames(
+          LINE_COLUMNS,
+          'border-slate-200 border-b pb-2 font-semibold text-slate-600 text-xs max-lg:hidden',
+        )}
+      >
+        <span>Product Category</span>
+        <span>Variations</span>
+        <span className="text-right">Qty</span>
+        <span className="text-right">Rate/Unit</span>
+        <span className="text-right">Amount</span>
+        <span />
+      </div>
+      <ul className="-mt-3 flex flex-col">
+        {lines.map((line, index) => (
+          <LineBlock key={line.id} line={line} number={index + 1} canRemove={lines.length > 1} view={view} />
+        ))}
+      </ul>
+      <div className="flex flex-wrap items-center justify-between gap-3">
+        <Button data-entry={ADD_ITEM} onClick={() => way.goTo(entry.addLine())}>
+          <Plus className="size-4" aria-hidden /> Add Item
+        </Button>
+        <p className="text-base">
+          Order Total: <strong className="tabular-nums">{formatMoney(orderTotal(lines))}</strong>
+        </p>
+      </div>
+    </FormSection>
+  );
+}

@@ -1,0 +1,32 @@
+import { useMemo } from 'react';
+import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
+import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';
+import type { useGoOn } from '#app/orders/use-go-on.ts';
+import type { LineView } from './line-block.tsx';
+
+/** What all lines share, as one object that stays the same while a line is typed. */
+export function useLineView(
+  { order: { offer }, changeLine, removeLine }: ReturnType<typeof useOrderEntry>,
+  { catalogue, areProductsLoaded, offerCodes, itemFields }: EntryLoads,
+  { goOn, goTo }: ReturnType<typeof useGoOn>,
+): LineView {
+  return useMemo(
+    () => ({
+      catalogue,
+      areProductsLoaded,
+      offer,
+      offerCodes,
+      itemFields,
+      change: changeLine,
+      remove: (lineId) => {
+        removeLine(lineId);
+        goTo(ADD_ITEM);
+      },
+      goOn,
+    }),
+    [catalogue, areProductsLoaded, offer, offerCodes, itemFields, changeLine, removeLine, goOn, goTo],
+  );
+}
+
+/** The `data-entry` of the button that adds a line. */
+export const ADD_ITEM = 'add-item';

@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import type { VariationField } from '#app/catalog/products/records.ts';
+import { onlyDigits } from '#app/foundation/ui/cleaned-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
+import type { Catalogue } from './catalogue.ts';
+import { lineEntry, type OrderEntryLine } from './order-line.ts';
+import { variationSuggestions } from './variation-suggestions.ts';
+
+type VariationBoxProps = {
+  field: VariationField;
+  line: OrderEntryLine;
+  catalogue: Catalogue;
+  /** `before` is the line as it was when the box got the focus. */
+  onChange: (text: string, before: OrderEntryLine) => void;
+  /** After a choice from the list. */
+  goOn: () => void;
+};
+
+const SIDES = [
+  { value: '', label: 'Any' },
+  { value: 'SINGLE_SIDE', label: 'Single' },
+  { value: 'DOUBLE_SIDE', label: 'Double' },
+];
+
+/** One detail by which a line is narrowed down to its product. */
+export function VariationBox({ field, line, catalogue, onChange, goOn }: VariationBoxProps) {
+  // Every key and every step through a list begins from here, so that products passed on the way leave nothing behind.
+  const [begun, setBegun] = useState<OrderEntryLine | null>(null);
+  const before = begun ?? line;
+  const suggest = (typed?: string) => variationSuggestions(field, before, catalogue, typed);
+  const change = (text: string) => onChange(text, before);
+  return (
+    <div className="min-w-20 flex-1" onFocusCapture={() => setBegun(line)} onBlurCapture={() => setBegun(null)}>
+      <Field label={field.label} required={field.required}>
+        {(attributes) => {
+          const box = {
+            ...attributes,
+            'data-entry': lineEntry(line, field.id),
+            className: 'field-box px-2',
+            disabled: line.fromOffer,
+          };
+          if (field.builtIn === 'sides') {
+            return <MobileSelect {...box} options={SIDES} value={line.sides} onChange={change} />;
+          }
+          if (field.builtIn === 'paperType') {
+            const papers = line.fromOffer ? [] : suggest();
+            if (papers.length === 0) return <input {...box} readOnly value={line.paperType || '-'} />;
+            return <MobileSelect {...box} {...paperChoice(papers, line.paperType)} onChange={change} />;
+          }
+          return <DetailInput {...box} field={field} line={line} suggest={suggest} onChange={change} goOn={goOn} />;
+        }}
+      </Field>
+    </div>
+  );
+}
+
+/** The line may have its paper in another spelling, or one that no product has any more. */
+function paperChoice(papers: string[], paperType: string) {
+  const value = papers.find((paper) => paper.toLowerCase() === paperType.trim().toLowerCase()) ?? paperType;
+  const options = [...new Set(['', ...papers, value])].map((paper) => ({ value: paper, label: paper || '-' }));
+  return { options, value };
+}
+
+const PLACEHOLDERS: Record<string, string> = { sizeInches: '4x5', gsm: '70' };
+
+type DetailInputProps = {
+  id: string;
+  className: string;
+  disabled: boolean;
+  field: VariationField;
+  line: OrderEntryLine;
+  suggest: (typed: string) => string[];
+  onChange: (text: string) => void;
+  goOn: () => void;
+};
+
+/** A detail that is typed, with what the products have under it. */
+function DetailInput({ field, line, suggest, onChange, goOn, ...box }: DetailInputProps) {
+  // What is typed stays as it is, also an emptied box, whatever the product fills in meanwhile.
+  const [typed, setTyped] = useState<string | null>(null);
+  const isGsm = field.builtIn === 'gsm';
+  const take = (text: string) => {
+    const value = isGsm ? onlyDigits(text) : text;
+    setTyped(value);
+    onChange(value);
+  };
+  return (
+    <SuggestionInput
+      {...box}
+      inputMode={isGsm ? 'numeric' : undefined}
+      placeholder={PLACEHOLDERS[field.builtIn ?? '']}
+      value={typed ?? textOf(field, line)}
+      onChange={take}
+      onBlur={() => setTyped(null)}
+      search={suggest}
+      waitMs={0}
+      minLength={0}
+      itemKey={(suggestion) => suggestion}
+      onPick={(suggestion) => {
+        take(suggestion);
+        goOn();
+      }}
+    >
+      {(suggestion) => suggestion}
+    </SuggestionInput>
+  );
+}
+
+function textOf({ id, builtIn }: VariationField, line: OrderEntryLine): string {
+  if (builtIn === 'gsm') return line.gsm > 0 ? String(line.gsm) : '';
+  return builtIn ? line[builtIn] : (line.variationValues[id] ?? '');
+}

@@ -1,0 +1,36 @@
+import type { CustomValues } from '#app/orders/records/custom-fields.ts';
+import { NO_CUSTOMER, type OrderCustomer } from '#app/orders/records/customers.ts';
+import type { Offer } from '#app/orders/records/offers.ts';
+import type { LeadSource } from './details/lead-source.ts';
+import { addLines, type OrderEntryLine } from './lines/order-line.ts';
+
+/** A new order while it is written: all that is typed and chosen. */
+export type OrderEntry = {
+  customer: OrderCustomer;
+  customFields: CustomValues;
+  leadSource: LeadSource;
+  notes: string;
+  /** Taken in advance; as typed. */
+  courierCharge: string;
+  isSample: boolean;
+  lines: OrderEntryLine[];
+  /** The offer that the lines are priced by. */
+  offer: Offer | null;
+  /** The loyalty points to pay with; as typed. */
+  redeemedPoints: string;
+};
+
+export function blankOrder(today: string): OrderEntry {
+  const [year = '', month = ''] = today.split('-');
+  return {
+    customer: NO_CUSTOMER,
+    customFields: {},
+    leadSource: { source: '', month: String(Number(month)), year },
+    notes: '',
+    courierCharge: '',
+    isSample: false,
+    lines: addLines([], [{}]),
+    offer: null,
+    redeemedPoints: '',
+  };
+}

@@ -1,0 +1,91 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { CourierCharge } from '#app/orders/courier-charge.tsx';
+import { findEntry, useGoOn } from '#app/orders/use-go-on.ts';
+import { CustomerSection } from './customer/customer-section.tsx';
+import { useLoyalty } from './customer/use-loyalty.ts';
+import { LeadSourceSection } from './details/lead-source-section.tsx';
+import { OrderNotes } from './details/order-notes.tsx';
+import { EntryBar } from './entry-bar.tsx';
+import { EntryHeader } from './entry-header.tsx';
+import type { Estimate } from './estimate/order-of-estimate.ts';
+import { openBoxes } from './lines/open-boxes.ts';
+import type { OrderEntry } from './order-entry.ts';
+import { orderBody } from './sending/order-body.ts';
+import { orderProblems } from './sending/order-problems.ts';
+import { useSendOrder } from './sending/use-send-order.ts';
+import type { EntryLoads } from './use-entry-loads.ts';
+import { useOrderEntry } from './use-order-entry.ts';
+
+// What waits for the service's answers, or stands further down than anybody sees at first.
+const LoyaltyStrip = late(async () => (await import('./customer/loyalty-strip.tsx')).LoyaltyStrip);
+const CustomOrderFields = late(async () => (await import('./details/custom-order-fields.tsx')).CustomOrderFields);
+const OrderItems = late(async () => (await import('./order-items.tsx')).OrderItems);
+
+type OrderFormProps = {
+  loads: EntryLoads;
+  start: OrderEntry;
+  /** What the order is made from, if anything, and what to say of it. */
+  estimate?: Estimate;
+  note?: ReactNode;
+};
+
+export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
+  const entry = useOrderEntry(start);
+  const { order, change, changeCustomer } = entry;
+  const { orderFields, catalogue } = loads;
+  const loyalty = useLoyalty(order, loads.redemptionCapPct);
+  const [isPricing, setIsPricing] = useState(false);
+  const problems = orderProblems(order, loads);
+  const way = useGoOn(() => ({
+    missing: problems.map((problem) => problem.entry),
+    open: order.lines.flatMap((line) => openBoxes(line, catalogue)),
+  }));
+  const { send, wasChecked } = useSendOrder({
+    order,
+    problems,
+    body: () => orderBody(order, { ...loads, redemption: loyalty.redemption }),
+    estimate,
+  });
+
+  // The first view takes no input: what is typed before the page is alive would be lost.
+  const isAlive = useIsAlive();
+  useEffect(() => {
+    // On a phone the keyboard would cover half of the page.
+    if (isAlive && window.matchMedia('(pointer: fine)').matches) findEntry('name')?.focus();
+  }, [isAlive]);
+
+  return (
+    <Form
+      onSubmit={send}
+      onKeyDown={way.onKeyDown}
+      inert={!isAlive}
+      className="flex flex-col gap-3 px-3 pt-3 [&_:is(input,select,textarea,button)]:scroll-mt-[calc(var(--page-top)+2rem)] [&_:is(input,select,textarea,button)]:scroll-mb-28"
+    >
+      <EntryHeader />
+      {note}
+      <FailedLoad loads={loads.loads} />
+      <CustomerSection customer={order.customer} onChange={changeCustomer} wasChecked={wasChecked} goOn={way.goOn} />
+      <LoyaltyStrip
+        loyalty={loyalty}
+        redeemedPoints={order.redeemedPoints}
+        onChange={(redeemedPoints) => change({ redeemedPoints })}
+      />
+      <CustomOrderFields
+        fields={orderFields}
+        values={order.customFields}
+        onChange={(id, value) => change({ customFields: { ...order.customFields, [id]: value } })}
+      />
+      <div className="grid gap-3 lg:grid-cols-3">
+        <LeadSourceSection leadSource={order.leadSource} onChange={(leadSource) => change({ leadSource })} />
+        <OrderNotes notes={order.notes} onChange={(notes) => change({ notes })} />
+        <CourierCharge charge={order.courierCharge} onChange={(courierCharge) => change({ courierCharge })} />
+      </div>
+      <OrderItems entry={entry} loads={loads} way={way} isPricing={isPricing} onPricing={setIsPricing} />
+      <EntryBar lines={order.lines} redemption={loyalty.redemption} problems={problems} isPricing={isPricing} />
+    </Form>
+  );
+}

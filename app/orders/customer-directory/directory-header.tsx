@@ -1,0 +1,45 @@
+import { Download, RefreshCw } from 'lucide-react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { downloadText } from '#app/foundation/ui/download.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { PageHeader } from '#app/foundation/ui/page-header.tsx';
+import { SAMPLE_CONTACTS } from './contacts-csv.ts';
+
+/** `onSynced` loads what the sync may have changed. */
+export function DirectoryHeader({ onSynced }: { onSynced: () => Promise<unknown> }) {
+  return (
+    <PageHeader
+      title="Customer Directory"
+      text="City/state customer search with purchase, invoice, agent, and product history."
+      mainAction={<SyncButton onSynced={onSynced} />}
+    >
+      <Button onClick={() => downloadText('customer_directory_sample.csv', SAMPLE_CONTACTS, 'text/csv')}>
+        <Download className="size-4" aria-hidden /> Sample CSV
+      </Button>
+    </PageHeader>
+  );
+}
+
+/** Lets the service find the cities and states that addresses lack. */
+function SyncButton({ onSynced }: { onSynced: () => Promise<unknown> }) {
+  const { run, isBusy } = useBusy();
+  const sync = async () => {
+    const answer = await request<{ updated?: number } | null>('/customer-directory/sync-locations', {
+      method: 'POST',
+      on401: 'refuse',
+    });
+    if (answer.ok) {
+      showMessage(`Address sync complete. Updated ${answer.body?.updated ?? 0} customers.`);
+      await onSynced();
+    } else if (answer.status !== null) {
+      showMessage(answer.message || 'Could not sync the addresses.');
+    }
+  };
+  return (
+    <Button busy={isBusy('sync')} busyText="Syncing" onClick={() => run('sync', sync)}>
+      <RefreshCw className="size-4" aria-hidden /> Sync address
+    </Button>
+  );
+}

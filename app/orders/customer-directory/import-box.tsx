@@ -1,0 +1,81 @@
+import { Upload } from 'lucide-react';
+import { useState } from 'react';
+import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { readText as readFileText } from '#app/foundation/ui/read-file.ts';
+import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { readContacts, SAMPLE_CONTACTS } from './contacts-csv.ts';
+
+type ImportResult = { created: number; updated: number; skipped: number; errors: string[] };
+
+/** Takes customers over from a spreadsheet, as a file or pasted. */
+export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }) {
+  const [text, setText] = useState('');
+  const [result, setResult] = useState<ImportResult | null>(null);
+
+  const chooseFile = async ([file]: File[]) => {
+    const read = file && (await readFileText(file));
+    if (typeof read === 'string') setText(read);
+    else showMessage('Could not read the file. Choose it again.');
+  };
+
+  const importContacts = async () => {
+    const rows = readContacts(text);
+    if (rows.length === 0) {
+      showMessage('Paste CSV data or upload a CSV file first');
+      return;
+    }
+    setResult(null);
+    const answer = await request<ImportResult | null>('/customer-directory/import', {
+      json: { rows },
+      on401: 'refuse',
+    });
+    if (answer.ok) {
+      setResult(answer.body ?? { created: 0, updated: 0, skipped: 0, errors: [] });
+      await onImported();
+    } else if (answer.status !== null) {
+      showMessage(answer.message || 'Could not import the customers.');
+    }
+  };
+
+  return (
+    <Form onSubmit={importContacts} className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">
+      <div className="flex flex-wrap items-center gap-2">
+        <h2 className="mr-auto font-semibold text-slate-900">Import customer contacts from Excel CSV</h2>
+        <UploadButton accept=".csv,.txt" onPick={chooseFile}>
+          <Upload className="size-4" aria-hidden /> Upload CSV
+        </UploadButton>
+        <Button type="submit" tone="primary" busyText="Importing..." disabled={text.trim() === ''}>
+          Import contacts
+        </Button>
+      </div>
+      <textarea
+        aria-label="Customers as CSV"
+        rows={2}
+        placeholder={SAMPLE_CONTACTS}
+        value={text}
+        onChange={({ target }) => setText(target.value)}
+        className="field-box whitespace-pre font-mono text-xs"
+      />
+      {result && <ImportSummary {...result} />}
+    </Form>
+  );
+}
+
+function ImportSummary({ created, updated, skipped, errors }: ImportResult) {
+  const count = (value: number) => formatNumber(readAmount(value));
+  return (
+    <div role="status">
+      <p className="font-medium text-slate-800">
+        Created: {count(created)} · Updated: {count(updated)} · Skipped: {count(skipped)}
+      </p>
+      {Array.isArray(errors) && errors.length > 0 && (
+        <p className="break-words text-red-700">{errors.slice(0, 3).map(readText).join(' | ')}</p>
+      )}
+    </div>
+  );
+}

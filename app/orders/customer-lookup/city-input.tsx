@@ -1,0 +1,49 @@
+import type { ComponentProps } from 'react';
+import { POSTAL_CODE_SERVICE_URL } from '#app/foundation/settings.ts';
+import { LookupInput } from './lookup-input.tsx';
+import { findCities, type Place, placeKey } from './places.ts';
+import { useLookup } from './use-lookup.ts';
+
+type CityInputProps = Omit<
+  ComponentProps<typeof LookupInput<Place>>,
+  'lookup' | 'searchingText' | 'itemKey' | 'onPick' | 'onValue' | 'children'
+> & {
+  onValue: (city: string) => void;
+  onPick: (place: Place) => void;
+  /** All places that fit what was typed lie in this state. */
+  onState: (state: string, city: string) => void;
+};
+
+/** The box for a city or town, which finds them in all of India. */
+export function CityInput({ onValue, onPick, onState, ...rest }: CityInputProps) {
+  const places = useLookup<Place>({ ask: (city, signal) => findCities(city, signal).catch(() => null), waitMs: 300 });
+  const search = async (city: string) => {
+    if (city.trim().length < 3 || !POSTAL_CODE_SERVICE_URL) return places.clear();
+    const found = await places.search(city);
+    const [first] = found ?? [];
+    if (first && found?.every(({ state }) => state === first.state)) onState(first.state, city);
+  };
+  return (
+    <LookupInput<Place>
+      {...rest}
+      lookup={places}
+      searchingText="Searching..."
+      itemKey={placeKey}
+      onValue={(city) => {
+        onValue(city);
+        search(city);
+      }}
+      onPick={(place) => {
+        places.clear();
+        onPick(place);
+      }}
+    >
+      {({ name, district, state }) => (
+        <span>
+          <strong>{name}</strong>
+          {district.toLowerCase() !== name.toLowerCase() && `, ${district}`}, {state}
+        </span>
+      )}
+    </LookupInput>
+  );
+}

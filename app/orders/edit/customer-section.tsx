@@ -1,0 +1,64 @@
+import { normalizePhone } from '#app/foundation/text/phones.ts';
+import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { FormSection } from '#app/orders/form-section.tsx';
+import type { EditedCustomer } from './records.ts';
+
+type CustomerSectionProps = { customer: EditedCustomer; onChange: (part: Partial<EditedCustomer>) => void };
+
+const TEXT_BOXES = [
+  { key: 'email', label: 'Email', placeholder: 'name@example.com', inputMode: 'email' },
+  { key: 'address', label: 'Address', placeholder: 'Street address' },
+  { key: 'city', label: 'City', placeholder: 'City' },
+  { key: 'state', label: 'State', placeholder: 'State' },
+  { key: 'pincode', label: 'Pincode', placeholder: 'Pincode', inputMode: 'numeric' },
+] as const;
+
+export function CustomerSection({ customer, onChange }: CustomerSectionProps) {
+  return (
+    <FormSection title="Customer Details">
+      <div className="grid grid-cols-2 items-start gap-3 phone:grid-cols-1">
+        <Field label="Full Name" required>
+          {(box) => (
+            <input
+              {...box}
+              data-entry="name"
+              autoComplete="off"
+              className="field-box"
+              placeholder="Customer / Business Name"
+              value={customer.name}
+              onChange={({ target }) => onChange({ name: target.value })}
+            />
+          )}
+        </Field>
+        <Field label="Phone">
+          {(box) => (
+            <DigitsInput
+              {...box}
+              className="field-box"
+              placeholder="09XXXXXXXXX"
+              maxDigits={10}
+              clean={normalizePhone}
+              value={customer.phone}
+              onChange={(phone) => onChange({ phone })}
+            />
+          )}
+        </Field>
+        {TEXT_BOXES.map(({ key, label, ...rest }) => (
+          <Field key={key} label={label}>
+            {(box) => (
+              <input
+                {...box}
+                {...rest}
+                autoComplete="off"
+                className="field-box"
+                value={customer[key]}
+                onChange={({ target }) => onChange({ [key]: target.value })}
+              />
+            )}
+          </Field>
+        ))}
+      </div>
+    </FormSection>
+  );
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
+import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
+import { CourierCharge } from '#app/orders/courier-charge.tsx';
+import { openBoxes } from '#app/orders/item-lines/item-line.ts';
+import type { useProducts } from '#app/orders/product-picker/use-products.ts';
+import { CustomerSection } from './customer-section.tsx';
+import { type EditedOrder, editBody, findProblems, openOrder } from './edited-order.ts';
+import { LineSection } from './line-section.tsx';
+import { NotesSection } from './notes-section.tsx';
+import type { LoadedOrder, OrderEditAnswer } from './records.ts';
+
+type EditFormProps = {
+  id: string;
+  order: LoadedOrder;
+  products: ReturnType<typeof useProducts>;
+};
+
+const NAME_KEPT =
+  "Order updated. The customer's name was NOT changed — this customer has other orders, so the name can only be changed from Billing → Parties.";
+
+export function EditForm({ id, order, products }: EditFormProps) {
+  const [edited, setEdited] = useState(() => openOrder(order));
+  const change = (part: Partial<EditedOrder>) => setEdited({ ...edited, ...part });
+  const send = useSendChange();
+  const save = () =>
+    send<OrderEditAnswer>(`/orders/${encodeURIComponent(id)}/edit`, {
+      method: 'PATCH',
+      json: editBody(edited),
+      on401: 'refuse',
+      refused: 'Update failed',
+      done: (answer) => (answer?.customerNameKept === true ? NAME_KEPT : 'Order updated!'),
+    });
+
+  return (
+    <ChangeForm
+      problems={findProblems(edited)}
+      open={edited.lines.flatMap(openBoxes)}
+      onSend={save}
+      submit={['💾 Save Changes', 'Saving...']}
+    >
+      {(steps) => (
+        <>
+          <FailedLoad loads={{ 'the products': products }} />
+          <CustomerSection
+            customer={edited.customer}
+            onChange={(part) => change({ customer: { ...edited.customer, ...part } })}
+          />
+          <div className="grid grid-cols-2 gap-3 phone:grid-cols-1">
+            <NotesSection notes={edited.notes} onChange={(notes) => change({ notes })} />
+            <CourierCharge charge={edited.courierCharge} onChange={(courierCharge) => change({ courierCharge })} />
+          </div>
+          <LineSection
+            lines={edited.lines}
+            offerItems={order.items.filter(({ offerLocked }) => offerLocked)}
+            products={products.data}
+            onChange={(lines) => change({ lines })}
+            steps={steps}
+          />
+        </>
+      )}
+    </ChangeForm>
+  );
+}

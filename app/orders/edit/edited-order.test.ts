@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import {
+  blankLine,
+  changeLine,
+  type EditedLine,
+  editBody,
+  findProblems,
+  lineAmount,
+  openOrder,
+} from './edited-order.ts';
+import { type OrderDetail, type OrderDetailItem, readOrderDetail } from './records.ts';
+
+const line = (details: Partial<EditedLine> = {}): EditedLine => ({ ...blankLine([]), productId: 'card', ...details });
+
+const order = (items: Partial<OrderDetailItem>[] = []) =>
+  openOrder(readOrderDetail({ orderNumber: 'QV-1', customerName: 'Lotus', items } as OrderDetail));
+
+test('the amount follows quantity and rate until another one is typed', () => {
+  const priced = changeLine(changeLine(line(), { quantity: 10 }), { unitPrice: 5 });
+  const agreed = changeLine(priced, { lineTotal: 400 });
+  expect([lineAmount(priced), lineAmount(agreed), agreed.unitPrice]).toEqual([50, 400, 5]);
+  expect(lineAmount(changeLine(agreed, { quantity: 12 }))).toBe(60);
+  expect(lineAmount(changeLine(agreed, { lineTotal: 0 }))).toBe(50);
+  expect(lineAmount(changeLine(agreed, { sizeInches: '4x5' }))).toBe(400);
+  expect(lineAmount(line({ quantity: 3, unitPrice: 0.1 }))).toBe(0.3);
+});
+
+test('offer items stay out, and only an order without any item begins with a blank line', () => {
+  expect(order([{ offerLocked: true, productName: 'Pen' }]).lines).toEqual([]);
+  expect(order().lines).toHaveLength(1);
+  expect(order([{ productId: 'card', unitPrice: 2 }, { offerLocked: true }]).lines).toMatchObject([
+    { productId: 'card', quantity: 1, unitPrice: 2, sides: 'SINGLE_SIDE' },
+  ]);
+});
+
+test('what is wrong is told in the order of the form', () => {
+  const edited = order();
+  const messages = (change: Partial<typeof edited>) =>
+    findProblems({ ...edited, ...change }).map(({ message }) => message);
+  expect(messages({ customer: { ...edited.customer, name: ' ' } })).toEqual([
+    'Customer name required',
+    'Select product for all items',
+  ]);
+  // An emptied box would be saved as no pieces at all.
+  expect(messages({ lines: [line({ quantity: null })] })).toEqual(['Quantity must be greater than 0']);
+  expect(messages({ lines: [line()] })).toEqual([]);
+});
+
+test('the order is sent whole, with the details of each line as a text for production', () => {
+  const sent = editBody({
+    ...order(),
+    courierCharge: '1,250',
+    lines: [line({ paperType: 'Art Card', sizeInches: '3.5x2', gsm: 350, quantity: 10, unitPrice: 5 }), line()],
+  });
+  expect(sent).toMatchObject({ customer: { name: 'Lotus' }, notes: '', advanceCourierCharge: 1250 });
+  expect(Object.keys(sent.customer)).toEqual(['name']);
+  expect(sent.items).toMatchObject([
+    { lineTotal: 50, productionNotes: 'Size: 3.5x2, GSM: 350, Paper: Art Card, Sides: SINGLE_SIDE' },
+    { gsm: 0, unitPrice: 0, productionNotes: 'Size: , GSM: 0, Sides: SINGLE_SIDE' },
+  ]);
+  expect(editBody({ ...order(), courierCharge: '-5' }).advanceCourierCharge).toBe(0);
+});

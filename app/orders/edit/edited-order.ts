@@ -1,0 +1,96 @@
+import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import type { Problem } from '#app/orders/change-form/change-form.tsx';
+import { blankItem, type ItemLine, itemEntry, nextId } from '#app/orders/item-lines/item-line.ts';
+import { customerBody } from '#app/orders/records/customers.ts';
+import { writeProductionNotes } from '#app/orders/records/production-notes.ts';
+import type { EditedCustomer, LoadedOrder, OrderEditRequest } from './records.ts';
+
+/** An order that waits for accounts, while it is corrected. */
+export type EditedOrder = {
+  customer: EditedCustomer;
+  notes: string;
+  /** Taken in advance; as typed. */
+  courierCharge: string;
+  lines: EditedLine[];
+};
+
+export type EditedLine = ItemLine & {
+  /** Rupees for the whole line. Follows from quantity and rate until another amount is typed. */
+  lineTotal: number | null;
+  /** What the product was called when it was ordered. */
+  productName: string;
+};
+
+export function blankLine(lines: readonly EditedLine[]): EditedLine {
+  return { ...blankItem(nextId(lines)), lineTotal: null, productName: '' };
+}
+
+/** What can be changed of an order. Its offer items can't. */
+export function openOrder({ customer, notes, courierCharge, items }: LoadedOrder): EditedOrder {
+  const lines = items
+    .filter(({ offerLocked }) => !offerLocked)
+    .map(
+      ({ offerLocked: _, ...item }, index): EditedLine => ({
+        ...item,
+        id: index + 1,
+        gsm: item.gsm || null,
+        quantity: item.quantity ?? 1,
+        unitPrice: item.unitPrice || null,
+        lineTotal: item.lineTotal || null,
+      }),
+    );
+  return { customer, notes, courierCharge, lines: items.length > 0 ? lines : [blankLine([])] };
+}
+
+/** Another quantity or rate makes the amount anew; a typed amount leaves the rate as it is. */
+export function changeLine(line: EditedLine, change: Partial<EditedLine>): EditedLine {
+  const changed = { ...line, ...change };
+  const isPricedAnew = 'quantity' in change || 'unitPrice' in change;
+  return isPricedAnew ? { ...changed, lineTotal: amountByRate(changed) || null } : changed;
+}
+
+/** An amount of 0 means that the rate counts. */
+export function lineAmount(line: EditedLine): number {
+  return line.lineTotal || amountByRate(line);
+}
+
+function amountByRate({ quantity, unitPrice }: EditedLine): number {
+  // The product as people write it: 3 pieces at 0.1 are 0.3, and not a little more.
+  return Number(((quantity ?? 0) * (unitPrice ?? 0)).toFixed(6));
+}
+
+export function orderTotal(lines: readonly EditedLine[], offerItems: LoadedOrder['items']): number {
+  const amounts = [...lines.map(lineAmount), ...offerItems.map(({ lineTotal }) => lineTotal ?? 0)];
+  return amounts.reduce((total, amount) => total + amount, 0);
+}
+
+export function findProblems({ customer, lines }: EditedOrder): Problem[] {
+  return [
+    ...(customer.name.trim() ? [] : [{ message: 'Customer name required', entry: 'name' }]),
+    ...lines
+      .filter(({ productId }) => !productId)
+      .map((line) => ({ message: 'Select product for all items', entry: itemEntry(line, 'product') })),
+    ...lines
+      .filter(({ quantity }) => !quantity || quantity < 0)
+      .map((line) => ({ message: 'Quantity must be greater than 0', entry: itemEntry(line, 'quantity') })),
+  ];
+}
+
+export function editBody({ customer, notes, courierCharge, lines }: EditedOrder): OrderEditRequest {
+  return {
+    customer: customerBody(customer),
+    notes,
+    advanceCourierCharge: Math.max(0, readNumber(courierCharge) ?? 0),
+    items: lines.map((line) => ({
+      productId: line.productId,
+      sizeInches: line.sizeInches,
+      gsm: line.gsm ?? 0,
+      sides: line.sides,
+      quantity: line.quantity ?? 0,
+      unitPrice: line.unitPrice ?? 0,
+      lineTotal: lineAmount(line),
+      artworkNotes: line.specialInstructions,
+      productionNotes: writeProductionNotes({ ...line, gsm: line.gsm ?? 0 }),
+    })),
+  };
+}

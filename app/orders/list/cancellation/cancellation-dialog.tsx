@@ -1,0 +1,158 @@
+import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
+import type { OrderListItem, OrderListRow } from '#app/orders/records/orders.ts';
+import { type CancellationRequest, canCancelWholeOrder, cancellableItems } from './cancellation-rules.ts';
+
+const SCOPES = [
+  { id: 'ORDER', label: 'Whole Order' },
+  { id: 'ITEMS', label: 'Specific Item(s)' },
+] as const;
+
+type CancellationDialogProps = {
+  order: OrderListRow;
+  onClose: () => void;
+  /** The request waits at accounts now: reload the list. */
+  onChanged: () => void;
+};
+
+/** Asks the accounts desk to cancel an order, or some of its items. */
+export function CancellationDialog({ order, onClose, onChanged }: CancellationDialogProps) {
+  const canCancelAll = canCancelWholeOrder(order);
+  const [scope, setScope] = useState<(typeof SCOPES)[number]['id']>(canCancelAll ? 'ORDER' : 'ITEMS');
+  const [chosenIds, setChosenIds] = useState<readonly string[]>([]);
+  const [reason, setReason] = useState('');
+  const [error, setError] = useState('');
+  const reloadOrder = useReloadOrder();
+
+  const submit = async () => {
+    const itemIds = scope === 'ITEMS' ? [...chosenIds] : undefined;
+    const problem = !reason.trim() ? 'A reason is required.' : itemIds?.length === 0 && 'Select at least one item.';
+    setError(problem || '');
+    if (problem) return;
+    const answer = await request(`${orderPath(order.id)}/request-cancellation`, {
+      method: 'PATCH',
+      json: { itemIds, reason: reason.trim() } satisfies CancellationRequest,
+      on401: 'refuse',
+    });
+    if (!answer.ok) {
+      setError(answer.message || 'Failed to submit cancellation request.');
+      return;
+    }
+    reloadOrder(order.id);
+    onClose();
+    onChanged();
+  };
+
+  return (
+    <Dialog
+      title="Request Cancellation"
+      onClose={onClose}
+      keepOpen
+      onSubmit={submit}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="danger" busyText="Submitting…">
+            Submit Request
+          </Button>
+        </>
+      }
+    >
+      <p className="break-words font-medium text-slate-900">
+        {order.orderNo} — {order.customerName}
+      </p>
+      <p className="text-slate-600">
+        Only items still <strong>Not Printed</strong> can be cancelled. This sends a request to Accounts for approval —
+        nothing is cancelled immediately.
+      </p>
+      <div className="grid grid-cols-2 gap-2">
+        {SCOPES.map(({ id, label }) => (
+          <Button
+            key={id}
+            aria-pressed={id === scope}
+            disabled={id === 'ORDER' && !canCancelAll}
+            tone="own"
+            onClick={() => setScope(id)}
+            className={classNames(
+              'border',
+              id === scope
+                ? 'border-red-600 bg-red-50 text-red-800'
+                : 'border-slate-300 text-slate-700 hover:bg-slate-50',
+            )}
+          >
+            {label}
+          </Button>
+        ))}
+      </div>
+      {!canCancelAll && (
+        <Notice tone="warning">
+          Whole-order cancellation needs every item still Not Printed — some items here have already moved on, so only
+          individual items can be cancelled.
+        </Notice>
+      )}
+      {scope === 'ITEMS' && (
+        <ItemChoice items={cancellableItems(order)} chosenIds={chosenIds} onChange={setChosenIds} />
+      )}
+      <Field label="Reason (required)">
+        {(box) => (
+          <textarea
+            {...box}
+            className="field-box"
+            rows={3}
+            placeholder="Why is this being cancelled?"
+            value={reason}
+            onChange={({ target }) => setReason(target.value)}
+          />
+        )}
+      </Field>
+      {error && (
+        <div ref={scrollToIt}>
+          <Notice tone="error">{error}</Notice>
+        </div>
+      )}
+    </Dialog>
+  );
+}
+
+/** On a small phone it would stand below what is seen. */
+function scrollToIt(note: HTMLElement | null) {
+  note?.scrollIntoView({ block: 'nearest' });
+}
+
+type ItemChoiceProps = {
+  items: readonly OrderListItem[];
+  chosenIds: readonly string[];
+  onChange: (ids: string[]) => void;
+};
+
+function ItemChoice({ items, chosenIds, onChange }: ItemChoiceProps) {
+  return (
+    <ul className="max-h-60 shrink-0 divide-y divide-slate-100 overflow-y-auto rounded-lg border border-slate-200">
+      {items.map(({ id, productName, quantity, lineTotal }) => (
+        <li key={id}>
+          <label className="flex min-h-9 items-center gap-2.5 px-3 py-2 phone:min-h-11">
+            <input
+              type="checkbox"
+              className="size-4 shrink-0"
+              disabled={!id}
+              checked={chosenIds.includes(id)}
+              onChange={({ target }) =>
+                onChange(target.checked ? [...chosenIds, id] : chosenIds.filter((chosen) => chosen !== id))
+              }
+            />
+            <span className="min-w-0 flex-1 break-words">{productName}</span>
+            <span className="text-slate-600 tabular-nums">×{formatNumber(quantity)}</span>
+            <span className="font-medium tabular-nums">{formatMoney(lineTotal)}</span>
+          </label>
+        </li>
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { orderPath } from '#app/orders/list/use-order-records.ts';
+import type { OrderListRow } from '#app/orders/records/orders.ts';
+import { codeText } from '#app/orders/records/vocabularies.ts';
+
+type ForceDeleteDialogProps = {
+  order: OrderListRow;
+  onClose: () => void;
+  /** The order is gone: reload the list. */
+  onChanged: () => void;
+};
+
+/** Removes an order that accounts has approved already, with all that was recorded for it. */
+export function ForceDeleteDialog({ order, onClose, onChanged }: ForceDeleteDialogProps) {
+  const [typed, setTyped] = useState('');
+  const isConfirmed = typed.trim() === order.orderNo;
+
+  const remove = async () => {
+    if (!isConfirmed) return;
+    const answer = await request(orderPath(order.id), { method: 'DELETE', on401: 'refuse' });
+    if (!answer.ok) {
+      showMessage(answer.message || 'Delete failed');
+      return;
+    }
+    onClose();
+    onChanged();
+    showMessage('Order deleted.');
+  };
+
+  return (
+    <Dialog
+      title={`Force delete order ${order.orderNo}?`}
+      danger
+      onClose={onClose}
+      keepOpen
+      onSubmit={remove}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="danger" disabled={!isConfirmed}>
+            Delete permanently
+          </Button>
+        </>
+      }
+    >
+      <p>
+        This order is past Pending Approval (currently <strong>{codeText(order.status)}</strong>). Deleting it
+        permanently removes its items, payments, invoices, production and dispatch records, and status history. This
+        cannot be undone.
+      </p>
+      <Field
+        label={
+          <>
+            Type the order number <strong>{order.orderNo}</strong> to confirm:
+          </>
+        }
+      >
+        {(box) => (
+          <input
+            {...box}
+            className="field-box"
+            placeholder={order.orderNo}
+            autoComplete="off"
+            value={typed}
+            onChange={({ target }) => setTyped(target.value)}
+          />
+        )}
+      </Field>
+    </Dialog>
+  );
+}

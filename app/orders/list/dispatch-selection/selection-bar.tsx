@@ -1,0 +1,48 @@
+import { Truck } from 'lucide-react';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import type { Batch } from '#app/orders/list/dispatch/batch.ts';
+import { findBookingProblem } from './selection.ts';
+import type { useDispatchSelection } from './use-dispatch-selection.ts';
+
+type SelectionBarProps = {
+  selection: ReturnType<typeof useDispatchSelection>;
+  onBook: (batch: Batch) => void;
+};
+
+/** The orders that are ticked to leave together, and what can be done with them. */
+export function SelectionBar({ selection, onBook }: SelectionBarProps) {
+  const { ticked, orders, orderIds, message, clear } = selection;
+  const book = () => {
+    const problem = findBookingProblem(orders);
+    if (problem) showMessage(problem);
+    else onBook({ orders, orderIds });
+  };
+  const hiddenCount = ticked.size - orders.length;
+  const balance = orders.reduce((sum, { balanceDue }) => sum + Number(balanceDue), 0);
+  return (
+    <>
+      {message && <Notice tone="error">{message}</Notice>}
+      {ticked.size > 0 && (
+        <div className="flex flex-wrap items-center gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-2 text-indigo-950">
+          <p className="min-w-0 flex-1 basis-60 break-words">
+            <strong>
+              {ticked.size} {ticked.size > 1 ? 'orders' : 'order'} selected
+            </strong>
+            {orders[0] && ` — ${orders[0].customerName}`}
+            {hiddenCount > 0 && <span className="block text-xs">{hiddenCount} not in this list</span>}
+          </p>
+          <p className="tabular-nums">Balance: {formatMoney(balance)}</p>
+          <div className="flex gap-2 phone:w-full phone:*:flex-1">
+            <Button onClick={clear}>Clear</Button>
+            <Button tone="primary" onClick={book}>
+              <Truck className="size-4" aria-hidden /> Book Shipment
+            </Button>
+          </div>
+        </div>
+      )}
+    </>
+  );
+}

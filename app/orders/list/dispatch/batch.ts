@@ -1,0 +1,56 @@
+import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import type { OrderItem, OrderListRow } from '#app/orders/records/orders.ts';
+import type { DispatchForm } from './dispatch-form.ts';
+
+/** The orders that leave together. They are fixed when the dialog opens, whatever the list loads meanwhile. */
+export type Batch = {
+  /** In the order of the list. */
+  orders: readonly OrderListRow[];
+  /** In the order of ticking. */
+  orderIds: readonly string[];
+};
+
+/** The courier charge that was taken from the customer when the orders were entered. */
+export function advanceCourierCharge({ orders }: Batch): number {
+  return sumOf(orders.map(({ courierChargeQuoted }) => courierChargeQuoted));
+}
+
+export type BatchSums = {
+  /** What the chosen items are worth. */
+  shipmentValue: number;
+  paid: number;
+  balance: number;
+  /** Of this parcel; only a courier has one. */
+  courierCharge: number;
+  /** Of what was paid, the part that no earlier parcel has used up. */
+  advanceLeft: number;
+  suggestedCod: number;
+};
+
+/** The money of a batch. `items` are those that leave now. */
+export function batchSums(
+  { orders }: Batch,
+  items: readonly OrderItem[],
+  { dispatchType, courierCharges }: Pick<DispatchForm, 'dispatchType' | 'courierCharges'>,
+): BatchSums {
+  const shipmentValue = sumOf(items.map(({ lineTotal }) => lineTotal));
+  const balance = sumOf(orders.map(({ balanceDue }) => balanceDue));
+  const courierCharge = dispatchType === 'COURIER' ? (readNumber(courierCharges) ?? 0) : 0;
+  const advance = sumOf(orders.map(({ advancePaid }) => advancePaid));
+  const alreadyDispatched = sumOf(orders.map(({ alreadyDispatchedValue }) => alreadyDispatchedValue));
+  const advanceLeft = Math.max(0, advance - alreadyDispatched);
+  return {
+    shipmentValue,
+    paid: sumOf([...orders.map(({ totalAmount }) => totalAmount), -balance]),
+    balance,
+    courierCharge,
+    advanceLeft,
+    suggestedCod: sumOf([Math.max(0, shipmentValue - advanceLeft), courierCharge]),
+  };
+}
+
+/** To whole paise. What is missing counts as 0. */
+function sumOf(amounts: readonly (number | null | undefined)[]): number {
+  const sum = amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
+  return Math.round(sum * 100) / 100;
+}

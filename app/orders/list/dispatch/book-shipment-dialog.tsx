@@ -1,0 +1,164 @@
+import { type KeyboardEvent, useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import { advanceCourierCharge, type Batch, type BatchSums, batchSums } from './batch.ts';
+import { CourierRatesSection } from './courier-rates-section.tsx';
+import { DispatchMethod } from './dispatch-method.tsx';
+import { type DispatchReceipt, writeReceipt } from './dispatch-receipt.ts';
+import { type DispatchOutcome, findProblem, outcomeMessage, readOutcome, writeRequest } from './dispatch-request.ts';
+import { MoneySection } from './money-section.tsx';
+import { OrderChoice } from './order-choice.tsx';
+import { PhotoBox } from './photo-box.tsx';
+import { useCourierRates } from './use-courier-rates.ts';
+import { type KeptDraft, useDispatchForm } from './use-dispatch-form.ts';
+import { useReadyItems } from './use-ready-items.ts';
+
+type BookShipmentDialogProps = {
+  batch: Batch;
+  draft: KeptDraft;
+  accounts: readonly PaymentAccount[];
+  ownerRights: boolean;
+  onClose: () => void;
+  /** With what is to be said of orders that were left out, if any were. */
+  onSent: (receipt: DispatchReceipt, message: string) => void;
+};
+
+/** Which ready items leave now, how, and who pays. Accounts decides on it. */
+export function BookShipmentDialog({ batch, draft, accounts, ownerRights, onClose, onSent }: BookShipmentDialogProps) {
+  const { form, change, markSent } = useDispatchForm(draft, batch, accounts);
+  const { orders, orderIds } = batch;
+  const ready = useReadyItems(orderIds);
+  const [heldBack, setHeldBack] = useState<ReadonlySet<string>>(new Set());
+  const files = useBusy();
+  const rates = useCourierRates(({ rates: [first] }) => {
+    if (first) change((latest) => (latest.courierCharges.trim() ? {} : { courierCharges: String(first.amount) }));
+  });
+
+  const chosenOf = (orderId: string) => (ready.data?.get(orderId) ?? []).filter(({ id }) => !heldBack.has(id));
+  const sums = batchSums(batch, orderIds.flatMap(chosenOf), form);
+  const advanceCharge = advanceCourierCharge(batch);
+
+  const send = async () => {
+    const itemIdsByOrder = Object.fromEntries(orderIds.map((id) => [id, chosenOf(id).map((item) => item.id)]));
+    const chosen = { batch, itemIdsByOrder, form, ownerRights };
+    const problem = findProblem(chosen);
+    if (problem) {
+      showMessage(problem);
+      return;
+    }
+    const sent = writeRequest(chosen, sums);
+    const answer = await request<Partial<DispatchOutcome> | null>('/orders/submit-dispatch-batch', {
+      json: sent,
+      on401: 'refuse',
+    });
+    if (!answer.ok) {
+      // Of a service out of reach the problem bar tells.
+      if (answer.status !== null) showMessage(answer.message || 'Failed');
+      return;
+    }
+    const outcome = readOutcome(answer.body, orderIds.length);
+    if (outcome.processedOrders === 0) {
+      showMessage(outcomeMessage(outcome));
+      return;
+    }
+    markSent();
+    onSent(writeReceipt(batch, sent, outcome), outcomeMessage(outcome));
+  };
+
+  const count = `${orders.length} ${orders.length > 1 ? 'orders' : 'order'}`;
+  return (
+    <Dialog
+      title={
+        <>
+          Book Shipment
+          <span className="block break-words font-normal text-slate-600 text-sm">
+            {count} · {orders[0]?.customerName}
+          </span>
+        </>
+      }
+      width="medium"
+      onClose={onClose}
+      keepOpen
+      onSubmit={send}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary" disabled={!ready.data || files.isBusy()}>
+            Send to Accounts for Approval
+          </Button>
+        </>
+      }
+    >
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only holds back a key of the boxes in it. */}
+      <div className="flex flex-col gap-5" onKeyDown={keepFromSending}>
+        <Sums sums={sums} isLoaded={ready.data !== undefined} />
+        <FailedLoad loads={{ [`the items of ${orders.map(({ orderNo }) => orderNo).join(', ')}`]: ready }} />
+        <OrderChoice
+          orders={orders}
+          ready={ready}
+          heldBack={heldBack}
+          onToggle={(itemId) =>
+            setHeldBack((before) => {
+              const next = new Set(before);
+              if (!next.delete(itemId)) next.add(itemId);
+              return next;
+            })
+          }
+        />
+        <DispatchMethod form={form} change={change} />
+        <div className="grid grid-cols-2 gap-3 sheet:grid-cols-1">
+          <PhotoBox kind="productPhoto" file={form.productPhoto} change={change} reading={files} />
+          <PhotoBox kind="billPhoto" file={form.billPhoto} change={change} reading={files} />
+        </div>
+        {form.dispatchType === 'COURIER' && (
+          <CourierRatesSection
+            form={form}
+            change={change}
+            rates={rates}
+            orderId={orderIds[0] ?? ''}
+            items={ready.data && chosenOf(orderIds[0] ?? '')}
+            advanceCharge={advanceCharge}
+          />
+        )}
+        <MoneySection
+          form={form}
+          change={change}
+          sums={ready.data && sums}
+          advanceCharge={advanceCharge}
+          accounts={accounts}
+          ownerRights={ownerRights}
+        />
+      </div>
+    </Dialog>
+  );
+}
+
+/** A scanner ends a tracking number with Enter. What has gone to accounts can't be called back, so only the button sends. */
+function keepFromSending(event: KeyboardEvent) {
+  if (event.key === 'Enter' && event.target instanceof HTMLInputElement) event.preventDefault();
+}
+
+function Sums({ sums: { shipmentValue, paid, balance }, isLoaded }: { sums: BatchSums; isLoaded: boolean }) {
+  const figures = [
+    // Before the items are there it isn't known.
+    ['Shipment Value', isLoaded ? formatMoney(shipmentValue) : '—'],
+    ['Paid', formatMoney(paid)],
+    ['Balance', formatMoney(balance)],
+  ];
+  return (
+    <dl className="grid grid-cols-3 gap-2 rounded-lg bg-slate-50 px-3 py-2">
+      {figures.map(([name, value]) => (
+        <div key={name} className="min-w-0">
+          <dt className="text-slate-600 text-xs">{name}</dt>
+          <dd className="break-words font-semibold tabular-nums">{value}</dd>
+        </div>
+      ))}
+    </dl>
+  );
+}

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { late } from '#app/foundation/ui/late.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import type { Batch } from './batch.ts';
+import type { Draft } from './dispatch-form.ts';
+import type { DispatchReceipt } from './dispatch-receipt.ts';
+import type { KeptDraft } from './use-dispatch-form.ts';
+
+const BookShipmentDialog = late(async () => (await import('./book-shipment-dialog.tsx')).BookShipmentDialog);
+const ReceiptDialog = late(async () => (await import('./receipt-dialog.tsx')).ReceiptDialog);
+
+type BookShipmentProps = {
+  /** What is to leave; none while nothing is being booked. */
+  batch: Batch | undefined;
+  accounts: readonly PaymentAccount[];
+  /** Lets the goods leave on credit. */
+  ownerRights: boolean;
+  onClose: () => void;
+  /** The request is at accounts: the page clears the ticks and reloads the list. */
+  onSubmitted: (batch: Batch) => void;
+};
+
+/** Hands the ticked orders to accounts, which lets them leave, and gives a receipt. */
+export function BookShipment({ batch, accounts, ownerRights, onClose, onSubmitted }: BookShipmentProps) {
+  const draft: KeptDraft = useState<Draft | null>(null);
+  const [receipts, setReceipts] = useState<readonly DispatchReceipt[]>([]);
+
+  if (batch) {
+    return (
+      <BookShipmentDialog
+        batch={batch}
+        draft={draft}
+        accounts={accounts}
+        ownerRights={ownerRights}
+        onClose={onClose}
+        onSent={async (receipt, message) => {
+          onClose();
+          onSubmitted(batch);
+          if (message) await showMessage(message);
+          if (receipt.orders.length > 0) setReceipts((waiting) => [...waiting, receipt]);
+        }}
+      />
+    );
+  }
+  // One that comes while the next batch is being booked waits until then.
+  const [receipt] = receipts;
+  return receipt && <ReceiptDialog receipt={receipt} onClose={() => setReceipts((waiting) => waiting.slice(1))} />;
+}

@@ -1,0 +1,33 @@
+import { type Parcel, pickupAt, ratesPath, readWarehouses } from '#app/dispatch/courier-rates/courier-rates.ts';
+import {
+  type CourierRatesResult,
+  type PickupWarehouse,
+  pickupWarehousesForCarrier,
+  sortPickupWarehouses,
+} from '#app/dispatch/records/carriers.ts';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
+import type { OrderItem } from '#app/orders/records/orders.ts';
+
+/** Couriers charge for half a kilo at least. */
+export const MIN_WEIGHT_KG = 0.5;
+
+export function productWeight(items: readonly OrderItem[]): number {
+  return items.reduce((sum, { weightKg }) => sum + (weightKg ?? 0), 0);
+}
+
+/** Asks what it costs from where the carrier picks up. Without the places the service chooses one. */
+export async function askForRates(
+  orderId: string,
+  parcel: Omit<Parcel, 'pickup'>,
+  signal: AbortSignal,
+): Promise<Answer<Partial<CourierRatesResult>>> {
+  const [warehouses, settings] = await Promise.all([
+    request<PickupWarehouse[]>('/dispatch/warehouses', { on401: 'refuse', signal }),
+    request<{ activeCarrier?: string } | null>('/carrier-config', { on401: 'refuse', signal }),
+  ]);
+  const places = sortPickupWarehouses(warehouses.ok ? readWarehouses(warehouses.body) : []);
+  const activeCarrier = settings.ok ? readText(settings.body?.activeCarrier) : '';
+  const [place] = pickupWarehousesForCarrier(places, parcel.carrier, activeCarrier);
+  return request(ratesPath(orderId, { ...parcel, pickup: place ? pickupAt(place) : {} }), { on401: 'refuse', signal });
+}

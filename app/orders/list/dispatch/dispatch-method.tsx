@@ -1,0 +1,102 @@
+import type { ComponentProps } from 'react';
+import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TRANSPORT_CHARGES_TYPES, type TransportChargesType } from '#app/orders/records/vocabularies.ts';
+import type { DispatchForm } from './dispatch-form.ts';
+import { DISPATCH_METHODS } from './dispatch-methods.ts';
+import type { ChangeForm } from './use-dispatch-form.ts';
+
+type FormProps = { form: DispatchForm; change: ChangeForm };
+
+/** How the goods leave, and by whom. What was typed for another way stays. */
+export function DispatchMethod({ form, change }: FormProps) {
+  return (
+    <section className="flex flex-col gap-3">
+      <ChoiceButtons
+        label="Dispatch Method"
+        choices={DISPATCH_METHODS}
+        value={form.dispatchType}
+        onChange={(dispatchType) => change({ dispatchType })}
+        className="grid-cols-4 sheet:grid-cols-2"
+      />
+      <div className="grid grid-cols-3 gap-3 sheet:grid-cols-2">
+        <MethodFields form={form} change={change} />
+      </div>
+    </section>
+  );
+}
+
+function MethodFields({ form, change }: FormProps) {
+  const common = { form, change };
+  switch (form.dispatchType) {
+    case 'COURIER':
+      return (
+        <>
+          <TextField {...common} name="transportName" label="Courier Name" placeholder="Delhivery, DTDC..." />
+          <TextField {...common} name="awbNumber" label="AWB Number" placeholder="Tracking No" />
+          <TextField {...common} name="courierBy" label="Booked By" placeholder="Staff name" />
+        </>
+      );
+    case 'TRANSPORT':
+      return (
+        <>
+          <TextField {...common} name="transportName" label="Transport Name" placeholder="Company" />
+          <TextField {...common} name="lrNumber" label="LR Number" placeholder="LR No" />
+          <Field label="Charges">
+            {(box) => (
+              <MobileSelect
+                {...box}
+                className="field-box"
+                placeholder="Charges"
+                options={TRANSPORT_CHARGES_TYPES}
+                value={form.transportChargesType}
+                onChange={(type) => change({ transportChargesType: type as TransportChargesType })}
+              />
+            )}
+          </Field>
+          <TextField {...common} name="transportBy" label="By" placeholder="Staff" />
+        </>
+      );
+    case 'BY_HAND':
+      return <TextField {...common} name="deliveryBoyName" label="Delivery Person Name" placeholder="Name" />;
+    case 'SELF_COLLECTED':
+      return (
+        <>
+          <TextField {...common} name="collectedByName" label="Collected By" placeholder="Name" />
+          <TextField {...common} name="collectedByPhone" label="Phone" placeholder="Number" type="tel" />
+        </>
+      );
+  }
+}
+
+type TextFieldProps = FormProps &
+  Pick<ComponentProps<'input'>, 'placeholder' | 'type'> & {
+    name:
+      | 'transportName'
+      | 'awbNumber'
+      | 'courierBy'
+      | 'lrNumber'
+      | 'transportBy'
+      | 'deliveryBoyName'
+      | 'collectedByName'
+      | 'collectedByPhone';
+    label: string;
+  };
+
+function TextField({ form, change, name, label, ...rest }: TextFieldProps) {
+  return (
+    <Field label={label}>
+      {(box) => (
+        <input
+          {...box}
+          {...rest}
+          className="field-box"
+          autoComplete="off"
+          value={form[name]}
+          onChange={({ target }) => change({ [name]: target.value })}
+        />
+      )}
+    </Field>
+  );
+}

@@ -1,0 +1,97 @@
+import { useMemo } from 'react';
+import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { late } from '#app/foundation/ui/late.tsx';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import type { Batch } from './dispatch/batch.ts';
+import { SelectionBar } from './dispatch-selection/selection-bar.tsx';
+import { useDispatchSelection } from './dispatch-selection/use-dispatch-selection.ts';
+import { FilterBar } from './filters/filter-bar.tsx';
+import { useOrderFilters } from './filters/use-order-filters.ts';
+import { LoadFailure } from './load-failure.tsx';
+import { OrderListHeader } from './order-list-header.tsx';
+import { useOrderRights } from './order-rights.ts';
+import { useOrderActions } from './row-actions/use-order-actions.ts';
+import { OrderResults } from './rows/order-results.tsx';
+import { useOrderLists } from './use-order-lists.ts';
+import { useOrderTabs } from './use-order-tabs.ts';
+
+const BookShipment = late(async () => (await import('./dispatch/book-shipment.tsx')).BookShipment);
+const OrderDialogs = late(async () => (await import('./row-actions/order-dialogs.tsx')).OrderDialogs);
+
+export default function OrdersPage() {
+  return (
+    <DashboardShell>
+      <OrderList />
+    </DashboardShell>
+  );
+}
+
+/** A part of its own, so that the frame isn't drawn again with each key in the search. */
+function OrderList() {
+  const rights = useOrderRights();
+  const filters = useOrderFilters();
+  const lists = useOrderLists(filters.query);
+  const { all, ready, accounts, reload, loadNext } = lists;
+  const { tab, setTab, tabs, isDispatchTab, list, orders } = useOrderTabs(lists);
+  const selection = useDispatchSelection(ready.data ?? []);
+  const shipment = useOpenDialog<Batch>();
+  const { actions, dialog, openPanels, showPayments, isBusy } = useOrderActions(selection.toggle, reload);
+  const today = indiaToday();
+  const view = useMemo(
+    () => ({ isDispatchTab, rights, accounts, actions, onChanged: reload, today }),
+    [isDispatchTab, rights, accounts, actions, reload, today],
+  );
+  const isBehind = all.isBehind || list.isBehind;
+
+  return (
+    <div className="flex flex-col gap-3 p-3">
+      <PoliciesWidget moduleTag="ORDERS" />
+      <OrderListHeader isAdmin={rights.isAdmin} />
+      {all.error && <LoadFailure list={all} what="orders" onRetry={reload} />}
+      <FilterBar state={filters} rights={rights}>
+        {filters.isTyping || isBehind || all.isReloading
+          ? 'Searching…'
+          : orders && `Showing ${formatNumber(orders.length)} of ${formatNumber(list.total)}`}
+      </FilterBar>
+      <Tabs
+        label="Orders"
+        tabs={tabs}
+        active={tab}
+        onChange={(id) => {
+          if (id !== tab) selection.clear();
+          setTab(id);
+        }}
+      >
+        {isDispatchTab && ready.error && <LoadFailure list={ready} what="ready orders" onRetry={reload} />}
+        {isDispatchTab && <SelectionBar selection={selection} onBook={shipment.open} />}
+        <OrderResults
+          orders={orders}
+          list={list}
+          tab={tab}
+          isTyping={filters.isTyping}
+          isBehind={isBehind}
+          onLoadNext={() => loadNext(list)}
+          view={view}
+          selected={selection.ticked}
+          openPanels={openPanels}
+          isBusy={isBusy}
+        />
+      </Tabs>
+      <BookShipment
+        batch={shipment.subject}
+        accounts={accounts}
+        ownerRights={rights.ownerRights}
+        onClose={shipment.close}
+        onSubmitted={({ orderIds }) => {
+          selection.clearSent(orderIds);
+          reload();
+        }}
+      />
+      <OrderDialogs dialog={dialog} accounts={accounts} onChanged={reload} onPaymentAdded={showPayments} />
+    </div>
+  );
+}

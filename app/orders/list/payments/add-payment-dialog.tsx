@@ -1,0 +1,169 @@
+import { CreditCard } from 'lucide-react';
+import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
+import type { OrderListRow, PaymentAccount } from '#app/orders/records/orders.ts';
+import { accountOptions, accountsForMethod } from '#app/orders/records/payment-accounts.ts';
+import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
+import type { useTypedPayment } from './use-typed-payment.ts';
+
+const METHODS = [{ value: '', label: 'Select method...' }, ...PAYMENT_METHODS];
+
+type AddPaymentDialogProps = {
+  order: OrderListRow;
+  accounts: readonly PaymentAccount[];
+  /** What the page keeps of the form from one order to the next. */
+  form: ReturnType<typeof useTypedPayment>;
+  onClose: () => void;
+  /** The payment is recorded: the page shows it under its order, and reloads the list. */
+  onSaved: () => void;
+};
+
+export function AddPaymentDialog({ order, accounts, form, onClose, onSaved }: AddPaymentDialogProps) {
+  const { typed, change, forget } = form;
+  const [today] = useState(indiaToday);
+  const [method, setMethod] = useState('');
+  const [paymentAccountId, setPaymentAccountId] = useState('');
+  const reloadOrder = useReloadOrder();
+
+  const offered = accountsForMethod(accounts, method);
+  const chooseMethod = (chosen: string) => {
+    setMethod(chosen);
+    setPaymentAccountId(accountsForMethod(accounts, chosen)[0]?.id ?? '');
+    if (chosen === 'CASH') change({ referenceNumber: '' });
+  };
+
+  const save = async () => {
+    const amount = readNumber(typed.amount);
+    if (amount === null || !method || !paymentAccountId) {
+      showMessage('Please fill amount, payment method and account');
+      return;
+    }
+    const answer = await request(`${orderPath(order.id)}/payments`, {
+      json: {
+        amount,
+        method,
+        paymentAccountId,
+        referenceNumber: typed.referenceNumber.trim() || undefined,
+        notes: typed.notes.trim() || undefined,
+        paymentDate: typed.paymentDate || today,
+      },
+      on401: 'refuse',
+    });
+    if (!answer.ok) {
+      showMessage(answer.message || 'Failed');
+      return;
+    }
+    forget(typed);
+    reloadOrder(order.id);
+    onClose();
+    onSaved();
+  };
+
+  return (
+    <Dialog
+      title="Add Payment"
+      onClose={onClose}
+      keepOpen
+      onSubmit={save}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary" busyText="Save Payment">
+            <CreditCard className="size-4" aria-hidden /> Save Payment
+          </Button>
+        </>
+      }
+    >
+      <p className="break-words text-slate-600">
+        {order.orderNo} — Balance: {formatMoney(order.balanceDue)}
+      </p>
+      <div className="grid grid-cols-2 items-end gap-3">
+        <Field label="Payment Date" required>
+          {(box) => (
+            <DateInput
+              {...box}
+              className="field-box"
+              value={typed.paymentDate || today}
+              onChange={({ target }) => change({ paymentDate: target.value })}
+            />
+          )}
+        </Field>
+        <Field label="Amount (₹)" required>
+          {(box) => (
+            <NumberInput
+              {...box}
+              // The date is right as a rule.
+              autoFocus
+              className="field-box"
+              placeholder="0.00"
+              value={typed.amount}
+              onChange={(_, amount) => change({ amount })}
+            />
+          )}
+        </Field>
+      </div>
+      <Field label="Payment Method" required>
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            placeholder="Payment Method"
+            options={METHODS}
+            value={method}
+            onChange={chooseMethod}
+          />
+        )}
+      </Field>
+      <Field label="Received In Account" required>
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            placeholder="Received In Account"
+            options={[
+              { value: '', label: method ? 'Select account...' : 'Select payment method first' },
+              ...accountOptions(offered),
+            ]}
+            value={paymentAccountId}
+            onChange={setPaymentAccountId}
+          />
+        )}
+      </Field>
+      {method !== 'CASH' && (
+        <Field label="Reference / UTR">
+          {(box) => (
+            <input
+              {...box}
+              className="field-box"
+              placeholder="UTR / Cheque no."
+              autoComplete="off"
+              value={typed.referenceNumber}
+              onChange={({ target }) => change({ referenceNumber: target.value })}
+            />
+          )}
+        </Field>
+      )}
+      <Field label="Notes">
+        {(box) => (
+          <textarea
+            {...box}
+            className="field-box"
+            rows={2}
+            value={typed.notes}
+            onChange={({ target }) => change({ notes: target.value })}
+          />
+        )}
+      </Field>
+    </Dialog>
+  );
+}

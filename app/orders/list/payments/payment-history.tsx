@@ -1,0 +1,95 @@
+import { LoaderCircle } from 'lucide-react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { labelOf } from '#app/foundation/text/lists.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useOrderRecords, useReloadOrder } from '#app/orders/list/use-order-records.ts';
+import type { OrderListRow, Payment, PaymentAccount } from '#app/orders/records/orders.ts';
+import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
+import { EditPaymentDialog } from './edit-payment-dialog.tsx';
+import { PaymentTable } from './payment-table.tsx';
+import { deletionQuestion } from './payment-texts.ts';
+
+type PaymentHistoryProps = {
+  order: OrderListRow;
+  accounts: readonly PaymentAccount[];
+  /** Lets the person delete payments that accounts has verified. */
+  ownerRights: boolean;
+  /** A payment was changed or deleted, and the order's sums with it. */
+  onChanged: () => void;
+  /** Cards only list the payments. */
+  layout: 'table' | 'card';
+};
+
+/** The payments of an order, with what may still be changed. They open under its row. */
+export function PaymentHistory({ order, accounts, ownerRights, onChanged, layout }: PaymentHistoryProps) {
+  const payments = useOrderRecords<Payment>(order, 'payments');
+  const reloadOrder = useReloadOrder();
+  const edit = useOpenDialog<Payment>();
+  const { run, isBusy } = useBusy();
+
+  const showChange = async () => {
+    await reloadOrder(order.id);
+    onChanged();
+  };
+  const remove = async (payment: Payment) => {
+    if (!(await askQuestion(deletionQuestion(payment), { yes: 'Delete', danger: true }))) return;
+    const answer = await request(`/accounts/payments/${encodeURIComponent(payment.id)}`, {
+      method: 'DELETE',
+      on401: 'refuse',
+    });
+    if (answer.ok) await showChange();
+    else showMessage(answer.message || 'Could not delete payment');
+  };
+
+  if (payments.isLoading) {
+    return <LoaderCircle className="mx-auto my-2 size-5 animate-spin text-slate-500" aria-label="Loading" />;
+  }
+  const list = payments.data ?? [];
+  return (
+    <div className="flex flex-col gap-2">
+      <FailedLoad loads={{ 'the payments': payments }} />
+      {payments.data?.length === 0 && <p className="text-slate-600">No payments recorded yet.</p>}
+      {list.length > 0 && layout === 'card' && <PaymentLines payments={list} />}
+      {list.length > 0 && layout === 'table' && (
+        <PaymentTable
+          payments={list}
+          ownerRights={ownerRights}
+          onEdit={edit.open}
+          onDelete={(payment) => run(payment.id, () => remove(payment))}
+          isDeleting={({ id }) => isBusy(id)}
+        />
+      )}
+      {edit.subject && (
+        <EditPaymentDialog
+          payment={edit.subject}
+          accounts={accounts}
+          onClose={edit.close}
+          onSaved={() => {
+            edit.close();
+            showChange();
+          }}
+        />
+      )}
+    </div>
+  );
+}
+
+function PaymentLines({ payments }: { payments: readonly Payment[] }) {
+  return (
+    <ul className="flex flex-col gap-1">
+      {payments.map(({ id, paymentDate, method, amount }) => (
+        <li key={id} className="flex items-baseline justify-between gap-3">
+          <span className="min-w-0 text-slate-600">
+            {formatDate(paymentDate) || '—'} · {labelOf(PAYMENT_METHODS, method)}
+          </span>
+          <span className="font-medium text-slate-900 tabular-nums">{formatMoney(amount)}</span>
+        </li>
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+
+/** What is typed into the box of a new payment, as text. Without a date it is today's. */
+export type TypedPayment = { amount: string; paymentDate: string; referenceNumber: string; notes: string };
+
+const NOTHING: TypedPayment = { amount: '', paymentDate: '', referenceNumber: '', notes: '' };
+
+/**
+ * Keeps what is typed into the "Add Payment" dialog while it is closed. The page holds it, so that it stands in the
+ * next order's dialog too, until a payment is saved.
+ */
+export function useTypedPayment() {
+  const [typed, setTyped] = useState(NOTHING);
+  return {
+    typed,
+    change: (part: Partial<TypedPayment>) => setTyped((before) => ({ ...before, ...part })),
+    /** Empties what was saved. The person may have typed other things since, for another order. */
+    forget: (saved: TypedPayment) => setTyped((latest) => withoutSaved(latest, saved)),
+  };
+}
+
+function withoutSaved(latest: TypedPayment, saved: TypedPayment): TypedPayment {
+  const left = { ...latest };
+  for (const name of Object.keys(NOTHING) as (keyof TypedPayment)[]) {
+    if (latest[name] === saved[name]) left[name] = '';
+  }
+  return left;
+}

@@ -1,0 +1,44 @@
+import { CancellationDialog } from '#app/orders/list/cancellation/cancellation-dialog.tsx';
+import { ForceDeleteDialog } from '#app/orders/list/cancellation/force-delete-dialog.tsx';
+import { DesignFilesDialog } from '#app/orders/list/design-files/design-files-dialog.tsx';
+import { AddPaymentDialog } from '#app/orders/list/payments/add-payment-dialog.tsx';
+import { useTypedPayment } from '#app/orders/list/payments/use-typed-payment.ts';
+import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import type { OrderDialog } from './use-order-actions.ts';
+
+type OrderDialogsProps = {
+  dialog: { subject: OrderDialog | undefined; close: () => void };
+  accounts: readonly PaymentAccount[];
+  onChanged: () => void;
+  /** Opens the payments under their order, where a new one is seen. */
+  onPaymentAdded: (orderId: string) => void;
+};
+
+/** The dialog that is open for an order, if any. */
+export function OrderDialogs({ dialog, accounts, onChanged, onPaymentAdded }: OrderDialogsProps) {
+  const typedPayment = useTypedPayment();
+  if (!dialog.subject) return null;
+  const { about, order } = dialog.subject;
+  const common = { order, onClose: dialog.close, onChanged };
+  switch (about) {
+    case 'payment':
+      return (
+        <AddPaymentDialog
+          order={order}
+          accounts={accounts}
+          form={typedPayment}
+          onClose={dialog.close}
+          onSaved={() => {
+            onPaymentAdded(order.id);
+            onChanged();
+          }}
+        />
+      );
+    case 'files':
+      return <DesignFilesDialog {...common} />;
+    case 'cancellation':
+      return <CancellationDialog {...common} />;
+    case 'deletion':
+      return <ForceDeleteDialog {...common} />;
+  }
+}

@@ -1,0 +1,14 @@
+import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
+import type { OrderListItem, OrderListRow } from '#app/orders/records/orders.ts';
+import { ITEM_DISPATCH_STATUSES } from '#app/orders/records/vocabularies.ts';
+import { ITEM_PRODUCTION_STAGES } from '#app/production/records/vocabularies.ts';
+
+/** Where an item stands: cancelled, on its way out, or how far it is made. */
+export function ItemBadge({ item, order }: { item: OrderListItem; order: OrderListRow }) {
+  const { cancelledAt, dispatchStatus, itemProductionStage } = item;
+  if (cancelledAt || order.status === 'CANCELLED') return <Badge tone="red">Cancelled</Badge>;
+  if (dispatchStatus && Object.hasOwn(ITEM_DISPATCH_STATUSES, dispatchStatus)) {
+    return <CodeBadge code={dispatchStatus} table={ITEM_DISPATCH_STATUSES} />;
+  }
+  return <CodeBadge code={itemProductionStage} table={ITEM_PRODUCTION_STAGES} />;
+}

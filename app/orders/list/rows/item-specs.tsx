@@ -1,0 +1,7 @@
+import type { OrderListItem } from '#app/orders/records/orders.ts';
+
+/** What an item is printed on, for those that came before their category had details of its own. */
+export function ItemSpecs({ item: { size, gsm, paper, sides } }: { item: OrderListItem }) {
+  const specs = [size, gsm ? `${gsm} GSM` : '', paper, sides].filter(Boolean);
+  return specs.length > 0 && <p>{specs.join(' · ')}</p>;
+}

@@ -1,0 +1,24 @@
+import { useCallback, useState } from 'react';
+import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { OrderCard } from './order-card.tsx';
+import type { OrderRowProps } from './order-row.ts';
+
+/** The orders on phones. In the app a card opens by its head, one at a time. */
+export function OrderCards({ rows, emptyText }: { rows: OrderRowProps[]; emptyText: string }) {
+  const isNative = useIsNativeApp();
+  const [openId, setOpenId] = useState<string | null>(null);
+  const toggle = useCallback((id: string) => setOpenId((before) => (before === id ? null : id)), []);
+  return (
+    <ul className="flex flex-col gap-3">
+      {rows.map((row) => (
+        <Boundary key={row.order.id} around={(note) => <li>{note}</li>}>
+          <OrderCard {...row} isOpen={!isNative || row.order.id === openId} onToggle={isNative ? toggle : undefined} />
+        </Boundary>
+      ))}
+      {rows.length === 0 && (
+        <li className="rounded-xl border border-slate-200 bg-white p-6 text-center text-slate-600">{emptyText}</li>
+      )}
+    </ul>
+  );
+}

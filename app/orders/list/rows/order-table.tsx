@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { ITEM_COLUMNS } from './item-lines.tsx';
+import type { OrderView } from './order-row.ts';
+
+/**
+ * The table of orders. Its headings stay in sight while the page scrolls; where it doesn't fit, it scrolls in a frame of
+ * its own. The widths leave the most room to the items at 1280 px, and one line to the rest on wide screens.
+ */
+export function OrderTable({ view, children }: { view: OrderView; children: ReactNode }) {
+  const { isDispatchTab, rights } = view;
+  return (
+    <div className="@container">
+      <div className="overflow-clip rounded-xl border border-slate-200 bg-white @max-[64rem]:max-h-[85dvh] @max-[64rem]:overflow-auto">
+        <table className={LOOK}>
+          <thead className="layer-page sticky top-(--page-top) @max-[64rem]:top-0">
+            <tr>
+              {isDispatchTab && (
+                <th className="w-7">
+                  <span className="sr-only">Selected</span>
+                </th>
+              )}
+              <th className="w-14 @min-[85rem]:w-20">Date</th>
+              <th className="w-14">Age</th>
+              <th className="w-17 @min-[85rem]:w-24">Order No</th>
+              <th className="w-[8%] @min-[85rem]:w-[14%]">Customer</th>
+              <th className={rights.seesMargins ? 'w-12 @min-[85rem]:w-22' : 'w-22'}>Phone</th>
+              <th className="w-15 @min-[85rem]:w-28">Agent</th>
+              <th>
+                <span className={ITEM_COLUMNS}>
+                  <span className="row-span-2 self-end">Product Category &amp; Details</span>
+                  <span className="text-right">Amt</span>
+                  <span className="text-right">Stage</span>
+                </span>
+              </th>
+              <th className="amount w-17 @min-[85rem]:w-22">Total</th>
+              <th className="amount w-17 @min-[85rem]:w-22">Paid</th>
+              <th className="amount w-17 @min-[85rem]:w-22">Balance</th>
+              {rights.seesMargins && <th className="amount w-12 @min-[85rem]:w-16">Margin</th>}
+              {rights.seesCommissions && <th className="amount w-18 tracking-tighter">Commission</th>}
+              <th className={isDispatchTab ? 'w-21 @min-[85rem]:w-48' : 'w-29 @min-[85rem]:w-48'}>Actions</th>
+              {isDispatchTab && <th className="w-11">Ready</th>}
+            </tr>
+          </thead>
+          <tbody>{children}</tbody>
+        </table>
+      </div>
+    </div>
+  );
+}
+
+const LOOK = classNames(
+  'data-table text-xs',
+  '[&>*>tr>*]:px-1 [&>*>tr>:first-child]:pl-2 [&>*>tr>:last-child]:pr-2',
+  '[&>thead>tr>*]:align-bottom [&>thead>tr>*]:text-[11px] [&>tbody>tr>*]:align-top',
+  '[&>tbody>tr>.amount]:whitespace-nowrap [&>tbody>tr:last-child>*]:border-b-0',
+  '[&>tbody>tr>td>.status-pill]:px-1.5 [&>tbody>tr>td>.status-pill]:text-[11px]',
+);

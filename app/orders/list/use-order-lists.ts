@@ -1,0 +1,70 @@
+import { useCallback, useEffect, useState } from 'react';
+import type { PagedResult } from '#app/foundation/service/request.ts';
+import { usePagedList } from '#app/foundation/service/use-paged-list.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { OrderListRow, PaymentAccount } from '#app/orders/records/orders.ts';
+import { readOrderRow } from '#app/orders/records/read-order-row.ts';
+
+/**
+ * The two lists of the page, narrowed by the same query, and the accounts that money is received into. The ready orders
+ * and the accounts follow the first list, so that they never keep it waiting.
+ */
+export function useOrderLists(query: string) {
+  const all = useOrderPages('/orders', query);
+  const ready = useOrderPages('/orders/ready-for-dispatch', all.shownQuery);
+  const accounts = useServiceData<PaymentAccount[]>('/orders/payment-accounts', {
+    // Read along with the lists, below.
+    enabled: false,
+    on401: 'refuse',
+    accept: asList,
+  });
+
+  const reloadAccounts = accounts.reload;
+  useEffect(() => {
+    if (all.shownQuery !== null) reloadAccounts();
+  }, [all.shownQuery, reloadAccounts]);
+
+  const reloadAll = all.reload;
+  const reloadReady = ready.reload;
+  /** After a write: reads every page again that is shown. */
+  const reload = useCallback(async () => {
+    await reloadAll();
+    await Promise.all([reloadReady(), reloadAccounts()]);
+  }, [reloadAll, reloadReady, reloadAccounts]);
+
+  return {
+    all,
+    ready,
+    accounts: accounts.data ?? NO_ACCOUNTS,
+    reload,
+    loadNext: async (list: OrderPages) => {
+      await list.loadNext();
+      reloadAccounts();
+    },
+  };
+}
+
+const NO_ACCOUNTS: PaymentAccount[] = [];
+
+export type OrderPages = ReturnType<typeof useOrderPages>;
+
+/** The pages of one list. While those of another query are on their way the earlier rows stay. */
+function useOrderPages(path: string, query: string | null) {
+  const pages = usePagedList<OrderListRow, PagedResult<OrderListRow>>(
+    query === null ? null : (page) => `${path}?page=${page}&${query}`,
+    {
+      keepPrevious: true,
+      on401: path === '/orders' ? 'end-session' : 'refuse',
+      accept: (page) => ({ ...page, data: asList(page.data).map(readOrderRow) }),
+    },
+  );
+  const [shownQuery, setShownQuery] = useState<string | null>(null);
+  if (query !== shownQuery && pages.data && !pages.isReloading && !pages.error) setShownQuery(query);
+  return {
+    ...pages,
+    /** The query whose rows are shown; null while there are none. */
+    shownQuery,
+    /** The rows are still those of another query. */
+    isBehind: query !== shownQuery && !pages.error,
+  };
+}

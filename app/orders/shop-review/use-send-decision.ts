@@ -1,0 +1,45 @@
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import type { approveBody } from './line-choice.ts';
+import type { ShopifyInboxOrder } from './records.ts';
+
+export type SendDecision = ReturnType<typeof useSendDecision>;
+
+/** Approves or rejects an order, one of them at a time. `onDecided` then loads it anew. */
+export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promise<unknown>) {
+  const { run, isBusy } = useBusy();
+
+  const send = async <Body>(decision: 'approve' | 'reject', json: unknown, refused: string) => {
+    const path = `/shopify/inbox/orders/${encodeURIComponent(order.id)}/${decision}`;
+    const answer = await request<Body | null>(path, { json, on401: 'refuse' });
+    // Of a service out of reach the problem bar tells.
+    if (!answer.ok && answer.status !== null) showMessage(answer.message || refused);
+    return answer;
+  };
+
+  return {
+    isBusy: isBusy('send'),
+    approve: (body: ReturnType<typeof approveBody>) =>
+      run('ask', async () => {
+        const { orderNumberIfApproved, shopifyName } = order;
+        if (!(await askQuestion(`Create ERP order ${orderNumberIfApproved} from Shopify ${shopifyName}?`))) return;
+        await run('send', async () => {
+          const answer = await send<{ orderNumber?: string }>('approve', body, 'Could not approve');
+          if (!answer.ok) return;
+          const orderNumber = answer.body?.orderNumber ?? orderNumberIfApproved;
+          showMessage(`ERP order ${orderNumber} created — now pending accounts approval.`);
+          await onDecided();
+        });
+      }),
+    reject: (reason: string, onRejected: () => void) => {
+      if (reason.trim() === '') return showMessage('A reason is required');
+      return run('send', async () => {
+        const answer = await send('reject', { reason }, 'Could not reject');
+        if (!answer.ok) return;
+        onRejected();
+        await onDecided();
+      });
+    },
+  };
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
+import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
+import type { useProducts } from '#app/orders/product-picker/use-products.ts';
+import { AgentSection } from './agent-section.tsx';
+import { findProblems, itemBody } from './edited-item.ts';
+import { ItemSection } from './item-section.tsx';
+import type { EditedItem, ItemEditAnswer, LoadedItem } from './records.ts';
+
+type ItemFormProps = {
+  /** Empty where the address names none: there is nothing to save then. */
+  itemId: string;
+  item: LoadedItem;
+  products: ReturnType<typeof useProducts>;
+};
+
+export function ItemForm({ itemId, item, products }: ItemFormProps) {
+  const [edited, setEdited] = useState<EditedItem>(item.edited);
+  const send = useSendChange();
+  const save = async () => {
+    if (!itemId) return;
+    await send<ItemEditAnswer>(`/orders/items/${encodeURIComponent(itemId)}/superadmin-edit`, {
+      method: 'PATCH',
+      json: itemBody(edited),
+      on401: 'refuse',
+      refused: 'Update failed',
+      done: (answer) =>
+        answer?.agentOnly === true
+          ? 'Sales agent updated.'
+          : 'Item updated. This order has been sent back to Accounts for re-approval.',
+    });
+  };
+
+  return (
+    <ChangeForm problems={itemId ? findProblems(edited) : []} onSend={save} submit={['💾 Save Changes', 'Saving...']}>
+      {({ goOn }) => (
+        <>
+          <Notice tone="warning">
+            Changing the product/quantity/amount/quality recalculates the order total and payment status, and sends the
+            whole order back to Accounts for re-approval. Changing only the Sales Agent does not. Every edit is logged
+            for audit.
+          </Notice>
+          <FailedLoad loads={{ 'the products': products }} />
+          <AgentSection
+            agents={item.agents}
+            chosen={edited.salesAgentId}
+            onChange={(salesAgentId) => setEdited({ ...edited, salesAgentId })}
+          />
+          <ItemSection item={edited} products={products.data} onChange={setEdited} goOn={goOn} />
+        </>
+      )}
+    </ChangeForm>
+  );
+}

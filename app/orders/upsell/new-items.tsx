@@ -1,0 +1,55 @@
+import { Plus } from 'lucide-react';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import type { Steps } from '#app/orders/change-form/change-form.tsx';
+import { FormSection } from '#app/orders/form-section.tsx';
+import { blankItem, type ItemLine, itemEntry, nextId } from '#app/orders/item-lines/item-line.ts';
+import { ITEM_COLUMNS, ItemLineRow } from '#app/orders/item-lines/item-line-row.tsx';
+import { LineTable, LineText } from '#app/orders/item-lines/line-table.tsx';
+import type { useProducts } from '#app/orders/product-picker/use-products.ts';
+import { lineAmount } from './upsell.ts';
+
+type NewItemsProps = {
+  lines: ItemLine[];
+  products: ReturnType<typeof useProducts>;
+  onChange: (lines: ItemLine[]) => void;
+  steps: Steps;
+};
+
+export function NewItems({ lines, products, onChange, steps }: NewItemsProps) {
+  return (
+    <FormSection title="Add Items">
+      {lines.length > 0 && (
+        <>
+          <FailedLoad loads={{ 'the products': products }} />
+          <LineTable columns={ITEM_COLUMNS}>
+            {lines.map((line, index) => (
+              <ItemLineRow
+                key={line.id}
+                line={line}
+                name={`New item ${index + 1}`}
+                products={products.data}
+                onChange={(change) => onChange(lines.map((other) => (other === line ? { ...line, ...change } : other)))}
+                onRemove={() => onChange(lines.filter((other) => other !== line))}
+                goOn={steps.goOn}
+              >
+                <LineText label="Amount">{formatMoney(lineAmount(line))}</LineText>
+              </ItemLineRow>
+            ))}
+          </LineTable>
+        </>
+      )}
+      <Button
+        className="self-start"
+        onClick={() => {
+          const added = blankItem(nextId(lines));
+          onChange([...lines, added]);
+          steps.goTo(itemEntry(added, 'product'));
+        }}
+      >
+        <Plus className="size-4" aria-hidden /> Add Item
+      </Button>
+    </FormSection>
+  );
+}

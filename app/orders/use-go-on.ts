@@ -1,0 +1,66 @@
+import { type KeyboardEvent, useCallback, useEffect, useRef, useState } from 'react';
+
+/** The box that has this `data-entry`. */
+export function findEntry(entry: string): HTMLElement | null {
+  return document.querySelector<HTMLElement>(`[data-entry="${CSS.escape(entry)}"]`);
+}
+
+type Wanted = { missing: string[]; open: string[] };
+
+/**
+ * Leads quick hands through the form. Enter goes on to the next box that still wants something, past all that is filled
+ * in or optional, and from the last one to the button that sends. Ctrl and Enter send from everywhere. `findWanted` gives
+ * the `data-entry` of each box: those that must be filled in, and those that the way forward shouldn't miss.
+ */
+export function useGoOn(findWanted: () => Wanted) {
+  const [step, setStep] = useState<{ from: Element | null } | { to: string } | null>(null);
+  const latest = useRef(findWanted);
+  useEffect(() => {
+    latest.current = findWanted;
+  });
+
+  // What was entered can bring new boxes, so the way on is looked for when they are there.
+  useEffect(() => {
+    if (!step) return;
+    setStep(null);
+    const next = 'to' in step ? findEntry(step.to) : step.from && nextWanted(step.from, latest.current());
+    next?.focus();
+    if (next instanceof HTMLInputElement) next.select();
+  }, [step]);
+
+  return {
+    /** After a choice from a list, which has the focus still. */
+    goOn: useCallback(() => setStep({ from: document.activeElement }), []),
+    /** To a box that comes with what is changed now. */
+    goTo: useCallback((entry: string) => setStep({ to: entry }), []),
+    onKeyDown: (event: KeyboardEvent<HTMLFormElement>) => {
+      const { target, currentTarget: form } = event;
+      // Keys also rise from windows that lie over the page.
+      if (event.key !== 'Enter' || !(target instanceof Element) || !form.contains(target)) return;
+      if (event.ctrlKey || event.metaKey) {
+        event.preventDefault();
+        form.requestSubmit();
+      } else if (target.matches('input, select')) {
+        event.preventDefault();
+        // Otherwise Enter takes the marked choice, and that leads on.
+        if (!target.getAttribute('aria-activedescendant')) setStep({ from: target });
+      }
+    },
+  };
+}
+
+function nextWanted(from: Element, { missing, open }: Wanted): HTMLElement | null | undefined {
+  return (
+    firstBehind(from, [...missing, ...open]) ??
+    missing.map(findEntry).find((box) => box && box !== from) ??
+    from.closest('form')?.querySelector<HTMLElement>('[type=submit]')
+  );
+}
+
+function firstBehind(from: Element, entries: string[]): HTMLElement | undefined {
+  return entries
+    .map(findEntry)
+    .filter((box) => box !== null)
+    .filter((box) => from.compareDocumentPosition(box) & Node.DOCUMENT_POSITION_FOLLOWING)
+    .sort((a, b) => (a.compareDocumentPosition(b) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1))[0];
+}

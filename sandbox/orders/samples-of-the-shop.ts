@@ -1,0 +1,158 @@
+import type { ShopCart } from '#app/orders/shop-inbox/records.ts';
+import type { ShopAddress, ShopifyInboxOrder, ShopLine } from '#app/orders/shop-review/records.ts';
+import { round, sum } from '#sandbox/business/business.ts';
+import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
+
+export type StoredShopLine = Omit<ShopLine, 'suggestedProduct'>;
+
+/** An order as the shop sent it. What it suggests for us follows from the catalogue and the directory. */
+export type StoredShopOrder = Omit<
+  ShopifyInboxOrder,
+  'lines' | 'orderNumberIfApproved' | 'genericProductId' | 'suggestedCustomers' | 'agents'
+> & { lines: StoredShopLine[] };
+
+export type ShopInbox = {
+  /** The newest first. */
+  orders: StoredShopOrder[];
+  carts: ShopCart[];
+  /** Our product for a product of the shop, as somebody linked them. */
+  links: Record<string, string>;
+};
+
+const HOUR_MS = 3_600_000;
+
+/** What the shop sells: a product with our code, one that is linked by hand, and one that we don't know. */
+const WARES: Omit<StoredShopLine, 'quantity' | 'lineTotal' | 'lineDiscount'>[] = [
+  {
+    title: 'Premium Visiting Cards',
+    variantTitle: 'Matt / 300 GSM',
+    sku: 'VC3.5X2-300GSM-SS',
+    grams: 420,
+    properties: [
+      { name: 'Name on card', value: 'Anil Sharma' },
+      { name: 'Artwork', value: 'https://shop.example/uploads/card.pdf' },
+    ],
+    unitPrice: 1.25,
+    shopifyProductId: 'shop-product-cards',
+  },
+  {
+    title: 'Letterheads',
+    variantTitle: 'A4',
+    sku: 'SHOP-LH-A4',
+    grams: 6200,
+    properties: [],
+    unitPrice: 2.4,
+    shopifyProductId: 'shop-product-letterheads',
+  },
+  {
+    title: 'Festive Gift Tags',
+    variantTitle: '',
+    sku: '',
+    grams: 0,
+    properties: [{ name: 'Greeting', value: 'Happy Diwali' }],
+    unitPrice: 3.5,
+    shopifyProductId: 'shop-product-tags',
+  },
+];
+
+export const sampleShopInbox = (): ShopInbox => ({
+  orders: Array.from({ length: 82 }, (_, index) => sampleOrder(index)),
+  carts: Array.from({ length: 50 }, (_, index) => sampleCart(index)),
+  links: { 'shop-product-letterheads': 'product-6' },
+});
+
+/** Seventy new ones, then four of each other state. */
+function sampleOrder(index: number): StoredShopOrder {
+  const status = index < 70 ? 'NEW' : (['APPROVED', 'REJECTED', 'CANCELLED'][index % 3] ?? 'NEW');
+  const buyer = sampleBuyer(index);
+  const wares = index === 0 ? WARES : [WARES[index % WARES.length]].filter((ware) => ware !== undefined);
+  const lines = wares.map((ware, line) => {
+    const quantity = 100 * ((index % 5) + 1);
+    const lineDiscount = index % 4 === 0 && line === 0 ? 25 : 0;
+    return { ...ware, quantity, lineDiscount, lineTotal: round(quantity * ware.unitPrice - lineDiscount) };
+  });
+  const itemsTotal = round(sum(lines.map(({ lineTotal }) => lineTotal)));
+  const shippingCharge = index % 2 === 0 ? 80 : 0;
+  const totalsMismatch = index === 2 ? -10 : 0;
+  const decidedAt = hoursAgo(index * 5 - 3);
+  return {
+    id: `shop-order-${index + 1}`,
+    status,
+    shopifyName: `#${1182 - index}`,
+    isTest: index === 5,
+    orderDate: hoursAgo(index * 5 + 1),
+    shopifyUrl: `https://shop.example/admin/orders/${1182 - index}`,
+    customer: buyer,
+    shippingAddress: addressOf(index, buyer),
+    billingAddress: index % 3 === 0 ? addressOf(index, buyer) : null,
+    lines,
+    itemsTotal,
+    shippingCharge,
+    totalPrice: round(itemsTotal + shippingCharge + totalsMismatch),
+    totalsMismatch,
+    gateway: ['RAZORPAY', 'COD', 'MANUAL'][index % 3] ?? '',
+    financialStatus: index % 3 === 0 ? 'paid' : 'pending',
+    gatewayNames: index % 3 === 0 ? ['Razorpay Secure'] : [],
+    discountCodes: lines.flatMap(({ lineDiscount }) =>
+      lineDiscount ? { code: 'WELCOME25', amount: lineDiscount } : [],
+    ),
+    note: index % 6 === 0 ? 'Please send before the weekend.' : '',
+    noteAttributes: index % 6 === 0 ? [{ name: 'Gift', value: 'no' }] : [],
+    tags: index % 6 === 0 ? 'repeat, print' : '',
+    sourceName: 'web',
+    approvedByName: status === 'APPROVED' ? 'Joseph Dsouza' : '',
+    approvedAt: status === 'APPROVED' ? decidedAt : '',
+    erpOrder: status === 'APPROVED' ? { orderNumber: 'QV-2019', status: 'DISPATCHED' } : null,
+    rejectedByName: status === 'REJECTED' ? 'Asha Menon' : '',
+    rejectedAt: status === 'REJECTED' ? decidedAt : '',
+    rejectReason: status === 'REJECTED' ? 'Ordered twice' : '',
+    cancelReason: status === 'CANCELLED' ? 'customer' : '',
+  };
+}
+
+/** Every second one is an old customer of ours. */
+function sampleBuyer(index: number): ShopifyInboxOrder['customer'] {
+  const known = index % 2 === 0 ? sampleCustomers()[index % 60] : undefined;
+  if (known) {
+    const { contactPerson, businessName, phone, email, gstNumber } = known;
+    return { name: contactPerson, company: businessName, phone: `+91${phone}`, email, gstin: gstNumber };
+  }
+  const name = `${['Divya Nair', 'Karan Malhotra', 'Zoya Khan'][index % 3]} ${index}`;
+  return {
+    name,
+    company: '',
+    phone: `+9197000000${String(index).padStart(2, '0')}`,
+    email: `buyer${index}@mail.test`,
+    gstin: '',
+  };
+}
+
+function addressOf(index: number, { name, company, phone }: ShopifyInboxOrder['customer']): ShopAddress {
+  return {
+    name,
+    company,
+    address1: `${index + 10}, Market Road`,
+    address2: index % 3 === 0 ? 'Near City Mall' : '',
+    city: 'Pune',
+    province: 'Maharashtra',
+    zip: '411001',
+    phone,
+  };
+}
+
+function sampleCart(index: number): ShopCart {
+  const { name, phone, email } = sampleBuyer(index + 20);
+  const { title = '', unitPrice = 0 } = WARES[index % WARES.length] ?? {};
+  const quantity = 100 * ((index % 4) + 1);
+  return {
+    id: `shop-cart-${index + 1}`,
+    updatedAt: hoursAgo(index * 7 + 2),
+    customer: { name, phone, email },
+    lines: [{ title, quantity }],
+    totalPrice: round(quantity * unitPrice),
+  };
+}
+
+function hoursAgo(hours: number): string {
+  return new Date(Date.now() - hours * HOUR_MS).toISOString();
+}

@@ -1,0 +1,219 @@
+import type { Page } from '@playwright/test';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { balanceDue, sampleBusiness } from '#sandbox/business/business.ts';
+import type { StoredOrder } from '#sandbox/business/records.ts';
+import type { Sandbox } from '#sandbox/sandbox.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+const dialogOf = (page: Page) => page.getByRole('dialog', { name: 'Book Shipment' });
+const receiptOf = (page: Page) => page.getByRole('dialog', { name: 'Order Booked Successfully' });
+const sendOf = (page: Page) => dialogOf(page).getByRole('button', { name: 'Send to Accounts for Approval' });
+const message = (page: Page) => page.getByRole('alertdialog');
+
+function findOrder(sandbox: Sandbox, orderNo: string): StoredOrder {
+  const order = sandbox.use(sampleBusiness).orders.find((candidate) => candidate.orderNo === orderNo);
+  if (!order) throw new Error(`There is no order ${orderNo}`);
+  return order;
+}
+
+async function openDispatchTab(page: Page) {
+  await page.goto('/orders');
+  await page.getByRole('tab', { name: 'Ready for Dispatch' }).click();
+}
+
+async function book(page: Page, ...orderNos: string[]) {
+  for (const orderNo of orderNos) await page.getByRole('checkbox', { name: `Select ${orderNo}` }).check();
+  await page.getByRole('button', { name: 'Book Shipment' }).click();
+}
+
+const PHOTO = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+test('ready items of two orders leave in one batch, and accounts finds all of it', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  const name = 'Patel <b>& Sons</b>';
+  for (const customer of sandbox.use(sampleBusiness).customers) {
+    if (customer.id === 'customer-3') customer.businessName = name;
+  }
+  const partly = findOrder(sandbox, 'QV-2033');
+  const open = balanceDue(partly);
+  await signIn('sales-agent');
+  await openDispatchTab(page);
+  await book(page, 'QV-2033', 'QV-2070');
+  const dialog = dialogOf(page);
+  await expect(dialog).toContainText(`2 orders · ${name}`);
+  await expect(dialog.getByRole('button', { name: 'On Credit' })).toHaveCount(0);
+  // The advance for the courier stands there already.
+  await expect(dialog.getByLabel('Courier Charges')).toHaveValue('120');
+  await dialog.getByRole('checkbox', { name: 'Letterhead' }).uncheck();
+  const [held, sent] = partly.items;
+  const alsoSent = findOrder(sandbox, 'QV-2070').items[1];
+  await expect(dialog.getByText('Shipment Value')).toBeVisible();
+  await expect(dialog).toContainText(
+    `Shipment Value${formatMoney(Number(sent?.lineTotal) + Number(alsoSent?.lineTotal))}`,
+  );
+
+  await dialog.getByRole('button', { name: 'Fetch Courier Rates' }).click();
+  await dialog.getByRole('button', { name: /^Xpressbees Express BIGSHIP/ }).click();
+  await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('120');
+  const charge = Number(await dialog.getByLabel('Courier Charges').inputValue());
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    dialog.getByRole('button', { name: 'Upload product photo' }).click(),
+  ]);
+  await chooser.setFiles({ name: 'parcel.png', mimeType: 'image/png', buffer: PHOTO });
+  await expect(dialog.getByText('✓ Photo added')).toBeVisible();
+  await dialog.getByLabel('AWB Number').fill('AWB 77');
+  // As a scanner ends it.
+  await dialog.getByLabel('AWB Number').press('Enter');
+  await sendOf(page).click();
+
+  const receipt = receiptOf(page);
+  await expect(receipt).toContainText('QV-2070');
+  await expect(dialog).toBeHidden();
+  expect(partly.status).toBe('PENDING_DISPATCH_APPROVAL');
+  expect([held?.dispatchLocked, sent?.dispatchLocked]).toEqual([false, true]);
+  expect(partly.dispatchRequest).toMatchObject({
+    itemIds: [sent?.id],
+    courierCharges: charge,
+    awbNumber: 'AWB 77',
+    productPhoto: `data:image/png;base64,${PHOTO.toString('base64')}`,
+    submittedBy: 'Ritu Sharma',
+  });
+  expect(partly.payments.at(-1)).toMatchObject({
+    amount: open,
+    method: 'CASH',
+    verificationStatus: 'PENDING_VERIFICATION',
+  });
+  expect(balanceDue(partly)).toBe(0);
+
+  // It is printed as it stands there, and a name is never markup.
+  const [printed] = await Promise.all([
+    page.waitForEvent('popup'),
+    receipt.getByRole('button', { name: 'Print Receipt / Label' }).click(),
+  ]);
+  await expect(printed).toHaveTitle('Dispatch Receipt');
+  await expect(printed.locator('body')).toContainText(name);
+  await expect(printed.getByRole('img')).toHaveCount(0);
+  expect(await printed.locator('img').evaluate((photo: HTMLImageElement) => photo.naturalWidth)).toBe(1);
+  await printed.close();
+
+  await receipt.getByRole('button', { name: 'Close' }).last().click();
+  await expect(receipt).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Book Shipment' })).toBeHidden();
+  // What was held back can leave later.
+  await expect(page.getByRole('row').filter({ hasText: 'QV-2033' })).toContainText('1/2');
+  await expect(page.getByRole('row').filter({ hasText: 'QV-2070' })).toHaveCount(0);
+});
+
+test('only the owner lets goods leave on credit, and a refusal keeps what is typed', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('owner');
+  await openDispatchTab(page);
+  await book(page, 'QV-2033');
+  const dialog = dialogOf(page);
+  await dialog.getByLabel('Courier Charges').fill('0');
+  await dialog.getByRole('button', { name: 'On Credit' }).click();
+  await page.route('**/orders/submit-dispatch-batch', (route) =>
+    route.fulfill({
+      status: 403,
+      json: { message: 'No credit today.' },
+      headers: { 'Access-Control-Allow-Origin': '*' },
+    }),
+  );
+  await sendOf(page).click();
+  await expect(message(page)).toContainText('No credit today.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(dialog.getByLabel('Courier Charges')).toHaveValue('0');
+
+  await page.unroute('**/orders/submit-dispatch-batch');
+  await sendOf(page).click();
+  await expect(receiptOf(page)).toContainText('On Credit');
+  const order = findOrder(sandbox, 'QV-2033');
+  expect(order.dispatchRequest?.isCredit).toBe(true);
+  expect(balanceDue(order)).toBeGreaterThan(0);
+});
+
+test('an order that the service leaves out is told, and not on the receipt', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await openDispatchTab(page);
+  await book(page, 'QV-2033', 'QV-2070');
+  await expect(sendOf(page)).toBeEnabled();
+  // Production has taken it back meanwhile.
+  for (const item of findOrder(sandbox, 'QV-2070').items) item.itemProductionStage = 'PROCESSING';
+  await sendOf(page).click();
+  await expect(message(page)).toContainText('Submitted 1 order(s). Skipped: #QV-2070:');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(receiptOf(page)).toContainText('QV-2033');
+  await expect(receiptOf(page)).not.toContainText('QV-2070');
+});
+
+test('nothing can be sent before the items are read', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await openDispatchTab(page);
+  await page.route('**/orders/*/items', (route) => route.abort());
+  await book(page, 'QV-2033');
+  const failure = dialogOf(page).getByRole('alert');
+  await expect(failure).toContainText("Couldn't load the items of QV-2033.");
+  await expect(sendOf(page)).toBeDisabled();
+  await page.unroute('**/orders/*/items');
+  await failure.getByRole('button', { name: 'Try again' }).click();
+  await expect(dialogOf(page).getByRole('checkbox', { name: 'Letterhead' })).toBeChecked();
+  await expect(sendOf(page)).toBeEnabled();
+});
+
+test('rates of another carrier never fill in the charge', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await openDispatchTab(page);
+  await book(page, 'QV-2033');
+  const dialog = dialogOf(page);
+  const fetchRates = dialog.getByRole('button', { name: 'Fetch Courier Rates' });
+  const release = await holdBack(page, '**/dispatch/rates/**');
+  await fetchRates.click();
+  await expect(fetchRates).toBeDisabled();
+  await dialog.getByLabel('Carrier').selectOption('Fship');
+  await expect(fetchRates).toBeEnabled();
+  release();
+  await page.waitForLoadState('networkidle');
+  await expect(dialog.getByLabel('Courier Charges')).toHaveValue('');
+  await fetchRates.click();
+  await expect(dialog.getByRole('button', { name: /FSHIP/ })).toHaveCount(2);
+  await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('');
+});
+
+test('a batch that arrives late leaves the next customer alone', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await openDispatchTab(page);
+  await book(page, 'QV-2033');
+  const dialog = dialogOf(page);
+  await dialog.getByRole('button', { name: 'By Hand' }).click();
+  await dialog.getByLabel('Delivery Person Name').fill('Ramesh');
+  const release = await holdBack(page, '**/orders/submit-dispatch-batch');
+  await sendOf(page).click();
+  await dialog.getByRole('button', { name: 'Close' }).click();
+  await message(page).getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Clear' }).click();
+
+  await book(page, 'QV-2121');
+  // The way is a habit; who carries it isn't.
+  await expect(dialog.getByLabel('Delivery Person Name')).toHaveValue('');
+  await dialog.getByLabel('Delivery Person Name').fill('Suresh');
+  release();
+  await page.waitForLoadState('networkidle');
+  await expect(dialog.getByLabel('Delivery Person Name')).toHaveValue('Suresh');
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await expect(receiptOf(page)).toContainText('QV-2033');
+  await receiptOf(page).getByRole('button', { name: 'Close' }).last().click();
+  await expect(page.getByRole('checkbox', { name: 'Select QV-2121' })).toBeChecked();
+  await page.getByRole('button', { name: 'Book Shipment' }).click();
+  await expect(dialog.getByLabel('Delivery Person Name')).toHaveValue('Suresh');
+});

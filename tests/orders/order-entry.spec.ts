@@ -1,0 +1,221 @@
+import type { Page } from '@playwright/test';
+import { sampleEstimates } from '#sandbox/billing/estimates.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
+const send = (page: Page) => page.getByRole('button', { name: 'Create Order' });
+
+/** An order that lacks nothing but perhaps its customer. */
+async function fillIn(page: Page, customer = '9820012345'): Promise<void> {
+  await field(page, 'Phone').fill(customer);
+  await field(page, 'Design by *').selectOption('Customer');
+  await field(page, 'Source *').selectOption('Walk In');
+  await field(page, 'Product Category').fill('letter');
+  await page.keyboard.press('Enter');
+  await field(page, 'Qty').fill('1000');
+  await field(page, 'Amount').fill('2500');
+}
+
+test('an old customer orders by phone, and the agent needs only the keyboard', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  const { keyboard } = page;
+  await expect(field(page, 'Party Name *')).toBeFocused();
+  await keyboard.press('Tab');
+  await keyboard.insertText('+91 98200 12345');
+  await expect(page.getByText('Old customer selected. Details will be reused.')).toBeVisible();
+  await expect(field(page, 'Party Name *')).toHaveValue('Sharma Sweets');
+
+  // Enter goes on to what is still missing.
+  await keyboard.press('Enter');
+  await expect(field(page, 'Design by *')).toBeFocused();
+  await keyboard.type('Our');
+  await keyboard.press('Enter');
+  await keyboard.type('Walk');
+  await keyboard.press('Enter');
+  await keyboard.type('visit');
+  await keyboard.press('Enter');
+  await expect(field(page, 'Sides')).toBeFocused();
+  await keyboard.type('Double');
+  await keyboard.press('Enter');
+  await keyboard.type('2000');
+  await keyboard.press('Enter');
+  await keyboard.type('1.25');
+  await expect(page.getByText('Order Total: ₹2,500.00')).toBeVisible();
+  await keyboard.press('Enter');
+  await expect(send(page)).toBeFocused();
+  await keyboard.press('Enter');
+
+  const row = page.getByRole('row').filter({ hasText: 'QV-2151' });
+  await expect(row).toContainText('Sharma Sweets');
+  await expect(row).toContainText('₹2,500.00');
+  const [order] = sandbox.use(sampleBusiness).orders;
+  expect(order).toMatchObject({ customerId: 'customer-1', leadSource: 'WALK_IN', status: 'PENDING_APPROVAL' });
+  expect(order?.items[0]?.productId).toBe('product-5');
+});
+
+test('a name typed over a picked customer is another one, and the agent is asked whose phone it is', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  await fillIn(page, '0919820012345');
+  await expect(field(page, 'Party Name *')).toHaveValue('Sharma Sweets');
+  await field(page, 'Party Name *').press('End');
+  await page.keyboard.type(' & Co');
+  await page.waitForLoadState('networkidle');
+  await expect(field(page, 'Party Name *')).toHaveValue('Sharma Sweets & Co');
+  await expect(page.getByText('Old customer selected.')).toBeHidden();
+
+  const { orders } = sandbox.use(sampleBusiness);
+  const count = orders.length;
+  await send(page).click();
+  const question = page.getByRole('alertdialog', { name: 'belongs to existing customer "Sharma Sweets"' });
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(question).toBeHidden();
+  expect(orders).toHaveLength(count);
+
+  await send(page).click();
+  await question.getByRole('button', { name: 'Save the order' }).click();
+  await expect(page).toHaveURL('/orders');
+  expect(orders[0]?.customerId).toBe('customer-1');
+});
+
+test('what is typed while an answer is on its way stays', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  const releaseCustomer = await holdBack(page, '**/customer-directory/search?*');
+  await field(page, 'Phone').fill('9820012345');
+  await field(page, 'Email').fill('new@sharma.test');
+  releaseCustomer();
+  await expect(field(page, 'Contact Person Name *')).toHaveValue('Anil');
+  await expect(field(page, 'Email')).toHaveValue('new@sharma.test');
+
+  const releasePlace = await holdBack(page, '**/pincode/190001');
+  const asked = page.waitForRequest('**/pincode/190001');
+  await field(page, 'Pincode').fill('190001');
+  await field(page, 'City').fill('Lal Chowk');
+  releasePlace();
+  await expect(field(page, 'State')).toHaveValue('Jammu and Kashmir');
+  await expect(field(page, 'City')).toHaveValue('Lal Chowk');
+  // The service is a stranger to us.
+  expect(await (await asked).headerValue('authorization')).toBeNull();
+});
+
+test('a postal service that fails twice leaves city and state to the agent', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  let tries = 0;
+  await page.route('**/pincode/*', (route) => {
+    tries++;
+    return route.abort();
+  });
+  await page.goto('/orders/create');
+  await field(page, 'Pincode').fill('411001');
+  await expect(page.getByText("Autofill didn't work — please input city and state manually.")).toBeVisible();
+  expect(tries).toBe(2);
+  await page.unroute('**/pincode/*');
+  await field(page, 'Pincode').fill('999999');
+  await expect(page.getByText("Pincode not found, autofill didn't work")).toBeVisible();
+  await field(page, 'Pincode').fill('411001');
+  await expect(field(page, 'City')).toHaveValue('Pune');
+});
+
+test('a refused order keeps all that was typed, and two presses send one', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  await send(page).click();
+  await page.getByRole('alertdialog', { name: 'Customer name is required' }).getByRole('button').click();
+  await expect(field(page, 'Party Name *')).toBeFocused();
+  await expect(page.getByText('*Phone number is required')).toBeVisible();
+
+  await fillIn(page);
+  await field(page, 'Order Notes').fill('Call before delivery');
+  await page.getByRole('button', { name: 'Max (1000)' }).click();
+  const refusal = { status: 422, json: { message: 'This customer is blocked.' }, headers: ANY_ORIGIN };
+  await page.route('**/orders', (route) =>
+    route.request().method() === 'POST' ? route.fulfill(refusal) : route.fallback(),
+  );
+  await send(page).click();
+  await page.getByRole('alertdialog', { name: 'This customer is blocked.' }).getByRole('button').click();
+  await expect(field(page, 'Order Notes')).toHaveValue('Call before delivery');
+  await expect(field(page, 'Amount')).toHaveValue('2500');
+  await expect(page.getByText('after 1,000 loyalty points')).toBeVisible();
+
+  await page.unroute('**/orders');
+  const { orders } = sandbox.use(sampleBusiness);
+  const count = orders.length;
+  const release = await holdBack(page, '**/orders');
+  await send(page).dblclick();
+  await page.keyboard.press('Control+Enter');
+  release();
+  await expect(page).toHaveURL('/orders');
+  expect(orders).toHaveLength(count + 1);
+});
+
+test('an offer adds its items, and takes them along when it goes', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  await fillIn(page);
+  const release = await holdBack(page, '**/offers/*/price');
+  await field(page, 'Offer').selectOption('offer-envelopes');
+  // A line that is changed now would be overwritten.
+  await field(page, 'Qty').press('5');
+  await expect(send(page)).toBeDisabled();
+  release();
+  await expect(page.getByText('FREEENV · FREE')).toBeVisible();
+  await expect(page.getByText('Order Total: ₹4,900.00')).toBeVisible();
+  await expect(field(page, 'Qty').first()).toHaveValue('1000');
+  await expect(field(page, 'Qty').last()).toBeDisabled();
+
+  await field(page, 'Offer').selectOption('— No offer —');
+  await expect(field(page, 'Qty')).toHaveCount(1);
+  const sent = page.waitForRequest((request) => request.method() === 'POST' && request.url().endsWith('/orders'));
+  await send(page).click();
+  const body = (await sent).postDataJSON();
+  expect(body.items).toHaveLength(1);
+  expect(body).not.toHaveProperty('offerId');
+
+  await page.goto('/orders/create');
+  await field(page, 'Offer').selectOption('offer-cards');
+  await page.getByRole('alertdialog', { name: 'No line of this order is in the offer' }).getByRole('button').click();
+  await expect(field(page, 'Offer')).toHaveValue('');
+});
+
+test('an estimate becomes an order, once', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create?estimateId=estimate-1');
+  await expect(page.getByText('Creating an order from estimate EST-101')).toBeVisible();
+  await expect(field(page, 'Phone')).toHaveValue('9867054321');
+  await expect(field(page, 'State')).toHaveValue('Maharashtra');
+  await expect(page.getByText('Order Total: ₹6,700.00')).toBeVisible();
+  await field(page, 'Contact Person Name *').fill('Sunita');
+  await field(page, 'Design by *').selectOption('Customer');
+  await field(page, 'Source *').selectOption('Repeat Purchase');
+  await send(page).click();
+  await expect(page).toHaveURL('/orders');
+  const [estimate] = sandbox.use(sampleEstimates);
+  const [order] = sandbox.use(sampleBusiness).orders;
+  expect(estimate).toMatchObject({ status: 'CONVERTED', convertedOrderNumber: order?.orderNo });
+
+  await page.goto('/orders/create?estimateId=estimate-1');
+  const refusal = `Estimate EST-101 was already converted to order ${order?.orderNo}.`;
+  await page.getByRole('alertdialog', { name: refusal }).getByRole('button').click();
+  await expect(field(page, 'Party Name *')).toHaveValue('');
+});
+
+test('each load that fails says so and leaves the others', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.route('**/products', (route) => route.abort());
+  await page.goto('/orders/create');
+  await expect(page.getByRole('alert').filter({ hasText: "Couldn't load the products." })).toBeVisible();
+  await expect(field(page, 'Design by *')).toBeVisible();
+  await page.unroute('**/products');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await field(page, 'Product Category').click();
+  await expect(page.getByRole('option', { name: 'Envelopes · 2 variations' })).toBeVisible();
+});
