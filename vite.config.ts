@@ -21,11 +21,14 @@ export default defineConfig(({ command }) => {
     server: { watch: { ignored: ['**/.sandbox-build*/**', '**/test-results/**', '**/build/**'] } },
     build: {
       target: 'es2023',
+      // Where Tailwind's styles work at all. For older browsers every colour would come a second time.
+      cssTarget: ['chrome111', 'firefox128', 'safari16.4'],
       rolldownOptions: {
         output: {
           codeSplitting: {
-            // One file for the small pieces that many pages share; a file each would weigh more, and take longer.
-            groups: [{ name: 'shared', test: /app\/foundation\/(?:text|service)\/|lucide-react/, minShareCount: 8 }],
+            // One file for the small pieces that many pages share; a file each would weigh more, and take longer. What
+            // fewer pages use stays out of it, so that it is no burden to the others.
+            groups: [{ name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 16 }],
           },
         },
       },

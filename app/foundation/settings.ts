@@ -15,6 +15,9 @@ export const DESIGNATED_EMPLOYEE_EMAIL: string = env.DESIGNATED_EMPLOYEE_EMAIL ?
 /** Where vendors answer to purchase orders. */
 export const PURCHASE_DESK_EMAIL: string = env.PURCHASE_DESK_EMAIL ?? '';
 
+/** The bank's number of the business's own current account, in digits alone. An empty setting is no account. */
+export const GST_BANK_ACCOUNT_NUMBER: string = (env.GST_BANK_ACCOUNT_NUMBER ?? '').replace(/\D/g, '');
+
 /** True in a build made for another business on the same platform. */
 export const IS_CUSTOM_BRAND = env.IS_CUSTOM_BRAND === 'true';
 export const DEFAULT_BRAND_NAME: string = env.DEFAULT_BRAND_NAME || 'Quenvale';

@@ -40,8 +40,9 @@ test('a cost slab takes its product out of every order, a refused one keeps what
   // The service has it too: the product no longer counts among those without cost.
   await openTab(page, 'Profit');
   const products = page.getByRole('region', { name: 'Products With No Cost' });
-  await expect(products.getByRole('listitem')).toContainText(['Document Envelope']);
-  await products.getByRole('button', { name: 'Add Cost' }).click();
+  await expect(products).not.toContainText('Window Envelope');
+  const envelope = products.getByRole('listitem').filter({ hasText: 'Document Envelope' });
+  await envelope.getByRole('button', { name: 'Add Cost' }).click();
   await expect(page.getByRole('searchbox', { name: 'Search products' })).toHaveValue('EN6X9-120GSM');
   await page.getByRole('searchbox', { name: 'Search products' }).fill('EN9X4-90GSM');
   await expect(page.getByRole('button', { name: 'EN9X4-90GSM' })).toContainText('1 slab');

@@ -96,11 +96,15 @@ test('a load needs its whole answer, but a write is done with whatever answer', 
   }
 });
 
-test('a 401 ends the session, unless the caller takes it as a refusal', async () => {
+test('a 401 ends the session, unless the caller keeps it or takes it as a refusal', async () => {
   send.mockImplementation(async () => Response.json({ message: 'Expired' }, { status: 401 }));
   expect(await request('/poll', { on401: 'refuse' })).toMatchObject({ status: 401, message: 'Expired' });
   expect([stored.size, location.href]).toEqual([2, '/orders']);
 
+  expect(await request('/remittance/sessions', { on401: 'open-login' })).toMatchObject({ ok: false, status: 401 });
+  expect([stored.size, location.href]).toEqual([2, '/login']);
+
+  location.href = '/orders';
   expect(await request('/orders')).toMatchObject({ ok: false, status: 401 });
   expect([stored.size, location.href]).toEqual([0, '/login']);
 });

@@ -49,8 +49,11 @@ export type RequestOptions = {
    * or 'blob' says that it was sent for its answer, as for a price, and failed without one.
    */
   read?: 'json' | 'text' | 'blob';
-  /** A 401 ends the session, or is a refusal like any other (polls, and the screens that say so). */
-  on401?: 'end-session' | 'refuse';
+  /**
+   * A 401 ends the session, or is a refusal like any other (polls, and the screens that say so). 'open-login' opens
+   * /login and keeps the session, so that "Back" leads to the page again.
+   */
+  on401?: 'end-session' | 'open-login' | 'refuse';
   /** What stands between the texts of a list-valued `message`. */
   joinMessages?: string;
   /** How often the request is tried while no answer arrives. Only for reads. */
@@ -84,6 +87,7 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
     statusText = response.statusText || `HTTP ${status}`;
     if (!response.ok) {
       if (status === 401 && on401 === 'end-session') endSession();
+      if (status === 401 && on401 === 'open-login') window.location.href = '/login';
       const { body, text } = await readErrorBody(response);
       return { ok: false, status, body, message: errorMessage(body, joinMessages), statusText, text };
     }

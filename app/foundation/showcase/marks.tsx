@@ -66,6 +66,7 @@ export function Marks() {
           isOpen={isOpen}
           onToggle={() => setIsOpen(!isOpen)}
           summary={<strong className="flex-1">A record in one line</strong>}
+          controls={<Button small>Edit the record</Button>}
         >
           What more there is of it.
           <Breakable />

@@ -25,6 +25,14 @@ const FORMS = {
   'day month time': { day: '2-digit', month: 'short', ...time },
   /** 7 Mar 2026 */
   'short day month year': { day: 'numeric', month: 'short', year: 'numeric' },
+  /** 7 Mar 2026, 6:05 pm */
+  'short day month year time': {
+    day: 'numeric',
+    month: 'short',
+    year: 'numeric',
+    hour: 'numeric',
+    minute: '2-digit',
+  },
   /** 07 Mar 26 */
   'day month short year': { day: '2-digit', month: 'short', year: '2-digit' },
   /** 07 Mar 2026 */

@@ -27,12 +27,14 @@ export type DialogProps = {
   actions?: ReactNode;
   /** Makes the dialog a `Form`, which Enter and a submit button send. */
   onSubmit?: () => Promise<unknown>;
+  /** For a `Form` whose record is still busy with an earlier one. */
+  busy?: boolean;
   children: ReactNode;
 };
 
 /** What `Dialog` shows once its code is there. */
 export function DialogWindow(props: DialogProps) {
-  const { title, onClose, keepOpen, width = 'small', danger, actions, onSubmit, children } = props;
+  const { title, onClose, keepOpen, width = 'small', danger, actions, onSubmit, busy, children } = props;
   const focusBack = useFocusBack();
   const firstField = useFirstField();
   const closing = useClosing({ keepOpen });
@@ -79,7 +81,7 @@ export function DialogWindow(props: DialogProps) {
               </IconButton>
             </header>
             {onSubmit ? (
-              <Form onSubmit={onSubmit} className="flex min-h-0 flex-col">
+              <Form onSubmit={onSubmit} busy={busy} className="flex min-h-0 flex-col">
                 {content}
               </Form>
             ) : (

@@ -2,6 +2,7 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { Boundary, notDrawn } from './boundary.tsx';
 import { showMessage } from './message-box.ts';
 import { addProblem } from './problems.ts';
+import { useBrowserValue } from './use-browser-value.ts';
 
 const NOT_LOADED = {
   key: 'late',
@@ -43,14 +44,16 @@ export function late<Props extends object>(
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each module, never while drawing.
   return function Late(props: Props) {
-    const [Component, setComponent] = useState(() => Loaded);
+    // In a page that is just coming alive it isn't there yet, however early its code came: the first view lacks it.
+    const Component = useBrowserValue(() => Loaded, null);
+    const [, redraw] = useState<unknown>();
     useEffect(() => {
       if (Component) return;
       let isGone = false;
       const draw = async () => {
         for (let attempt = 1; !isGone; attempt++) {
           await start();
-          if (Loaded) return setComponent(() => Loaded);
+          if (Loaded) return redraw({});
           if (attempt === 1 && !isGone && !unasked) addProblem(NOT_LOADED);
           await new Promise((resolve) => setTimeout(resolve, attempt * RETRY_MS));
         }

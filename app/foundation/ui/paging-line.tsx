@@ -12,13 +12,15 @@ type PagingLineProps = {
   onPage: (page: number) => void;
   /** In place of "Showing 51–100 of 340". */
   children?: ReactNode;
+  /** Stands between the two buttons, such as "Page 2 of 7". */
+  between?: string;
   /** Rests both buttons while a page is on its way. */
   busy?: boolean;
   className?: string;
 };
 
 /** Which part of a long list is shown, and the way to the others. Nothing for a list of one page. */
-export function PagingLine({ page, pageSize, total, onPage, children, busy, className }: PagingLineProps) {
+export function PagingLine({ page, pageSize, total, onPage, children, between, busy, className }: PagingLineProps) {
   const last = Math.min(page * pageSize, total);
   if (total <= pageSize && page <= 1) return null;
   return (
@@ -27,10 +29,11 @@ export function PagingLine({ page, pageSize, total, onPage, children, busy, clas
         {children ??
           `Showing ${formatNumber((page - 1) * pageSize + 1)}–${formatNumber(last)} of ${formatNumber(total)}`}
       </span>
-      <span className="flex gap-2">
+      <span className="flex items-center gap-2">
         <Button small disabled={busy || page <= 1} onClick={() => onPage(page - 1)}>
           <ChevronLeft size={14} aria-hidden /> Prev
         </Button>
+        {between && <span className="text-slate-600 text-sm tabular-nums">{between}</span>}
         <Button small disabled={busy || last >= total} onClick={() => onPage(page + 1)}>
           Next <ChevronRight size={14} aria-hidden />
         </Button>

@@ -1,4 +1,7 @@
-import { Search } from 'lucide-react';
+import { Search, X } from 'lucide-react';
+import { useRef } from 'react';
+import { classNames } from './class-names.ts';
+import { IconButton } from './icon-button.tsx';
 
 type SearchBoxProps = {
   /** What is searched, for screen readers: "Search products". */
@@ -8,22 +11,43 @@ type SearchBoxProps = {
   onChange: (text: string) => void;
   /** For a list that waits for typing to rest: see `useSettled`. */
   onEnter?: () => void;
+  /** Has a button that empties it, where a description asks for one. Else it is the browser's, if that has any. */
+  clearable?: boolean;
 };
 
 /** The box that narrows a list while one types. */
-export function SearchBox({ label, placeholder, value, onChange, onEnter }: SearchBoxProps) {
+export function SearchBox({ label, placeholder, value, onChange, onEnter, clearable }: SearchBoxProps) {
+  const input = useRef<HTMLInputElement>(null);
   return (
-    <label className="relative block">
-      <Search className="absolute top-1/2 left-3 size-4 -translate-y-1/2 text-slate-400" aria-hidden />
-      <input
-        type="search"
-        aria-label={label}
-        placeholder={placeholder}
-        value={value}
-        onChange={({ target }) => onChange(target.value)}
-        onKeyDown={({ key }) => key === 'Enter' && onEnter?.()}
-        className="field-box pl-9 placeholder-shown:text-ellipsis phone:placeholder:text-sm"
-      />
-    </label>
+    <div className="relative">
+      <label className="block">
+        <Search className="absolute top-1/2 left-3 size-4 -translate-y-1/2 text-slate-400" aria-hidden />
+        <input
+          ref={input}
+          type="search"
+          aria-label={label}
+          placeholder={placeholder}
+          value={value}
+          onChange={({ target }) => onChange(target.value)}
+          onKeyDown={({ key }) => key === 'Enter' && onEnter?.()}
+          className={classNames(
+            'field-box pl-9 placeholder-shown:text-ellipsis phone:placeholder:text-sm',
+            clearable && 'pr-10 [&::-webkit-search-cancel-button]:hidden',
+          )}
+        />
+      </label>
+      {clearable && value !== '' && (
+        <IconButton
+          label="Clear"
+          className="absolute top-1/2 right-1 -translate-y-1/2 phone:right-0"
+          onClick={() => {
+            onChange('');
+            input.current?.focus();
+          }}
+        >
+          <X className="size-4" aria-hidden />
+        </IconButton>
+      )}
+    </div>
   );
 }

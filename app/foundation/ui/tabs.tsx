@@ -22,6 +22,8 @@ type TabsProps<Id extends string> = {
   small?: boolean;
   /** The page's title. It stands with the tabs in a bar that stays in sight while the page scrolls. */
   title?: string;
+  /** Stands for the strip on phones, where the tabs are too many for one: a drop-down of the same tabs. */
+  phoneChoice?: ReactNode;
   /** All that the tabs switch or narrow. */
   children: ReactNode;
 };
@@ -40,7 +42,7 @@ type TabsProps<Id extends string> = {
  * nothing is loaded, and no address changes.
  */
 export function Tabs<Id extends string>(props: TabsProps<Id>) {
-  const { title, active, children } = props;
+  const { title, active, phoneChoice, children } = props;
   const panelId = useId();
   const strip = <TabStrip {...props} panelId={panelId} />;
   return (
@@ -53,6 +55,7 @@ export function Tabs<Id extends string>(props: TabsProps<Id>) {
       ) : (
         strip
       )}
+      {phoneChoice && <div className="desk:hidden">{phoneChoice}</div>}
       <div
         role="tabpanel"
         id={panelId}
@@ -66,7 +69,7 @@ export function Tabs<Id extends string>(props: TabsProps<Id>) {
 }
 
 function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string }) {
-  const { label, tabs, active, onChange, small, title, panelId } = props;
+  const { label, tabs, active, onChange, small, title, phoneChoice, panelId } = props;
   const isAlive = useIsAlive();
   /** While the focus is in the strip, the next Tab leaves it from here. */
   const [focused, setFocused] = useState<Id | null>(null);
@@ -78,7 +81,7 @@ function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string })
       aria-label={label}
       onKeyDown={(event) => moveFocus(event, 'ArrowLeft', 'ArrowRight')}
       onBlur={() => setFocused(null)}
-      className={look.strip}
+      className={classNames(look.strip, phoneChoice !== undefined && 'phone:hidden')}
     >
       {tabs.map(({ id, label: text, count }) => (
         <button

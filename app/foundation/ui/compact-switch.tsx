@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { ChoiceButtons } from './choice-buttons.tsx';
+import { useCompactLayout } from './use-compact-layout.ts';
+
+const LOOKS = [
+  { value: 'compact', label: 'Compact' },
+  { value: 'table', label: 'Table' },
+] as const;
+
+/** Whether a list shows as cards. On phones the person can have the table all the same, which then scrolls sideways. */
+export function useCompactSwitch() {
+  const canBeCompact = useCompactLayout();
+  const [look, setLook] = useState<(typeof LOOKS)[number]['value']>('compact');
+  return {
+    isCompact: canBeCompact && look === 'compact',
+    lookSwitch: canBeCompact && (
+      <ChoiceButtons
+        label="Show as"
+        hidesLabel
+        choices={LOOKS}
+        value={look}
+        onChange={setLook}
+        className="grid-cols-2"
+      />
+    ),
+  };
+}
