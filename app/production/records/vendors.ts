@@ -1,3 +1,5 @@
+import { readText } from '#app/foundation/service/read-fields.ts';
+
 /** A supplier, outside press or job worker. */
 export type Vendor = {
   id: string;
@@ -8,4 +10,21 @@ export type Vendor = {
   address?: string | null;
   city?: string | null;
   state?: string | null;
+  /** Prints sheets, and keeps paper of the business for that. */
+  isPress?: boolean;
 };
+
+/** A vendor of GET /vendors, whatever the service left out. */
+export function readVendor(vendor: Partial<Vendor>): Vendor {
+  return {
+    id: readText(vendor.id),
+    name: readText(vendor.name),
+    phone: readText(vendor.phone),
+    email: readText(vendor.email),
+    gstNumber: readText(vendor.gstNumber),
+    address: readText(vendor.address),
+    city: readText(vendor.city),
+    state: readText(vendor.state),
+    isPress: vendor.isPress === true,
+  };
+}

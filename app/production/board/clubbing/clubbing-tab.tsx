@@ -1,0 +1,78 @@
+import { LoaderCircle } from 'lucide-react';
+import { useCallback, useMemo, useState } from 'react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { late } from '#app/foundation/ui/late.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import { JobList } from './job-list.tsx';
+import { saveJobWorkDueDate } from './job-requests.ts';
+import { type ClubbingList, type ListedJob, listJobs } from './list-jobs.ts';
+
+const SendToVendorDialog = late(async () => (await import('./send-to-vendor-dialog.tsx')).SendToVendorDialog);
+const MarkAsReceivedDialog = late(async () => (await import('./mark-as-received-dialog.tsx')).MarkAsReceivedDialog);
+
+const LABELS: Record<ClubbingList, string> = {
+  unassigned: '🏭 Unassigned',
+  'in-progress': '⏳ In Progress',
+  received: '✅ Received',
+};
+
+const LISTS = Object.keys(LABELS) as ClubbingList[];
+
+/** The items that outside vendors make, from the purchase order to the invoice. */
+export function ClubbingTab({ board }: { board: Board }) {
+  const [open, setOpen] = useState<ClubbingList>('unassigned');
+  const { data: orders, error } = board.clubbing;
+  const lists = useMemo(
+    () => orders && new Map(LISTS.map((list) => [list, listJobs(orders, list)] as const)),
+    [orders],
+  );
+  const dialog = useOpenDialog<ListedJob>();
+  const { run, isBusy } = useBusy();
+  const { reload } = board;
+  const schedule = useCallback(
+    async (jobId: string, day: string) => {
+      const answer = await saveJobWorkDueDate(jobId, day);
+      if (answer.ok) await reload();
+      else showMessage(answer.message || 'Could not save follow-up date');
+    },
+    [reload],
+  );
+
+  if (!lists) {
+    // These orders come after the others. What went wrong stands above the tab.
+    return error ? null : (
+      <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
+    );
+  }
+  const listed = dialog.subject;
+  const dialogProps = listed && {
+    item: listed.item,
+    board,
+    run: (send: () => Promise<unknown>) => run(listed.item.id, send),
+    onClose: dialog.close,
+  };
+  return (
+    <div className="flex flex-col gap-3">
+      <Tabs
+        label="Clubbing"
+        small
+        tabs={LISTS.map((id) => ({ id, label: LABELS[id], count: lists.get(id)?.length }))}
+        active={open}
+        onChange={setOpen}
+      >
+        <JobList
+          list={open}
+          jobs={lists.get(open) ?? []}
+          isSending={isBusy}
+          onOpen={dialog.open}
+          onSchedule={schedule}
+        />
+      </Tabs>
+      {dialogProps && !listed.job && <SendToVendorDialog {...dialogProps} order={listed.order} />}
+      {dialogProps && listed.job && <MarkAsReceivedDialog {...dialogProps} job={listed.job} />}
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import { type Answer, request } from '#app/foundation/service/request.ts';
+import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
+import type { VendorDraft } from './purchase-order.ts';
+
+const JOB_WORKS = '/production/clubbing/jobworks';
+
+type NewJobWork = Pick<ClubbingJobWork, 'vendorId' | 'description' | 'cost' | 'dueDate'> & { orderItemId: string };
+
+/** Gives an item to a vendor. */
+export function createJobWork(job: NewJobWork): Promise<Answer<Partial<ClubbingJobWork> | null>> {
+  return request(JOB_WORKS, { json: job, on401: 'refuse' });
+}
+
+/** Sends the vendor the purchase order. */
+export function sendVendorDraft(draft: VendorDraft): Promise<Answer<unknown>> {
+  return request('/production/send-vendor-draft', { json: draft, on401: 'refuse' });
+}
+
+/** The vendor's work is back. */
+export function completeJobWork(
+  id: string,
+  receipt: Pick<ClubbingJobWork, 'cost' | 'vendorInvoiceNo'>,
+): Promise<Answer<unknown>> {
+  return request(jobPath(id), { method: 'PATCH', json: { status: 'COMPLETED', ...receipt }, on401: 'refuse' });
+}
+
+/** When the vendor is to be done. Without a day there is no date any more. */
+export function saveJobWorkDueDate(id: string, day: string): Promise<Answer<unknown>> {
+  return request(jobPath(id), {
+    method: 'PATCH',
+    json: { dueDate: day || null },
+    keepalive: true,
+    joinMessages: '\n',
+  });
+}
+
+function jobPath(id: string): string {
+  return `${JOB_WORKS}/${encodeURIComponent(id)}`;
+}

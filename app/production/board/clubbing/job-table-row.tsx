@@ -1,0 +1,89 @@
+import { memo } from 'react';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
+import { FilesRow } from '#app/production/board/design-files/files-row.tsx';
+import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
+import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
+import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
+import type { ProductionItem } from '#app/production/records/orders.ts';
+import { JobActions } from './job-actions.tsx';
+import { JobFiles } from './job-files.tsx';
+import type { JobRowProps } from './job-list.tsx';
+import { COLUMNS } from './job-table.tsx';
+import { StageBadge } from './stage-badge.tsx';
+
+/** An item in the table, with its files under it while they are open. */
+export const JobTableRow = memo(function JobTableRow({ onSchedule, ...props }: JobRowProps) {
+  const { list, listed } = props;
+  const { order, item, job } = listed;
+  return (
+    <>
+      <tr>
+        <td>
+          <strong className="whitespace-nowrap font-bold text-slate-900">{order.orderNo}</strong>
+          <span className="block whitespace-nowrap text-slate-500">{formatDate(order.orderDate, 'day month')}</span>
+        </td>
+        <td>
+          <Badge tone={orderAgeTone(order.orderDate)}>{orderAgeText(order.orderDate, 'short')}</Badge>
+        </td>
+        <td className="break-words">
+          <span className="font-medium text-slate-900">{order.customerName}</span>
+          <OrderNoteBox notes={order.notes} compact />
+        </td>
+        <td className="*:whitespace-normal">{order.salesAgentName ? <Badge>{order.salesAgentName}</Badge> : '—'}</td>
+        <td>
+          <Product item={item} />
+        </td>
+        <td className="amount font-medium text-slate-900">{formatNumber(item.quantity)}</td>
+        <td>
+          <StageBadge stage={item.itemProductionStage} />
+        </td>
+        {job && <td className="break-words font-medium text-slate-900">{job.vendorName || '—'}</td>}
+        {job && list === 'in-progress' && (
+          <>
+            <td className="amount">{job.cost > 0 ? formatMoney(job.cost) : '—'}</td>
+            <td>
+              <div className="w-29">
+                <ScheduleDate
+                  date={job.dueDate}
+                  onSave={(day) => onSchedule(job.id, day)}
+                  aria-label={`Schedule date of ${item.productName}`}
+                  className="field-box min-h-8 px-1.5 text-xs"
+                />
+              </div>
+            </td>
+          </>
+        )}
+        {job && list === 'received' && <td className="break-words">{job.vendorInvoiceNo || '—'}</td>}
+        <td className="py-1">
+          <span className="flex gap-1">
+            <JobFiles item={item} layout="table" />
+          </span>
+        </td>
+        <td className="py-1">
+          <span className="flex gap-1">
+            <JobActions {...props} layout="table" />
+          </span>
+        </td>
+      </tr>
+      <FilesRow item={item} columns={COLUMNS[list]} />
+    </>
+  );
+});
+
+function Product({ item }: { item: ProductionItem }) {
+  if (item.variations) return <ProductDetails item={item} showQuantity={false} compact />;
+  const { size, gsm, sides } = resolveItemSpecs(item);
+  return (
+    <div className="text-slate-600">
+      <p className="break-words font-bold text-slate-900">{item.productName}</p>
+      <p>
+        {size || '—'} · {gsm || '—'} GSM · {sides || '—'}
+      </p>
+      {item.artworkNotes && <p className="whitespace-pre-line break-words">{item.artworkNotes}</p>}
+    </div>
+  );
+}

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { sendItemStage } from '#app/production/board/items/item-requests.ts';
+import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
+import type { ProductionItem } from '#app/production/records/orders.ts';
+import { completeJobWork } from './job-requests.ts';
+import type { JobDialogProps } from './send-to-vendor-dialog.tsx';
+
+type MarkAsReceivedDialogProps = { item: ProductionItem; job: ClubbingJobWork } & JobDialogProps;
+
+/** An item has come back from its vendor, with the invoice. */
+export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsReceivedDialogProps) {
+  const [cost, setCost] = useState<number | null>(null);
+  const [vendorInvoiceNo, setVendorInvoiceNo] = useState('');
+
+  const receiveJobWork = async () => {
+    if (cost === null || !vendorInvoiceNo.trim()) {
+      showMessage('Cost and Invoice No are required to receive');
+      return;
+    }
+    const receipt = { cost, vendorInvoiceNo };
+    const answer = await completeJobWork(job.id, receipt);
+    if (!answer.ok) {
+      showMessage(answer.message || 'Failed');
+      return;
+    }
+
+    const received = { ...job, ...receipt, status: 'COMPLETED' };
+    board.changeItem(item.id, { jobWorks: item.jobWorks.map((other) => (other.id === job.id ? received : other)) });
+    const stage = await sendItemStage(item.id, 'PROCESSING', { on401: 'refuse' });
+    if (stage.ok) board.changeItem(item.id, { itemProductionStage: 'PROCESSING' });
+    onClose();
+    board.reload();
+    if (!stage.ok) showMessage(stage.message || 'Update failed');
+  };
+
+  return (
+    <Dialog
+      title="Mark as Received"
+      onClose={onClose}
+      keepOpen
+      onSubmit={() => run(receiveJobWork)}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary" disabled={cost === null || !vendorInvoiceNo}>
+            Confirm Received ✓
+          </Button>
+        </>
+      }
+    >
+      <p className="break-words text-slate-600">
+        {item.productName} — {job.vendorName}
+      </p>
+      <Field label="Cost (₹)" required>
+        {(box) => (
+          <NumberInput
+            {...box}
+            className="field-box"
+            placeholder="Enter amount paid to vendor"
+            value={cost}
+            onChange={setCost}
+          />
+        )}
+      </Field>
+      <Field label="Invoice No" required>
+        {(box) => (
+          <input
+            {...box}
+            className="field-box"
+            placeholder="Vendor invoice number"
+            autoComplete="off"
+            value={vendorInvoiceNo}
+            onChange={({ target }) => setVendorInvoiceNo(target.value)}
+          />
+        )}
+      </Field>
+    </Dialog>
+  );
+}

@@ -1,0 +1,92 @@
+import { memo } from 'react';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
+import { FileList } from '#app/production/board/design-files/file-list.tsx';
+import { FilesButton } from '#app/production/board/design-files/files-button.tsx';
+import { UploadFileButton } from '#app/production/board/design-files/upload-file-button.tsx';
+import { CategoryBadge } from '#app/production/board/items/category-badge.tsx';
+import { FollowUpDate } from '#app/production/board/items/follow-up-date.tsx';
+import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
+import { StageSelect } from '#app/production/board/items/stage-select.tsx';
+import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
+import type { ProductionItem } from '#app/production/records/orders.ts';
+import type { ItemRowProps } from './item-row.ts';
+import { UndoButton } from './undo-button.tsx';
+
+/** An item on a phone. */
+export const ItemCard = memo(function ItemCard(props: ItemRowProps) {
+  const { order, item, isFirstOfOrder, list, canUndo, placements } = props;
+  return (
+    <li className="overflow-clip rounded-xl border border-slate-200 bg-white">
+      <div className="flex flex-col gap-1 bg-slate-50 px-3 py-2.5">
+        <p className="flex flex-wrap items-center gap-1.5">
+          <strong className="font-bold text-slate-900">{order.orderNo}</strong>
+          <Badge tone={orderAgeTone(order.orderDate)}>{orderAgeText(order.orderDate, 'short')}</Badge>
+          {list === 'all' && <CategoryBadge category={item.productionCategory} />}
+        </p>
+        <p className="break-words font-medium text-slate-800">{order.customerName}</p>
+        <p className="flex flex-wrap items-center gap-1.5 text-slate-500 text-xs">
+          {order.customerPhone || 'No phone'}
+          {order.salesAgentName && <Badge>{order.salesAgentName}</Badge>}
+        </p>
+      </div>
+      <div className="flex flex-col gap-3 p-3">
+        {isFirstOfOrder && <OrderNoteBox notes={order.notes} />}
+        <Product item={item} />
+        <div className="flex items-center gap-2">
+          <StageSelect item={item} />
+          {canUndo && item.productionCategory && <UndoButton item={item} look="card" />}
+        </div>
+        {item.itemProductionStage === 'PROCESSING' && (
+          <Field label="Schedule Date">
+            {(attributes) => <FollowUpDate {...attributes} item={item} className="field-box" />}
+          </Field>
+        )}
+        {placements.length > 0 && (
+          <p className="flex flex-wrap gap-1.5">
+            {placements.map(({ id, text }) => (
+              <Badge key={id} tone="cyan">
+                {text}
+              </Badge>
+            ))}
+          </p>
+        )}
+        <div className="flex gap-2">
+          <FilesButton item={item} layout="card" />
+          <UploadFileButton item={item} layout="card" />
+        </div>
+        <FileList item={item} />
+      </div>
+    </li>
+  );
+});
+
+function Product({ item }: { item: ProductionItem }) {
+  const quantity = <p className="font-medium text-slate-900 text-xs">Qty: {formatNumber(item.quantity)}</p>;
+  if (item.variations) {
+    return (
+      <div>
+        <ProductDetails item={item} showQuantity={false} />
+        {quantity}
+      </div>
+    );
+  }
+  const { size, gsm, sides } = resolveItemSpecs(item);
+  return (
+    <div className="flex flex-col gap-1">
+      <p className="break-words font-bold text-slate-900">{item.productName}</p>
+      {item.artworkNotes && (
+        <p className="whitespace-pre-line break-words text-slate-600 text-xs">{item.artworkNotes}</p>
+      )}
+      {quantity}
+      <p className="flex flex-wrap gap-1.5">
+        <Badge>Size {size || '—'}</Badge>
+        <Badge>{gsm || '—'} GSM</Badge>
+        <Badge>{sides || '—'}</Badge>
+      </p>
+    </div>
+  );
+}

@@ -1,0 +1,27 @@
+import { formatNumber } from '#app/foundation/text/money.ts';
+import type { PrintSheet } from '#app/production/records/sheets.ts';
+import type { ListedItem } from './list-items.ts';
+
+/** What a card and a table row are drawn from. */
+export type ItemRowProps = ListedItem & {
+  /** All items, or only those that are made in the house. */
+  list: 'all' | 'inhouse';
+  /** May take items out of their kind of production. */
+  canUndo: boolean;
+  placements: readonly Placement[];
+};
+
+/** An item's place on a print sheet. */
+export type Placement = { id: string; text: string };
+
+/** Where each item stands on the sheets, whatever has become of these, by the item's id. */
+export function placementsOf(sheets: readonly PrintSheet[]): Map<string, Placement[]> {
+  const placements = new Map<string, Placement[]>();
+  for (const { sheetNo, items } of sheets) {
+    for (const { id, orderItem, quantityOnSheet } of items) {
+      const others = placements.get(orderItem.id) ?? [];
+      placements.set(orderItem.id, [...others, { id, text: `${sheetNo} · ${formatNumber(quantityOnSheet)}` }]);
+    }
+  }
+  return placements;
+}

@@ -1,0 +1,125 @@
+import { memo } from 'react';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
+import { FilesButton } from '#app/production/board/design-files/files-button.tsx';
+import { FilesRow } from '#app/production/board/design-files/files-row.tsx';
+import { UploadFileButton } from '#app/production/board/design-files/upload-file-button.tsx';
+import { CategoryBadge } from '#app/production/board/items/category-badge.tsx';
+import { FollowUpDate } from '#app/production/board/items/follow-up-date.tsx';
+import { isReady } from '#app/production/board/items/item-states.ts';
+import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
+import { StageSelect } from '#app/production/board/items/stage-select.tsx';
+import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
+import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
+import type { ItemRowProps } from './item-row.ts';
+import { columnCount, hasActions } from './item-table.tsx';
+import { UndoButton } from './undo-button.tsx';
+
+/** An item in the table, with its files under it while they are open. */
+export const ItemTableRow = memo(function ItemTableRow(props: ItemRowProps) {
+  const { order, item, isFirstOfOrder, isTinted, list, canUndo, placements } = props;
+  return (
+    <>
+      <tr
+        className={classNames(
+          'group/row',
+          isReady(item) ? 'bg-green-50' : isTinted ? 'bg-slate-50' : 'bg-white',
+          isFirstOfOrder && '[&:not(:first-child)>td]:border-t-2 [&:not(:first-child)>td]:border-t-slate-300',
+        )}
+      >
+        {isFirstOfOrder ? <OrderCells order={order} /> : <td colSpan={4} />}
+        <td>
+          <Product item={item} />
+          {isFirstOfOrder && <OrderNoteBox notes={order.notes} compact />}
+        </td>
+        <td className="amount font-medium text-slate-900">{formatNumber(item.quantity)}</td>
+        {list === 'all' && (
+          <td>
+            <span className="flex items-center gap-0.5">
+              <CategoryBadge category={item.productionCategory} />
+              {canUndo && item.productionCategory && <UndoButton item={item} look="mark" />}
+            </span>
+          </td>
+        )}
+        <td>
+          <StageSelect item={item} />
+        </td>
+        <td>
+          {item.itemProductionStage === 'PROCESSING' ? (
+            <div className="w-29">
+              <FollowUpDate
+                item={item}
+                aria-label={`Schedule date of ${item.productName}`}
+                className="field-box min-h-8 px-1.5 text-xs"
+              />
+            </div>
+          ) : (
+            '—'
+          )}
+        </td>
+        <td>
+          {placements.length === 0 && '—'}
+          {placements.map(({ id, text }) => (
+            <Badge key={id} tone="cyan">
+              {text}
+            </Badge>
+          ))}
+        </td>
+        <td>
+          <FilesButton item={item} layout="table" />
+        </td>
+        <td>
+          <UploadFileButton item={item} layout="table" />
+        </td>
+        {hasActions(props) && (
+          <td>
+            <UndoButton item={item} look="table" />
+          </td>
+        )}
+      </tr>
+      <FilesRow item={item} columns={columnCount(props)} canDelete />
+    </>
+  );
+});
+
+function OrderCells({ order }: { order: ProductionOrder }) {
+  const { orderNo, orderDate, customerName, customerPhone, salesAgentName } = order;
+  return (
+    <>
+      <td>
+        <strong className="whitespace-nowrap font-bold text-slate-900">{orderNo}</strong>
+        <span className="block whitespace-nowrap text-slate-500">{formatDate(orderDate, 'day month')}</span>
+      </td>
+      <td>
+        <Badge tone={orderAgeTone(orderDate)}>{orderAgeText(orderDate, 'short')}</Badge>
+      </td>
+      <td className="break-words">
+        <span className="font-medium text-slate-900">{customerName}</span>
+        <span className="block text-slate-500 tabular-nums">{customerPhone}</span>
+      </td>
+      <td className="*:whitespace-normal">{salesAgentName && <Badge>{salesAgentName}</Badge>}</td>
+    </>
+  );
+}
+
+function Product({ item }: { item: ProductionItem }) {
+  if (item.variations) return <ProductDetails item={item} showQuantity={false} compact />;
+  const { size, gsm } = resolveItemSpecs(item);
+  return (
+    <div className="text-slate-600">
+      <p className="break-words font-bold text-slate-900">{item.productName}</p>
+      <p>
+        {size || '—'} · {gsm || '—'} GSM
+      </p>
+      {item.artworkNotes && (
+        <p className="line-clamp-1 break-all" title={item.artworkNotes}>
+          {item.artworkNotes}
+        </p>
+      )}
+    </div>
+  );
+}

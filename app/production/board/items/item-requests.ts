@@ -1,0 +1,33 @@
+import { type Answer, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import type { ItemProductionStage, ProductionCategory } from '#app/production/records/vocabularies.ts';
+
+/** What the service is told of an item. What the person then sees is the caller's: see `useItemActions`. */
+
+type Options = Pick<RequestOptions, 'on401'>;
+
+/** Says how an item is made; null sends it back to the unassigned ones. */
+export function assignCategory(
+  itemId: string,
+  productionCategory: ProductionCategory | null,
+  options?: Options,
+): Promise<Answer<unknown>> {
+  return request(itemPath(itemId, 'assign-category'), { method: 'PATCH', json: { productionCategory }, ...options });
+}
+
+export function sendItemStage(itemId: string, stage: ItemProductionStage, options?: Options): Promise<Answer<unknown>> {
+  return request(itemPath(itemId, 'stage'), { method: 'PATCH', json: { stage }, ...options });
+}
+
+/** For an item in processing. Without a day there is no date any more. */
+export function saveProcessingFollowUp(itemId: string, day: string): Promise<Answer<unknown>> {
+  return request(itemPath(itemId, 'follow-up-date'), {
+    method: 'PATCH',
+    json: { processingFollowUpDate: day || null },
+    keepalive: true,
+    joinMessages: '\n',
+  });
+}
+
+function itemPath(itemId: string, part: string): string {
+  return `/production/items/${encodeURIComponent(itemId)}/${part}`;
+}

@@ -1,0 +1,19 @@
+import type { ProductionItem } from '#app/production/records/orders.ts';
+import { ITEM_PRODUCTION_STAGES } from '#app/production/records/vocabularies.ts';
+import { CodeSelect } from './code-select.tsx';
+import { useItemActions } from './item-actions.tsx';
+
+/** How far an item has come, and the way to any other stage. */
+export function StageSelect({ item }: { item: ProductionItem }) {
+  const { changeItemStage, isBusy } = useItemActions();
+  return (
+    <CodeSelect
+      ariaLabel={`Stage of ${item.productName}`}
+      value={item.itemProductionStage}
+      table={ITEM_PRODUCTION_STAGES}
+      isSaving={isBusy('stage', item.id)}
+      onPick={(stage) => changeItemStage(item.id, stage)}
+      className="w-26 phone:w-36"
+    />
+  );
+}

@@ -1,0 +1,33 @@
+import type { LoadError } from '#app/foundation/service/use-service-data.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import type { BoardTab } from './board-tabs.ts';
+import type { Board } from './use-board.ts';
+
+/** Says that the board couldn't be loaded, so that an empty or old list doesn't pass for the stored one. */
+export function LoadProblem({ board, tab }: { board: Board; tab: BoardTab }) {
+  const text = problemOf(board, tab);
+  if (!text) return null;
+  return (
+    <Notice
+      tone="error"
+      actions={
+        <Button small onClick={board.reload}>
+          Try again
+        </Button>
+      }
+    >
+      {text}
+    </Notice>
+  );
+}
+
+function problemOf({ orders, clubbing, sheets, vendors }: Board, tab: BoardTab): string | null {
+  const isUnreached = (error: LoadError | null) => error?.cause !== undefined;
+  if ([orders, clubbing, sheets, vendors].some(({ error }) => isUnreached(error))) return 'Network error.';
+  // What else is refused only matters where it is all that there is to see, or where old sheets would be printed by.
+  const own = { clubbing, sheets, unassigned: orders, inhouse: orders, all: orders }[tab];
+  const isNeeded = own.data === undefined || own === sheets;
+  const isRefused = orders.error !== null || (own.error !== null && isNeeded);
+  return isRefused ? "Couldn't load this right now. Try again in a minute." : null;
+}

@@ -1,0 +1,31 @@
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import { autoOrganizeSheets } from './sheet-requests.ts';
+
+type AutoCreateButtonProps = { board: Board; onCreated: () => void };
+
+/** Has the service make sheets of the waiting items. */
+export function AutoCreateButton({ board, onCreated }: AutoCreateButtonProps) {
+  const { run, isBusy } = useBusy();
+  const organize = async () => {
+    if (!(await askQuestion('Auto create ERP sheets and assign compatible unassigned items now?'))) return;
+    const answer = await autoOrganizeSheets();
+    if (!answer.ok) return showMessage(answer.message || 'Auto sheet organize failed');
+    onCreated();
+    board.reload();
+    showMessage(`ERP auto sheets created: ${answer.body?.created ?? 0}`);
+  };
+  return (
+    <Button
+      tone="own"
+      busy={isBusy()}
+      onClick={() => run('organize', organize)}
+      className="bg-green-700 text-white hover:bg-green-800"
+    >
+      <span className="phone:hidden">Auto Create ERP Sheets</span>
+      <span className="desk:hidden">Auto Create</span>
+    </Button>
+  );
+}

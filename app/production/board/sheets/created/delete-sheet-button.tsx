@@ -1,0 +1,24 @@
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { deleteSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import type { PrintSheet } from '#app/production/records/sheets.ts';
+
+/** Does away with a sheet. Its items wait for another one. */
+export function DeleteSheetButton({ sheet: { id, sheetNo }, board }: { sheet: PrintSheet; board: Board }) {
+  const { run, isBusy } = useBusy();
+  const remove = async () => {
+    const question = `Delete sheet ${sheetNo}? Assigned items will become unassigned again.`;
+    if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
+    const answer = await deleteSheet(id);
+    if (!answer.ok) return showMessage(answer.message || 'Delete failed');
+    board.sheets.change((list) => readRecords(list).filter((sheet) => sheet.id !== id));
+  };
+  return (
+    <Button small busy={isBusy()} onClick={() => run('delete', remove)}>
+      Delete
+    </Button>
+  );
+}

@@ -1,0 +1,48 @@
+import { LoaderCircle, Trash2 } from 'lucide-react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { ItemsOnSheet } from '#app/production/board/sheets/items-on-sheet.tsx';
+import { removeFromSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import type { PrintSheet } from '#app/production/records/sheets.ts';
+
+type PlacedItemsProps = { sheet: PrintSheet; board: Board; onRemoved: () => void };
+
+/** What stands on a sheet, and the way off it. */
+export function PlacedItems({ sheet, board, onRemoved }: PlacedItemsProps) {
+  const { run, isBusy } = useBusy();
+  const remove = async (id: string) => {
+    if (!(await askQuestion('Remove this item from sheet?', { yes: 'Remove', danger: true }))) return;
+    const answer = await removeFromSheet(id);
+    if (!answer.ok) return showMessage('Failed to remove item');
+    const { sheetId, sheet: left } = answer.body ?? {};
+    if (sheetId) {
+      board.changeSheet(sheetId, ({ usedAreaSqInches, items }) => ({
+        usedAreaSqInches: left?.usedAreaSqInches ?? usedAreaSqInches,
+        items: items.filter((item) => item.id !== id),
+      }));
+    } else {
+      await board.sheets.reload();
+    }
+    onRemoved();
+  };
+
+  return (
+    <ItemsOnSheet items={sheet.items}>
+      {({ id, orderItem }) => (
+        <IconButton
+          label={`Remove ${orderItem.product.name} from the sheet`}
+          disabled={isBusy(id)}
+          onClick={() => run(id, () => remove(id))}
+        >
+          {isBusy(id) ? (
+            <LoaderCircle className="size-4 animate-spin" aria-hidden />
+          ) : (
+            <Trash2 className="size-4" aria-hidden />
+          )}
+        </IconButton>
+      )}
+    </ItemsOnSheet>
+  );
+}

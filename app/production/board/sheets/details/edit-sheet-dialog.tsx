@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { saveSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import type { PrintSheet } from '#app/production/records/sheets.ts';
+import { readSheetForm, SheetFields, type SheetForm } from './sheet-fields.tsx';
+
+type EditSheetDialogProps = { sheet: PrintSheet; board: Board; onClose: () => void };
+
+export function EditSheetDialog({ sheet, board, onClose }: EditSheetDialogProps) {
+  const [sheetNo, setSheetNo] = useState(sheet.sheetNo);
+  const [form, setForm] = useState<SheetForm>(() => {
+    const { gsm, quality, quantity, actualPrintedQuantity, sizeInches, printing } = sheet;
+    return { gsm, quality, quantity, actualPrintedQuantity, sizeInches, printing: printing || 'SINGLE_SIDE' };
+  });
+
+  const save = async () => {
+    const details = readSheetForm(form);
+    if (!details || !sheetNo.trim()) return showMessage('Fill sheet number, GSM, quantity and size');
+    const answer = await saveSheet(sheet.id, { sheetNo, ...details });
+    if (!answer.ok) return showMessage(answer.message || 'Failed');
+    const { body } = answer;
+    if (body?.id) board.changeSheet(sheet.id, () => body);
+    else board.sheets.reload();
+    onClose();
+  };
+
+  return (
+    <Dialog
+      title="Edit Sheet"
+      onClose={onClose}
+      keepOpen
+      onSubmit={save}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary">
+            Save Changes
+          </Button>
+        </>
+      }
+    >
+      <Field label="Sheet Number" required>
+        {(box) => (
+          <input
+            {...box}
+            className="field-box"
+            placeholder="SHT-2026-001"
+            autoComplete="off"
+            value={sheetNo}
+            onChange={({ target }) => setSheetNo(target.value)}
+          />
+        )}
+      </Field>
+      <SheetFields
+        form={form}
+        onChange={(change) => setForm((before) => ({ ...before, ...change }))}
+        unprinted="Blank = planned qty"
+      />
+    </Dialog>
+  );
+}

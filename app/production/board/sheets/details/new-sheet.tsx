@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { createSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import { readPrintSheet } from '#app/production/records/sheets.ts';
+import { readSheetForm, SheetFields, type SheetForm } from './sheet-fields.tsx';
+
+const EMPTY: SheetForm = {
+  gsm: null,
+  quality: 'MAPLITHO',
+  quantity: null,
+  actualPrintedQuantity: null,
+  sizeInches: '',
+  printing: 'SINGLE_SIDE',
+};
+
+/** Opens a dialog for a new sheet. What is typed there stays until it is saved, also while the dialog is closed. */
+export function NewSheet({ board }: { board: Board }) {
+  const [isOpen, setIsOpen] = useState(false);
+  const [form, setForm] = useState(EMPTY);
+  const { run, isBusy } = useBusy();
+  const close = () => setIsOpen(false);
+
+  const addSheet = async () => {
+    const details = readSheetForm(form);
+    if (!details) return showMessage('Fill GSM, quantity and size');
+    const answer = await createSheet(details);
+    if (!answer.ok) return showMessage(answer.message || 'Failed');
+    setForm(EMPTY);
+    close();
+    const sheet = readPrintSheet({ ...answer.body, items: [], stageVendors: [] });
+    if (sheet.id) board.sheets.change((list) => [sheet, ...readRecords(list).filter(({ id }) => id !== sheet.id)]);
+    else board.sheets.reload();
+  };
+
+  return (
+    <>
+      {/* Opened again while one is being saved, it would lose what is typed next. */}
+      <Button tone="primary" busy={isBusy()} onClick={() => setIsOpen(true)}>
+        + New Sheet
+      </Button>
+      {isOpen && (
+        <Dialog
+          title="Create New Sheet"
+          onClose={close}
+          onSubmit={() => run('save', addSheet)}
+          actions={
+            <>
+              <Button onClick={close}>Cancel</Button>
+              <Button type="submit" tone="primary">
+                Create Sheet
+              </Button>
+            </>
+          }
+        >
+          <SheetFields
+            form={form}
+            onChange={(change) => setForm((before) => ({ ...before, ...change }))}
+            unprinted="Optional"
+          />
+        </Dialog>
+      )}
+    </>
+  );
+}

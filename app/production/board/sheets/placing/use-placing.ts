@@ -1,0 +1,49 @@
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { type Placement, placeOnSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import { storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import type { PrintSheet } from '#app/production/records/sheets.ts';
+import { fitOnSheet, type PlaceableItem, piecesOnSheets } from './placing.ts';
+
+export type Placing = ReturnType<typeof usePlacing>;
+
+/** Puts items on sheets, from any list of the tab: first the question how often, then the request. */
+export function usePlacing(board: Board, onPlaced: () => void) {
+  const dialog = useOpenDialog<{ sheet: PrintSheet; item: PlaceableItem }>();
+  const { run, isBusy } = useBusy();
+
+  return {
+    dialog,
+    /** Whether the item is being placed; without one, whether any is. */
+    isPlacing: isBusy,
+
+    openPlacement: (sheetId: string, item: PlaceableItem) =>
+      run(item.id, async () => {
+        const sheets = await storedSheets(board);
+        const sheet = sheets?.find(({ id }) => id === sheetId);
+        if (!sheets || !sheet) return;
+        const { problem } = fitOnSheet(sheet, item, piecesOnSheets(sheets).get(item.id) ?? 0);
+        if (problem) showMessage(problem);
+        else dialog.open({ sheet, item });
+      }),
+
+    place: (sheetId: string, placement: Placement) =>
+      run(placement.orderItemId, async () => {
+        const answer = await placeOnSheet(sheetId, placement);
+        const { sheet, item } = (answer.ok && answer.body) || {};
+        if (!answer.ok) showMessage(answer.message || 'Failed');
+        if (sheet?.id && item?.id) {
+          board.changeSheet(sheetId, ({ usedAreaSqInches, items }) => ({
+            usedAreaSqInches: sheet.usedAreaSqInches ?? usedAreaSqInches,
+            items: [...items.filter(({ id }) => id !== item.id), item],
+          }));
+        } else {
+          // The item may stand on the sheet all the same, and must not be offered as if it didn't.
+          await board.sheets.reload();
+        }
+        if (answer.ok) onPlaced();
+      }),
+  };
+}

@@ -1,0 +1,55 @@
+import type { ComponentProps } from 'react';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useItemActions } from '#app/production/board/items/item-actions.tsx';
+import type { Vendor } from '#app/production/records/vendors.ts';
+import type { ProcessingLine } from './processing-lines.ts';
+import { stageAge } from './stage-age.ts';
+
+/** What a card and a table row are drawn from. */
+export type LineRowProps = {
+  line: ProcessingLine;
+  vendors: readonly Vendor[];
+  /** Who finishes the item; an empty text for nobody yet. */
+  vendorId: string;
+  onVendor: (vendorId: string) => void;
+  onSchedule: (day: string) => Promise<unknown>;
+  /** An item of the list is on its way to "ready". */
+  isMarking: boolean;
+};
+
+type VendorSelectProps = Pick<ComponentProps<typeof MobileSelect>, 'id' | 'ariaLabel' | 'className'> & {
+  row: LineRowProps;
+};
+
+export function VendorSelect({ row: { vendors, vendorId, onVendor }, ...rest }: VendorSelectProps) {
+  return (
+    <MobileSelect
+      {...rest}
+      placeholder="Select Vendor..."
+      value={vendorId}
+      onChange={onVendor}
+      options={[
+        { value: '', label: 'Select Vendor...' },
+        ...vendors.map(({ id, name }) => ({ value: id, label: name })),
+      ]}
+    />
+  );
+}
+
+export function ReadyButton({ line, isMarking, children }: LineRowProps & { children: string }) {
+  const { markItemReady, isBusy } = useItemActions();
+  const { id } = line.item.orderItem;
+  return (
+    <Button small tone="primary" disabled={isMarking} busy={isBusy('stage', id)} onClick={() => markItemReady(id)}>
+      {children}
+    </Button>
+  );
+}
+
+/** How long the item's sheet has been in processing. */
+export function StageAge({ line, otherwise = null }: { line: ProcessingLine; otherwise?: string | null }) {
+  const age = stageAge(line.sheet.updatedAt);
+  return age ? <Badge tone={age.tone}>{age.text}</Badge> : otherwise;
+}

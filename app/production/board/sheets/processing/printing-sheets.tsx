@@ -1,0 +1,58 @@
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { codeText } from '#app/orders/records/vocabularies.ts';
+import { EmptyList } from '#app/production/board/empty-list.tsx';
+import { searchSheets } from '#app/production/board/sheets/find-sheets.ts';
+import { ItemsOnSheet } from '#app/production/board/sheets/items-on-sheet.tsx';
+import { type OpenSheet, SheetCard } from '#app/production/board/sheets/sheet-card.tsx';
+import { SheetStatusSelect } from '#app/production/board/sheets/sheet-status-select.tsx';
+import type { Board } from '#app/production/board/use-board.ts';
+import type { PrintSheet, SheetStageVendor } from '#app/production/records/sheets.ts';
+
+type PrintingSheetsProps = { sheets: readonly PrintSheet[]; board: Board; search: string; openSheet: OpenSheet };
+
+/** The sheets on the press. */
+export function PrintingSheets({ sheets, board, search, openSheet }: PrintingSheetsProps) {
+  const found = searchSheets(sheets, search);
+  const { shown, end } = useGrowingList(found, search);
+  return (
+    <>
+      {found.length === 0 && <EmptyList>No sheets in printing stage.</EmptyList>}
+      <ul className="flex flex-col gap-3">
+        {shown.map((sheet) => (
+          <Boundary key={sheet.id} what={sheet.sheetNo} around={(note) => <li>{note}</li>}>
+            <SheetCard
+              sheet={sheet}
+              openSheet={openSheet}
+              filled={`${sheet.items.length} items`}
+              controls={<SheetStatusSelect sheet={sheet} board={board} />}
+            >
+              <ItemsOnSheet items={sheet.items} />
+              {sheet.stageVendors.length > 0 && <StageVendors works={sheet.stageVendors} />}
+            </SheetCard>
+          </Boundary>
+        ))}
+      </ul>
+      <div ref={end} />
+    </>
+  );
+}
+
+function StageVendors({ works }: { works: readonly SheetStageVendor[] }) {
+  return (
+    <section className="flex flex-col gap-1">
+      <h3 className="font-semibold text-slate-900">Stage Vendors</h3>
+      <ul className="flex flex-col divide-y divide-slate-100">
+        {works.map(({ id, stage, vendor, description, cost }) => (
+          <li key={id} className="flex flex-wrap items-center gap-x-4 gap-y-0.5 py-1.5">
+            <span className="text-slate-600 text-xs">{codeText(stage)}</span>
+            <strong className="min-w-0 break-words font-semibold text-slate-900">{vendor.name}</strong>
+            {description && <span className="min-w-0 break-words text-slate-600">{description}</span>}
+            <span className="ml-auto font-medium text-slate-900 tabular-nums">{formatMoney(cost)}</span>
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}

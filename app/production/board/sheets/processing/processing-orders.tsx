@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { EmptyList } from '#app/production/board/empty-list.tsx';
+import { useItemActions } from '#app/production/board/items/item-actions.tsx';
+import { saveSheetItemDueDate } from '#app/production/board/sheets/sheet-requests.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import { LineCard } from './line-card.tsx';
+import type { LineRowProps } from './line-controls.tsx';
+import { LineFilters } from './line-filters.tsx';
+import { LINE_COLUMNS, LineTable, LineTableRow } from './line-table.tsx';
+import { type ChosenLineFilters, filterLines, type ProcessingLine } from './processing-lines.ts';
+import { useProcessingVendors } from './use-processing-vendors.ts';
+
+type ProcessingOrdersProps = { lines: readonly ProcessingLine[]; board: Board };
+
+const ALL: ChosenLineFilters = { search: '', sheet: '', product: '', gsm: '', size: '', vendor: '' };
+
+/** The printed items that are being finished, until they are ready. */
+export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
+  const isPhone = usePhoneLayout();
+  const { isBusy } = useItemActions();
+  const [filters, setFilters] = useState(ALL);
+  const { vendorOf, chooseVendor } = useProcessingVendors(board);
+  const found = filterLines(lines, filters, vendorOf);
+  const { shown, end } = useGrowingList(found, JSON.stringify(filters));
+  const vendors = board.vendors.data ?? [];
+
+  const saveDueDate = async (placementId: string, day: string) => {
+    const answer = await saveSheetItemDueDate(placementId, day);
+    if (answer.ok) await board.reload();
+    else if (answer.status !== null) showMessage(answer.message || 'Could not save follow-up date');
+  };
+  const isMarking = lines.some(({ item }) => isBusy('stage', item.orderItem.id));
+  const propsOf = (line: ProcessingLine): LineRowProps => ({
+    line,
+    vendors,
+    vendorId: vendorOf(line.item.orderItem.id),
+    onVendor: (vendorId) => chooseVendor(line.item.orderItem.id, vendorId),
+    onSchedule: (day) => saveDueDate(line.item.id, day),
+    isMarking,
+  });
+
+  if (lines.length === 0) return <EmptyList>All items are ready for dispatch.</EmptyList>;
+  return (
+    <div className="flex flex-col gap-3">
+      <LineFilters
+        lines={lines}
+        vendors={vendors}
+        chosen={filters}
+        onChoose={(change) => setFilters({ ...filters, ...change })}
+        onClear={() => setFilters(ALL)}
+      />
+      {isPhone ? (
+        <ul className="flex flex-col gap-3">
+          {shown.map((line) => (
+            <Boundary
+              key={line.item.id}
+              what={line.item.orderItem.order.orderNumber}
+              around={(note) => <li>{note}</li>}
+            >
+              <LineCard {...propsOf(line)} />
+            </Boundary>
+          ))}
+        </ul>
+      ) : (
+        <LineTable>
+          {shown.map((line) => (
+            <Boundary
+              key={line.item.id}
+              what={line.item.orderItem.order.orderNumber}
+              around={(note) => (
+                <tr>
+                  <td colSpan={LINE_COLUMNS}>{note}</td>
+                </tr>
+              )}
+            >
+              <LineTableRow {...propsOf(line)} />
+            </Boundary>
+          ))}
+        </LineTable>
+      )}
+      <div ref={end} />
+    </div>
+  );
+}

@@ -1,0 +1,82 @@
+import { type Answer, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/production/records/sheets.ts';
+import type { SheetStatus } from '#app/production/records/vocabularies.ts';
+
+/** What the service is told of print sheets. */
+
+/** What a person types of a sheet. */
+export type SheetDetails = Pick<
+  PrintSheet,
+  'gsm' | 'quality' | 'quantity' | 'actualPrintedQuantity' | 'sizeInches' | 'printing'
+>;
+
+type SheetAnswer = Promise<Answer<Partial<PrintSheet> | null>>;
+
+export function createSheet(sheet: SheetDetails): SheetAnswer {
+  return request('/production/sheets', { json: sheet });
+}
+
+export function saveSheet(id: string, sheet: SheetDetails & Pick<PrintSheet, 'sheetNo'>): SheetAnswer {
+  return request(sheetPath(id), { method: 'PATCH', json: sheet });
+}
+
+export function deleteSheet(id: string): Promise<Answer<unknown>> {
+  return request(sheetPath(id), { method: 'DELETE' });
+}
+
+/** Has the service put waiting items on new sheets. */
+export function autoOrganizeSheets(): Promise<Answer<{ created?: number } | null>> {
+  return request('/production/sheets/auto-organize', { method: 'POST' });
+}
+
+/** Outside work on a sheet; each is a cost in the books. */
+export function addStageVendor(
+  sheetId: string,
+  work: Pick<SheetStageVendor, 'stage' | 'vendorId' | 'cost'> & { description?: string },
+): Promise<Answer<unknown>> {
+  return request(sheetPath(sheetId, 'stage-vendors'), { json: work, on401: 'refuse', joinMessages: '\n' });
+}
+
+export function sendSheetStatus(
+  sheetId: string,
+  status: SheetStatus,
+  options?: Pick<RequestOptions, 'joinMessages'>,
+): Promise<Answer<unknown>> {
+  return request(sheetPath(sheetId, 'status'), { method: 'PATCH', json: { status }, on401: 'refuse', ...options });
+}
+
+export type Placement = { orderItemId: string; multiple: number; quantityOnSheet: number; areaSqInches: number };
+
+type PlacementAnswer = {
+  sheet?: Partial<Pick<PrintSheet, 'id' | 'usedAreaSqInches'>>;
+  item?: PrintSheetItem;
+};
+
+export function placeOnSheet(sheetId: string, placement: Placement): Promise<Answer<PlacementAnswer | null>> {
+  // The service calls the order item by both names.
+  return request(sheetPath(sheetId, 'items'), { json: { ...placement, productId: placement.orderItemId } });
+}
+
+type RemovalAnswer = { sheetId?: string; sheet?: Pick<PrintSheet, 'usedAreaSqInches'> };
+
+export function removeFromSheet(placementId: string): Promise<Answer<RemovalAnswer | null>> {
+  return request(placementPath(placementId), { method: 'DELETE' });
+}
+
+/** When the processing of an item on a sheet is to be done. Without a day there is no date any more. */
+export function saveSheetItemDueDate(placementId: string, day: string): Promise<Answer<unknown>> {
+  return request(`${placementPath(placementId)}/due-date`, {
+    method: 'PATCH',
+    json: { dueDate: day || null },
+    keepalive: true,
+    joinMessages: '\n',
+  });
+}
+
+function sheetPath(id: string, part?: string): string {
+  return `/production/sheets/${encodeURIComponent(id)}${part ? `/${part}` : ''}`;
+}
+
+function placementPath(id: string): string {
+  return `/production/sheets/sheet-items/${encodeURIComponent(id)}`;
+}

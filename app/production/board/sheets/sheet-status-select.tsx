@@ -1,0 +1,45 @@
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { CodeSelect } from '#app/production/board/items/code-select.tsx';
+import type { Board } from '#app/production/board/use-board.ts';
+import { allowedSheetStatuses, stepProblem } from '#app/production/records/sheet-chain.ts';
+import type { PrintSheet } from '#app/production/records/sheets.ts';
+import { SHEET_STATUSES, type SheetStatus } from '#app/production/records/vocabularies.ts';
+import { moveSheet } from './move-sheet.ts';
+
+type SheetStatusSelectProps = {
+  sheet: PrintSheet;
+  board: Board;
+  /** Asks for the outside work that a sheet needs before it is set up. */
+  onSetting?: () => void;
+  /** The setting is on its way. */
+  isSetting?: boolean;
+};
+
+/** Where a sheet stands, and the way to its next status. */
+export function SheetStatusSelect({ sheet, board, onSetting, isSetting = false }: SheetStatusSelectProps) {
+  const { run, isBusy } = useBusy();
+
+  const changeSheetStatus = async (status: SheetStatus) => {
+    // A reload can move the sheet on under the open list.
+    const problem = stepProblem(sheet.status, status);
+    if (problem) return showMessage(problem);
+    if (sheet.status === 'COMPLETE' && status === 'SETTING') return onSetting?.();
+    const answer = await moveSheet(board, sheet, status);
+    if (answer.ok) return;
+    showMessage(answer.message || 'Sheet status update failed');
+    await board.sheets.reload();
+  };
+
+  return (
+    <CodeSelect
+      ariaLabel={`Status of sheet ${sheet.sheetNo}`}
+      value={sheet.status}
+      table={SHEET_STATUSES}
+      codes={allowedSheetStatuses(sheet.status)}
+      isSaving={isSetting || isBusy()}
+      onPick={(status) => run('move', () => changeSheetStatus(status))}
+      className="w-32 phone:w-40"
+    />
+  );
+}

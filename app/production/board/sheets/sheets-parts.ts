@@ -1,0 +1,42 @@
+import type { Board } from '#app/production/board/use-board.ts';
+import type { PrintSheet } from '#app/production/records/sheets.ts';
+import { hasWork, isCreated, isPrinted, isPrinting } from './find-sheets.ts';
+
+/** The parts of the Sheets tab, by their names in the address. */
+const LABELS = {
+  unassigned: 'Unassigned',
+  created: 'Created Sheets',
+  processing: 'Processing Sheets',
+  history: 'History',
+} as const;
+
+export type SheetsPart = keyof typeof LABELS;
+
+const ALL = Object.keys(LABELS) as SheetsPart[];
+
+/** The part that an address asks for. */
+export function partFor(wanted: string): SheetsPart {
+  return ALL.find((part) => part === wanted) ?? 'unassigned';
+}
+
+type Counted = {
+  sheets: Board['sheets'];
+  /** The items that wait for a sheet; undefined until they are known. */
+  waiting: readonly unknown[] | undefined;
+  /** What the history holds, as far as it was opened. */
+  historyTotal: number | undefined;
+};
+
+/** The parts that the role sees. What couldn't be loaded has no count. */
+export function partsFor(role: string | null, { sheets, waiting, historyTotal = 0 }: Counted) {
+  const unknown = sheets.error ? null : 0;
+  const count = (isCounted: (sheet: PrintSheet) => boolean) => sheets.data?.filter(isCounted).length ?? unknown;
+  const counts: Record<SheetsPart, number | null> = {
+    unassigned: waiting?.length ?? unknown,
+    created: count(isCreated),
+    processing: count((sheet) => (isPrinting(sheet) || isPrinted(sheet)) && hasWork(sheet)),
+    history: historyTotal,
+  };
+  const seen = role === 'DESIGNER' ? ALL.filter((part) => part === 'created') : ALL;
+  return seen.map((id) => ({ id, label: LABELS[id], count: counts[id] }));
+}

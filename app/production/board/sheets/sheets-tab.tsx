@@ -1,0 +1,134 @@
+import { LoaderCircle } from 'lucide-react';
+import { type ReactNode, useMemo, useState } from 'react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import { AutoCreateButton } from './auto-create-button.tsx';
+import { CreatedSheets } from './created/created-sheets.tsx';
+import { usePlaceableItems } from './created/use-placeable-items.ts';
+import { SheetHistory } from './history/sheet-history.tsx';
+import { useSheetHistory } from './history/use-sheet-history.ts';
+import { usePlacing } from './placing/use-placing.ts';
+import { type ProcessingList, ProcessingSheets } from './processing/processing-sheets.tsx';
+import { partFor, partsFor, type SheetsPart } from './sheets-parts.ts';
+import { UnassignedItems } from './unassigned/unassigned-items.tsx';
+import { listWaitingItems } from './unassigned/waiting-items.ts';
+
+const PlaceOnSheetDialog = late(async () => (await import('./placing/place-on-sheet-dialog.tsx')).PlaceOnSheetDialog);
+const SheetSettingDialog = late(async () => (await import('./setting/sheet-setting-dialog.tsx')).SheetSettingDialog);
+
+type SheetsTabProps = {
+  board: Board;
+  /** Designers only see the sheets that are being made. */
+  role: string | null;
+  /** The board shows this tab, and none of the others. */
+  isShown: boolean;
+  /** Which part of the tab is open; it stands in the address as `subtab`. */
+  open: string;
+  onOpen: (part: string) => void;
+};
+
+/** Press sheets, and the items that go on them. */
+export function SheetsTab({ board, role, isShown, open, onOpen }: SheetsTabProps) {
+  const part = partFor(open);
+  const { data: sheets, error } = board.sheets;
+  const orders = board.orders.data;
+  const [search, setSearch] = useState('');
+  const [openId, setOpenId] = useState<string | null>(null);
+  const [processingList, setProcessingList] = useState<ProcessingList>('printing');
+
+  const waiting = useMemo(() => orders && sheets && listWaitingItems(orders, sheets), [orders, sheets]);
+  const openSheet = { id: openId, toggle: (id: string) => setOpenId(id === openId ? null : id) };
+  const filled = sheets?.find(({ id, status }) => id === openId && status === 'INCOMPLETE');
+  const placeable = usePlaceableItems(filled?.gsm ?? null);
+  const placing = usePlacing(board, placeable.reload);
+  const history = useSheetHistory(isShown && part === 'history');
+  const setting = useOpenDialog<string>();
+  const settingSheet = sheets?.find(({ id }) => id === setting.subject);
+  const { run: runSetting, isBusy: isSetting } = useBusy();
+
+  const contents: Record<SheetsPart, () => ReactNode> = {
+    unassigned: () => waiting && <UnassignedItems items={waiting} search={search} placing={placing} />,
+    created: () =>
+      sheets && (
+        <CreatedSheets
+          sheets={sheets}
+          search={search}
+          board={board}
+          openSheet={openSheet}
+          placing={placing}
+          placeable={placeable}
+          onSetting={setting.open}
+          isSetting={isSetting}
+        />
+      ),
+    processing: () =>
+      sheets && (
+        <ProcessingSheets
+          sheets={sheets}
+          search={search}
+          board={board}
+          openSheet={openSheet}
+          open={processingList}
+          onOpen={setProcessingList}
+        />
+      ),
+    history: () => <SheetHistory history={history} />,
+  };
+
+  return (
+    <div className="flex flex-col gap-3">
+      <Tabs
+        label="Sheets"
+        small
+        tabs={partsFor(role, { sheets: board.sheets, waiting, historyTotal: history.data?.total })}
+        active={part}
+        onChange={onOpen}
+      >
+        <div className="flex gap-2">
+          <div className="min-w-0 flex-1">
+            {part === 'history' ? (
+              <SearchBox
+                key="history"
+                label="Search the history"
+                placeholder="Search sheet, order, product…"
+                value={history.typed}
+                onChange={history.setTyped}
+              />
+            ) : (
+              <SearchBox
+                label="Search the sheets"
+                placeholder="Search order, customer…"
+                value={search}
+                onChange={setSearch}
+              />
+            )}
+          </div>
+          {part !== 'history' && <AutoCreateButton board={board} onCreated={() => onOpen('created')} />}
+        </div>
+        {!sheets && !error && part !== 'history' && (
+          <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
+        )}
+        {Object.entries(contents).map(([id, draw]) => (
+          <KeptTab key={id} isOpen={id === part}>
+            {draw()}
+          </KeptTab>
+        ))}
+      </Tabs>
+      {placing.dialog.subject && <PlaceOnSheetDialog {...placing.dialog.subject} board={board} placing={placing} />}
+      {settingSheet && (
+        <SheetSettingDialog
+          sheet={settingSheet}
+          board={board}
+          run={(send) => runSetting(settingSheet.id, send)}
+          onClose={setting.close}
+          onPrinting={() => setProcessingList('printing')}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,52 @@
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { JobFiles } from '#app/production/board/clubbing/job-files.tsx';
+import { FileList } from '#app/production/board/design-files/file-list.tsx';
+import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
+import { SheetChooser, type SheetChooserProps } from './sheet-chooser.tsx';
+
+/** A waiting item on a phone. */
+export function WaitingCard(props: Omit<SheetChooserProps, 'layout'>) {
+  const { order, item, specs, assigned, balance } = props.waiting;
+  return (
+    <li className="overflow-clip rounded-xl border border-slate-200 bg-white">
+      <div className="flex flex-col gap-1 bg-slate-50 px-3 py-2.5">
+        <p className="flex flex-wrap items-center gap-1.5">
+          <strong className="font-bold text-slate-900">{order.orderNo}</strong>
+          <Badge tone={orderAgeTone(order.orderDate)}>{orderAgeText(order.orderDate, 'short')}</Badge>
+          {order.salesAgentName && <Badge>{order.salesAgentName}</Badge>}
+        </p>
+        <p className="break-words font-medium text-slate-800">{order.customerName}</p>
+      </div>
+      <div className="flex flex-col gap-3 p-3">
+        <OrderNoteBox notes={order.notes} />
+        <p className="break-words font-bold text-slate-900">{item.productName}</p>
+        <p className="flex flex-wrap gap-1.5">
+          <Badge>Size {specs.size || '—'}</Badge>
+          <Badge>{specs.gsm || '—'} GSM</Badge>
+          <Badge>{specs.sides || '—'}</Badge>
+        </p>
+        <dl className="grid grid-cols-3 gap-2 text-center">
+          <Pieces label="Order" count={item.quantity} />
+          <Pieces label="Assigned" count={assigned} />
+          <Pieces label="Balance" count={balance} />
+        </dl>
+        <SheetChooser {...props} layout="card" />
+        <div className="flex gap-2">
+          <JobFiles item={item} layout="card" />
+        </div>
+        <FileList item={item} />
+      </div>
+    </li>
+  );
+}
+
+function Pieces({ label, count }: { label: string; count: number | null }) {
+  return (
+    <div className="rounded-lg bg-slate-50 py-1.5">
+      <dt className="text-slate-500 text-xs">{label}</dt>
+      <dd className="font-semibold text-slate-900 tabular-nums">{formatNumber(count)}</dd>
+    </div>
+  );
+}

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { BADGE_TONES } from '#app/foundation/ui/badge.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
+import { assignCategory } from '#app/production/board/items/item-requests.ts';
+import { isUnassigned } from '#app/production/board/items/item-states.ts';
+import type { Board } from '#app/production/board/use-board.ts';
+import { parseProductionNotes } from '#app/production/records/item-specs.ts';
+import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
+import { PRODUCTION_CATEGORIES, type ProductionCategory } from '#app/production/records/vocabularies.ts';
+
+type AssignProductionDialogProps = { order: ProductionOrder; board: Board; onClose: () => void };
+
+/** Says for each waiting item of an order how it is made. */
+export function AssignProductionDialog({ order, board, onClose }: AssignProductionDialogProps) {
+  // Somebody else may assign some of them meanwhile.
+  const items = order.items.filter(isUnassigned);
+  const [chosen, setChosen] = useState<Record<string, ProductionCategory>>({});
+  const categoryOf = ({ id }: ProductionItem) => chosen[id] ?? 'INHOUSE';
+
+  const assignCategories = async () => {
+    if (items.length === 0) return showMessage('Select a category for at least one item');
+    const assigned: ProductionItem[] = [];
+    let answered = 0;
+    for (const item of items) {
+      const answer = await assignCategory(item.id, categoryOf(item));
+      // Out of reach, as the problem bar tells, or signed out: the rest stays in the dialog.
+      if (answer.status === null || answer.status === 401) break;
+      answered++;
+      if (answer.ok) assigned.push(item);
+      else showMessage(answer.message || 'Failed');
+    }
+    for (const item of assigned) board.changeItem(item.id, { productionCategory: categoryOf(item) });
+    if (answered === items.length) onClose();
+    board.reload();
+  };
+
+  return (
+    <Dialog
+      title="Assign Production Type"
+      onClose={onClose}
+      onSubmit={assignCategories}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary">
+            Confirm
+          </Button>
+        </>
+      }
+    >
+      <p className="break-words text-slate-600">
+        {order.orderNo} — {order.customerName}
+      </p>
+      {items.length === 0 && <p>All items already assigned</p>}
+      {items.map((item) => (
+        <fieldset key={item.id} aria-label={item.productName} className="flex flex-col gap-2">
+          <Product item={item} />
+          <div className="grid grid-cols-3 gap-2">
+            {Object.entries(PRODUCTION_CATEGORIES).map(([category, { label, tone }]) => (
+              <Button
+                key={category}
+                tone="own"
+                aria-pressed={category === categoryOf(item)}
+                onClick={() => setChosen({ ...chosen, [item.id]: category as ProductionCategory })}
+                className={classNames(
+                  'border px-1',
+                  category === categoryOf(item)
+                    ? `${BADGE_TONES[tone]} border-current font-semibold`
+                    : 'border-slate-300 text-slate-600 hover:bg-slate-50',
+                )}
+              >
+                {label}
+              </Button>
+            ))}
+          </div>
+        </fieldset>
+      ))}
+    </Dialog>
+  );
+}
+
+/** Size and GSM as the order was entered, whatever has become of the item since. */
+function Product({ item }: { item: ProductionItem }) {
+  if (item.variations) return <ProductDetails item={item} />;
+  const { size, gsm } = parseProductionNotes(item.productionNotes);
+  return (
+    <div className="text-slate-600 text-xs">
+      <p className="break-words font-bold text-slate-900">{item.productName}</p>
+      <p>
+        {size || '—'} · {gsm || '—'} GSM · Qty {formatNumber(item.quantity)}
+      </p>
+    </div>
+  );
+}

@@ -1,0 +1,124 @@
+import { useCallback, useEffect, useState } from 'react';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { type ProductionItem, type ProductionOrder, readProductionOrder } from '#app/production/records/orders.ts';
+import { type PrintSheet, readPrintSheet } from '#app/production/records/sheets.ts';
+import { readVendor, type Vendor } from '#app/production/records/vendors.ts';
+
+export type Board = ReturnType<typeof useBoard>;
+
+/**
+ * All that the board shows. The page loads it and hands it to the tabs:
+ *
+ *     board.orders.data       the orders in production; undefined until they are loaded
+ *     board.clubbing.data     the orders with items at outside vendors, in the same form
+ *     board.sheets.data       the print sheets
+ *     board.vendors.data
+ *
+ * After a write call `board.reload()`, or `board.sheets.reload()` when only sheets have changed. What the write has made
+ * of an item or a sheet can show before that: `board.changeItem(…)`, `board.changeSheet(…)`.
+ */
+export function useBoard() {
+  const orders = useServiceData<ProductionOrder[]>('/production/orders', { enabled: false, accept: readOrders });
+  const clubbing = useServiceData<ProductionOrder[]>('/production/clubbing/orders', {
+    ...AFTERWARDS,
+    accept: readOrders,
+  });
+  const sheets = useServiceData<PrintSheet[]>('/production/sheets', { ...AFTERWARDS, accept: readSheets });
+  const vendors = useServiceData<Vendor[]>('/vendors', { ...AFTERWARDS, accept: readVendors });
+
+  const { reload: reloadOrders, change: changeOrders } = orders;
+  const { reload: reloadClubbing, change: changeClubbing } = clubbing;
+  const { reload: reloadSheets, change: changeSheets } = sheets;
+  const { reload: reloadVendors } = vendors;
+
+  const load = useCallback(
+    async (onOrders?: () => void) => {
+      const { error } = await reloadOrders();
+      onOrders?.();
+      // The session is over.
+      if (error?.status === 401) return;
+      await Promise.all([reloadClubbing(), reloadSheets(), reloadVendors()]);
+    },
+    [reloadOrders, reloadClubbing, reloadSheets, reloadVendors],
+  );
+  const reload = useCallback(() => load(), [load]);
+  useEffect(() => {
+    reload();
+  }, [reload]);
+
+  const [isRefreshing, setIsRefreshing] = useState(false);
+
+  const changeItem = useCallback(
+    (itemId: string | readonly string[], change: Partial<ProductionItem>) => {
+      const itemIds = [itemId].flat();
+      const update = (list: ProductionOrder[]) =>
+        readOrders(list).map((order) => ({
+          ...order,
+          items: order.items.map((item) => (itemIds.includes(item.id) ? { ...item, ...change } : item)),
+        }));
+      changeOrders(update);
+      const { productionCategory, itemProductionStage } = change;
+      // Made in another way now, an item has left the vendors' list.
+      const isGone = productionCategory !== undefined && productionCategory !== 'CLUBBING';
+      changeClubbing(isGone ? (list) => withoutItems(readOrders(list), itemIds) : update);
+      if (itemProductionStage) changeSheets((list) => moveItems(readSheets(list), itemIds, itemProductionStage));
+    },
+    [changeOrders, changeClubbing, changeSheets],
+  );
+
+  const changeSheet = useCallback(
+    (sheetId: string, change: (sheet: PrintSheet) => Partial<PrintSheet>) =>
+      changeSheets((list) =>
+        readSheets(list).map((sheet) => (sheet.id === sheetId ? { ...sheet, ...change(sheet) } : sheet)),
+      ),
+    [changeSheets],
+  );
+
+  return {
+    orders,
+    clubbing,
+    sheets,
+    vendors,
+    /** Loads everything anew, behind what is shown. */
+    reload,
+    /** As `reload`, for the person who asks for it: until the orders are there, nothing old is shown. */
+    refresh: () => {
+      setIsRefreshing(true);
+      return load(() => setIsRefreshing(false));
+    },
+    /** The orders are on their way, and nothing is shown in their place. */
+    isWaiting: isRefreshing || (!orders.data && !orders.error),
+    /** Of one item or several, on every list that shows them. */
+    changeItem,
+    changeSheet,
+  };
+}
+
+/** The other lists follow the orders, so that they never keep them waiting. What they are refused is no end. */
+const AFTERWARDS = { enabled: false, on401: 'refuse' } as const;
+
+function readOrders(answer: ProductionOrder[]): ProductionOrder[] {
+  return asList(answer).map(readProductionOrder);
+}
+
+function withoutItems(orders: ProductionOrder[], itemIds: readonly string[]): ProductionOrder[] {
+  return orders.map((order) => ({ ...order, items: order.items.filter(({ id }) => !itemIds.includes(id)) }));
+}
+
+function readSheets(answer: PrintSheet[]): PrintSheet[] {
+  return asList(answer).map(readPrintSheet);
+}
+
+/** An item has one stage, on however many sheets it stands. */
+function moveItems(sheets: PrintSheet[], itemIds: readonly string[], itemProductionStage: string): PrintSheet[] {
+  return sheets.map((sheet) => ({
+    ...sheet,
+    items: sheet.items.map((item) =>
+      itemIds.includes(item.orderItem.id) ? { ...item, orderItem: { ...item.orderItem, itemProductionStage } } : item,
+    ),
+  }));
+}
+
+function readVendors(answer: Vendor[]): Vendor[] {
+  return asList(answer).map(readVendor);
+}

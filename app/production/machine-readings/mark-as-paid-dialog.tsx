@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import type { ReadingsSummary } from './records.ts';
+
+type MarkAsPaidDialogProps = { summary: ReadingsSummary; onClose: () => void; onPaid: () => void };
+
+/** The operator has paid for all up to the latest reading. */
+export function MarkAsPaidDialog({ summary, onClose, onPaid }: MarkAsPaidDialogProps) {
+  const { unitsProduced, amountDue, latestReading, lastPaidReading } = summary;
+  const [paidAmount, setPaidAmount] = useState(amountDue.toFixed(2));
+  const [paidNote, setPaidNote] = useState('');
+  const [problem, setProblem] = useState<string | null>(null);
+  const units = formatNumber(unitsProduced);
+
+  const pay = async () => {
+    setProblem(null);
+    const answer = await request(`/machine-readings/${encodeURIComponent(latestReading?.id ?? '')}/mark-paid`, {
+      json: { paidAmount: readNumber(paidAmount) ?? undefined, paidNote: paidNote || undefined },
+      on401: 'refuse',
+    });
+    if (answer.ok) onPaid();
+    else setProblem(answer.status === null ? 'Network error' : answer.message || 'Could not mark as paid');
+  };
+
+  return (
+    <Dialog
+      title="Mark as Paid"
+      onClose={onClose}
+      onSubmit={pay}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary">
+            Confirm Paid
+          </Button>
+        </>
+      }
+    >
+      <p className="text-slate-600">
+        {units} units since{' '}
+        {lastPaidReading ? `reading ${formatNumber(lastPaidReading.readingValue)}` : 'the first reading'}, up to{' '}
+        <b className="font-semibold text-slate-900">{formatNumber(latestReading?.readingValue)}</b>.
+      </p>
+      <Field
+        label="Amount Received (₹)"
+        hint={`Defaults to ${units} units ÷ 1000 × ₹50 — edit if the actual amount received differs.`}
+      >
+        {(box) => (
+          <NumberInput
+            {...box}
+            className="field-box"
+            step={0.01}
+            value={paidAmount}
+            onChange={(_, text) => setPaidAmount(text)}
+          />
+        )}
+      </Field>
+      <Field label="Payment Description / Bill Number">
+        {(box) => (
+          <textarea
+            {...box}
+            rows={2}
+            className="field-box"
+            placeholder="e.g. Cash received, bill #1234, UPI ref…"
+            value={paidNote}
+            onChange={({ target }) => setPaidNote(target.value)}
+          />
+        )}
+      </Field>
+      {problem && <Notice tone="error">{problem}</Notice>}
+    </Dialog>
+  );
+}

@@ -1,0 +1,68 @@
+import { LoaderCircle } from 'lucide-react';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useTogether } from '#app/foundation/service/use-together.ts';
+import { late } from '#app/foundation/ui/late.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { LoadProblem } from './load-problem.tsx';
+import { MonthlyProductionCard } from './monthly-production-card.tsx';
+import { ReadingForm } from './reading-form.tsx';
+import { ReadingsTable } from './readings-table.tsx';
+import { type ReadingsSummary, readMonths, readReadings, readSummary } from './records.ts';
+import { SummaryCard } from './summary-card.tsx';
+import { useKeptFocus } from './use-kept-focus.ts';
+
+const MarkAsPaidDialog = late(async () => (await import('./mark-as-paid-dialog.tsx')).MarkAsPaidDialog);
+
+export default function MachineReadingsPage() {
+  return (
+    <DashboardShell>
+      <MachineReadings />
+    </DashboardShell>
+  );
+}
+
+function MachineReadings() {
+  useStackedTables();
+  const machine = useTogether({
+    readings: useServiceData('/machine-readings', { on401: 'refuse', accept: readReadings }),
+    summary: useServiceData('/machine-readings/pending-summary', { on401: 'refuse', accept: readSummary }),
+    months: useServiceData('/machine-readings/monthly', { on401: 'refuse', accept: readMonths }),
+  });
+  const { data, isReloading, reload } = machine;
+  useKeptFocus(isReloading);
+  const payment = useOpenDialog<ReadingsSummary>();
+
+  return (
+    <div className="p-4 phone:p-3">
+      {isReloading && (
+        <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
+      )}
+      {/* What is typed stays while it is hidden. */}
+      <div hidden={isReloading} className="flex flex-col gap-4 phone:gap-3">
+        <header>
+          <h1 className="font-semibold text-xl">Machine Readings</h1>
+          <p className="text-slate-500 phone:text-xs">
+            Envelope Machine — meter readings &amp; operator payments (₹50 per 1000 units).
+          </p>
+        </header>
+        <LoadProblem error={machine.error} onRetry={reload} />
+        {data?.summary.hasReadings && <SummaryCard summary={data.summary} onPay={() => payment.open(data.summary)} />}
+        <ReadingForm onAdded={reload} />
+        {data && <ReadingsTable readings={data.readings} onChanged={reload} />}
+        {data && <MonthlyProductionCard months={data.months} />}
+      </div>
+      {payment.subject && (
+        <MarkAsPaidDialog
+          summary={payment.subject}
+          onClose={payment.close}
+          onPaid={() => {
+            payment.close();
+            reload();
+          }}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { findReadingFault } from './check-reading.ts';
+
+/** The date is today's until another one is chosen. */
+const BLANK = { chosenDate: null as string | null, reading: '', wasReset: false, notes: '' };
+
+export function ReadingForm({ onAdded }: { onAdded: () => void }) {
+  const [entry, setEntry] = useState(BLANK);
+  const [problem, setProblem] = useState<string | null>(null);
+  const change = (changes: Partial<typeof BLANK>) => setEntry((latest) => ({ ...latest, ...changes }));
+  const isAlive = useIsAlive();
+  const readingDate = entry.chosenDate ?? (isAlive ? indiaToday() : '');
+
+  const addReading = async () => {
+    const readingValue = readNumber(entry.reading);
+    const fault = findReadingFault(readingValue);
+    setProblem(fault);
+    if (fault) return;
+    const { wasReset, notes } = entry;
+    const answer = await request('/machine-readings', {
+      json: { readingDate, readingValue, wasReset, notes: notes || undefined },
+      on401: 'refuse',
+    });
+    if (!answer.ok) {
+      return setProblem(answer.status === null ? 'Network error' : answer.message || 'Could not save reading');
+    }
+    setEntry(BLANK);
+    onAdded();
+  };
+
+  return (
+    <Form
+      aria-labelledby="record-a-reading"
+      onSubmit={addReading}
+      className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4"
+    >
+      <h2 id="record-a-reading" className="font-semibold text-base text-slate-900">
+        Record a Reading
+      </h2>
+      <div className="grid grid-cols-[10rem_12rem_1fr] gap-3 phone:grid-cols-1">
+        <Field label="Date">
+          {(box) => (
+            <DateInput
+              {...box}
+              className="field-box"
+              value={readingDate}
+              onChange={({ target }) => change({ chosenDate: target.value })}
+            />
+          )}
+        </Field>
+        <Field label="Meter Reading">
+          {(box) => (
+            <NumberInput
+              {...box}
+              className="field-box"
+              // A minus is refused in words; without it "-5" would become 5.
+              signed
+              placeholder="e.g. 876644"
+              value={entry.reading}
+              onChange={(_, reading) => change({ reading })}
+            />
+          )}
+        </Field>
+        <Field label="Notes (optional)">
+          {(box) => (
+            <input
+              {...box}
+              className="field-box"
+              autoComplete="off"
+              placeholder="Any remark"
+              value={entry.notes}
+              onChange={({ target }) => change({ notes: target.value })}
+            />
+          )}
+        </Field>
+      </div>
+      <div className="flex flex-wrap items-center justify-between gap-3">
+        <label className="flex items-center gap-2 text-slate-700 phone:min-h-11">
+          <input
+            type="checkbox"
+            className="size-4 shrink-0"
+            checked={entry.wasReset}
+            onChange={({ target }) => change({ wasReset: target.checked })}
+          />
+          Machine was reset since the last reading (counter rolled over at 10,00,000)
+        </label>
+        <Button type="submit" tone="primary">
+          Add Reading
+        </Button>
+      </div>
+      {problem && <Notice tone="error">{problem}</Notice>}
+    </Form>
+  );
+}

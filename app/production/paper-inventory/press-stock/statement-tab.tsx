@@ -1,0 +1,38 @@
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { Loading } from '#app/production/paper-inventory/loading.tsx';
+import { NothingYet } from '#app/production/paper-inventory/nothing-yet.tsx';
+import type { PressStatement } from '#app/production/paper-inventory/records.ts';
+import type { Vendor } from '#app/production/records/vendors.ts';
+import { PressCard } from './press-card.tsx';
+import { PressFilter } from './press-filter.tsx';
+import type { PressRecords } from './use-press-records.ts';
+
+type StatementTabProps = { statement: PressRecords<PressStatement>; vendors: readonly Vendor[] };
+
+/** How much paper lies at each press. */
+export function StatementTab({ statement, vendors }: StatementTabProps) {
+  const { data: presses, isReloading, pressId, setPressId } = statement;
+  const { shown, end } = useGrowingList(presses ?? [], pressId);
+  return (
+    <>
+      <PressFilter vendors={vendors} value={pressId} onChange={setPressId} />
+      {!isReloading && <FailedLoad loads={{ 'the press statement': statement }} />}
+      {isReloading && <Loading />}
+      {!isReloading && presses?.length === 0 && (
+        <NothingYet title="No inventory data yet">Create purchase orders to see press-wise balances</NothingYet>
+      )}
+      {!isReloading && (
+        <ul className="flex flex-col gap-4">
+          {shown.map((press) => (
+            <Boundary key={press.pressId} what={press.pressName} around={(note) => <li>{note}</li>}>
+              <PressCard press={press} />
+            </Boundary>
+          ))}
+        </ul>
+      )}
+      <div ref={end} />
+    </>
+  );
+}

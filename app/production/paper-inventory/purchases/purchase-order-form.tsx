@@ -1,0 +1,195 @@
+import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import type { PaperPurchaseOrder } from '#app/production/paper-inventory/records.ts';
+import type { Vendor } from '#app/production/records/vendors.ts';
+import { BillTotals } from './bill-totals.tsx';
+import { InvoiceImageArea } from './invoice-image-area.tsx';
+import { LinesTable } from './lines-table.tsx';
+import { FUTURE_BILL, findFault, type PurchaseEntry, purchaseBody, startEntry } from './purchase-entry.ts';
+import type { ReadInvoice } from './read-invoice.ts';
+import { useInvoiceReading } from './use-invoice-reading.ts';
+
+type PurchaseOrderFormProps = {
+  /** Null makes a new one. */
+  order: PaperPurchaseOrder | null;
+  vendorList: Load & { data: Vendor[] | undefined };
+  onClose: () => void;
+  onSaved: () => void;
+};
+
+/** A purchase of paper, typed in or read from the picture of its invoice. */
+export function PurchaseOrderForm({ order, vendorList, onClose, onSaved }: PurchaseOrderFormProps) {
+  const vendors = vendorList.data ?? [];
+  const [entry, setEntry] = useState(() => startEntry(order));
+  const [problem, setProblem] = useState<string | null>(null);
+  const change = (changes: Partial<PurchaseEntry>) => setEntry((latest) => ({ ...latest, ...changes }));
+
+  const takeReading = ({ invoiceNumber, lines, problem: newProblem }: ReadInvoice) => {
+    if (invoiceNumber) change({ invoiceNumber });
+    if (lines.length > 0) change({ lines });
+    setProblem(newProblem);
+  };
+  const invoice = useInvoiceReading(takeReading);
+
+  const save = async () => {
+    const fault = findFault(entry, indiaToday());
+    setProblem(fault);
+    if (fault) return;
+    // The lines are decided on; a late reading must not replace them.
+    invoice.stop();
+    const failure = await savePurchase(order, entry);
+    if (failure) setProblem(failure);
+    else onSaved();
+  };
+
+  return (
+    <Dialog
+      title={order ? `Edit ${order.poNumber}` : 'New Paper Purchase Order'}
+      width="full"
+      keepOpen
+      onClose={onClose}
+      onSubmit={save}
+      actions={
+        <>
+          {problem && (
+            <Notice tone="error" className="basis-full">
+              {problem}
+            </Notice>
+          )}
+          <BillTotals entry={entry} />
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary" busyText="Saving...">
+            {order ? 'Update Purchase Order' : 'Save Purchase Order'}
+          </Button>
+        </>
+      }
+    >
+      <p className="text-slate-600">
+        {order
+          ? 'Changes will recalculate press inventory automatically'
+          : 'Upload invoice image for AI auto-fill, or enter manually'}
+      </p>
+      <FailedLoad loads={{ 'the vendors': vendorList }} />
+      <InvoiceImageArea
+        image={invoice.image}
+        isEdit={order !== null}
+        onChoose={(file) => {
+          setProblem(null);
+          invoice.read(file);
+        }}
+      />
+      <BillFields entry={entry} vendors={vendors} onChange={change} onFutureBill={() => setProblem(FUTURE_BILL)} />
+      <LinesTable
+        lines={entry.lines}
+        vendors={vendors}
+        onChange={(update) => setEntry((latest) => ({ ...latest, lines: update(latest.lines) }))}
+      />
+    </Dialog>
+  );
+}
+
+type BillFieldsProps = {
+  entry: PurchaseEntry;
+  vendors: readonly Vendor[];
+  onChange: (changes: Partial<PurchaseEntry>) => void;
+  onFutureBill: () => void;
+};
+
+/** What the supplier's bill says beside its lines. */
+function BillFields({ entry, vendors, onChange, onFutureBill }: BillFieldsProps) {
+  const today = indiaToday();
+  return (
+    <div className="grid grid-cols-4 gap-3 phone:grid-cols-1">
+      <Field label="Invoice Number">
+        {(box) => (
+          <input
+            {...box}
+            className="field-box"
+            autoComplete="off"
+            placeholder="e.g. INV-2025-1234"
+            value={entry.invoiceNumber}
+            onChange={({ target }) => onChange({ invoiceNumber: target.value })}
+          />
+        )}
+      </Field>
+      {/* The browser would say it in a bubble of its own, and only once the form is sent. */}
+      <div
+        onInvalidCapture={(event) => {
+          if (entry.billDate <= today) return;
+          event.preventDefault();
+          onFutureBill();
+        }}
+      >
+        <Field label="Bill Date">
+          {(box) => (
+            <DateInput
+              {...box}
+              className="field-box"
+              max={today}
+              value={entry.billDate}
+              onChange={({ target }) => onChange({ billDate: target.value })}
+            />
+          )}
+        </Field>
+      </div>
+      <Field label="Supplier (optional)">
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            placeholder="— Select supplier —"
+            value={entry.supplierId}
+            options={[
+              { value: '', label: '— Select supplier —' },
+              ...vendors.map(({ id, name }) => ({ value: id, label: name })),
+            ]}
+            onChange={(supplierId) => onChange({ supplierId })}
+          />
+        )}
+      </Field>
+      <Field label="Transport / Freight Charges (₹)">
+        {(box) => (
+          <NumberInput
+            {...box}
+            className="field-box"
+            placeholder="0"
+            value={entry.transportCharges}
+            onChange={(_, transportCharges) => onChange({ transportCharges })}
+          />
+        )}
+      </Field>
+      <Field label="Notes" className="col-span-full">
+        {(box) => (
+          <textarea
+            {...box}
+            rows={2}
+            className="field-box"
+            placeholder="Any notes about this purchase..."
+            value={entry.notes}
+            onChange={({ target }) => onChange({ notes: target.value })}
+          />
+        )}
+      </Field>
+    </div>
+  );
+}
+
+/** Gives why it failed, or null when it is saved. */
+async function savePurchase(order: PaperPurchaseOrder | null, entry: PurchaseEntry): Promise<string | null> {
+  const answer = await request(
+    order ? `/paper-inventory/purchase-orders/${encodeURIComponent(order.id)}` : '/paper-inventory/purchase-orders',
+    { method: order ? 'PATCH' : 'POST', json: purchaseBody(entry), on401: 'refuse' },
+  );
+  if (answer.ok) return null;
+  if (answer.status === null) return 'Network error. Please try again.';
+  return answer.message || answer.text?.slice(0, 300) || `Failed to ${order ? 'update' : 'create'} purchase order`;
+}

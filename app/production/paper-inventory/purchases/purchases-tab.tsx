@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { Loading } from '#app/production/paper-inventory/loading.tsx';
+import { NothingYet } from '#app/production/paper-inventory/nothing-yet.tsx';
+import type { PaperPurchaseOrder } from '#app/production/paper-inventory/records.ts';
+import { PurchaseCard } from './purchase-card.tsx';
+import { useMayVerify } from './use-may-verify.ts';
+
+type PurchasesTabProps = {
+  orders: Load & { data: PaperPurchaseOrder[] | undefined; isLoading: boolean };
+  onEdit: (order: PaperPurchaseOrder) => void;
+};
+
+/** Every purchase of paper. One at a time shows its lines. */
+export function PurchasesTab({ orders, onEdit }: PurchasesTabProps) {
+  const [openId, setOpenId] = useState<string | null>(null);
+  const mayVerify = useMayVerify();
+  const { run, isBusy } = useBusy();
+  const { shown, end } = useGrowingList(orders.data ?? [], '');
+
+  /** Whether it worked, the reloaded list shows. */
+  const verify = async (id: string) => {
+    await request(`/paper-inventory/purchase-orders/${encodeURIComponent(id)}/verify`, {
+      method: 'PATCH',
+      on401: 'refuse',
+    });
+    await orders.reload();
+  };
+
+  if (orders.isLoading) return <Loading />;
+  return (
+    <>
+      <FailedLoad loads={{ 'the purchase orders': orders }} />
+      {orders.data?.length === 0 && (
+        <NothingYet title="No purchase orders yet">Create your first paper PO to get started</NothingYet>
+      )}
+      <ul className="flex flex-col gap-3">
+        {shown.map((order) => (
+          <Boundary key={order.id} what={order.poNumber} around={(note) => <li>{note}</li>}>
+            <PurchaseCard
+              order={order}
+              isOpen={order.id === openId}
+              onToggle={() => setOpenId(order.id === openId ? null : order.id)}
+              onEdit={() => onEdit(order)}
+              onVerify={mayVerify ? () => run(order.id, () => verify(order.id)) : undefined}
+              isVerifying={isBusy(order.id)}
+            />
+          </Boundary>
+        ))}
+      </ul>
+      <div ref={end} />
+    </>
+  );
+}
