@@ -219,6 +219,8 @@ export const sampleProducts = (): CostTableProduct[] => {
       },
       [[500, null, null, null, 2250]],
     ],
+    // Stands for whatever the online shop sells and the catalogue lacks.
+    [{ sku: 'SHOPIFY-ITEM', name: 'Shopify Item', sizeInches: '', gsm: 0 }, []],
   ];
   return samples.map(([details, slabs], index) => {
     const id = `product-${index + 1}`;

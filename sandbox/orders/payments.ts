@@ -80,7 +80,7 @@ function showPayment({ paymentAccounts }: Business, payment: StoredPayment): Pay
   };
 }
 
-function findPayment({ orders }: Business, id: unknown): { order: StoredOrder; payment: StoredPayment } {
+export function findPayment({ orders }: Business, id: unknown): { order: StoredOrder; payment: StoredPayment } {
   for (const order of orders) {
     const payment = order.payments.find((candidate) => candidate.id === id);
     if (payment) return { order, payment };

@@ -49,10 +49,11 @@ test('an old customer orders by phone, and the agent needs only the keyboard', a
   await expect(send(page)).toBeFocused();
   await keyboard.press('Enter');
 
-  const row = page.getByRole('row').filter({ hasText: 'QV-2151' });
+  await expect(page).toHaveURL('/orders');
+  const [order] = sandbox.use(sampleBusiness).orders;
+  const row = page.getByRole('row').filter({ hasText: order?.orderNo });
   await expect(row).toContainText('Sharma Sweets');
   await expect(row).toContainText('₹2,500.00');
-  const [order] = sandbox.use(sampleBusiness).orders;
   expect(order).toMatchObject({ customerId: 'customer-1', leadSource: 'WALK_IN', status: 'PENDING_APPROVAL' });
   expect(order?.items[0]?.productId).toBe('product-5');
 });

@@ -49,7 +49,7 @@ const CustomerRow = memo(function CustomerRow({ customer }: { customer: ListedCu
             type="button"
             aria-expanded={isOpen}
             onClick={history.toggle}
-            className="-ml-1 flex min-h-7 items-start gap-1 rounded text-left font-semibold text-slate-900 touch:min-h-11"
+            className="-mt-1 -ml-1 flex items-start gap-1 rounded py-1 text-left font-semibold text-slate-900 touch:min-h-11"
           >
             <ChevronRight
               className={classNames('mt-0.5 size-4 shrink-0 text-slate-400', isOpen && 'rotate-90')}
@@ -65,8 +65,8 @@ const CustomerRow = memo(function CustomerRow({ customer }: { customer: ListedCu
           {locationText(customer) || '-'}
           <p className="line-clamp-2 text-slate-500 text-xs">{address || 'No address'}</p>
         </td>
-        <td>{formatDate(last?.orderDate) || '-'}</td>
-        <td>{last?.invoiceNumber || '-'}</td>
+        <td className="whitespace-nowrap">{formatDate(last?.orderDate) || '-'}</td>
+        <td className="whitespace-nowrap">{last?.invoiceNumber || '-'}</td>
         <td>{lastSalesAgentName || '-'}</td>
         <td>
           <span className="line-clamp-3">{(last && productsText(last)) || '-'}</span>

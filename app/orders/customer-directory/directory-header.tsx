@@ -13,8 +13,9 @@ export function DirectoryHeader({ onSynced }: { onSynced: () => Promise<unknown>
     <PageHeader
       title="Customer Directory"
       text="City/state customer search with purchase, invoice, agent, and product history."
-      mainAction={<SyncButton onSynced={onSynced} />}
+      mainAction={null}
     >
+      <SyncButton onSynced={onSynced} />
       <Button onClick={() => downloadText('customer_directory_sample.csv', SAMPLE_CONTACTS, 'text/csv')}>
         <Download className="size-4" aria-hidden /> Sample CSV
       </Button>

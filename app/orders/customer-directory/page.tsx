@@ -26,7 +26,11 @@ function CustomerDirectory() {
   return (
     <div className="flex flex-col gap-3 p-3">
       <DirectoryHeader onSynced={() => Promise.all([places.reload(), customers.reload()])} />
-      <SummaryTiles summary={customers.answer?.summary} cityCount={places.data?.cities.length} />
+      <SummaryTiles
+        summary={customers.answer?.summary}
+        cityCount={places.data?.cities.length}
+        hasFailed={Boolean(customers.error || places.error)}
+      />
       <FilterBar filters={filters} onChange={setFilters} places={places.data} products={products} />
       <ImportBox onImported={customers.reload} />
       <FailedLoad loads={{ 'the customers': customers, 'the cities and states': places }} />

@@ -3,18 +3,23 @@ import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import type { DirectorySummary } from './records.ts';
 
 type SummaryTilesProps = {
+  /** Undefined until it is loaded. */
   summary: DirectorySummary | undefined;
   cityCount: number | undefined;
+  /** What isn't there couldn't be loaded, and so isn't 0. */
+  hasFailed: boolean;
 };
 
 /** What the search found, in figures. */
-export function SummaryTiles({ summary, cityCount }: SummaryTilesProps) {
+export function SummaryTiles({ summary, cityCount, hasFailed }: SummaryTilesProps) {
+  const count = (value: number | undefined) =>
+    value === undefined && hasFailed ? '—' : formatNumber(readAmount(value));
   return (
     <dl className="grid grid-cols-4 gap-3 phone:grid-cols-2 phone:gap-2">
-      <Tile name="Customers">{formatNumber(readAmount(summary?.customers))}</Tile>
-      <Tile name="Orders">{formatNumber(readAmount(summary?.orders))}</Tile>
-      <Tile name="Revenue">{formatMoney(readAmount(summary?.revenue), 'none')}</Tile>
-      <Tile name="Visible Cities">{formatNumber(cityCount)}</Tile>
+      <Tile name="Customers">{count(summary?.customers)}</Tile>
+      <Tile name="Orders">{count(summary?.orders)}</Tile>
+      <Tile name="Revenue">{!summary && hasFailed ? '—' : formatMoney(readAmount(summary?.revenue), 'none')}</Tile>
+      <Tile name="Visible Cities">{count(cityCount)}</Tile>
     </dl>
   );
 }

@@ -55,5 +55,7 @@ export function useLookup<Item>({ ask, waitMs }: LookupOptions<Item>) {
       begin();
       setFound([]);
     },
+    /** For a screen that goes on after it has made something new, which was not there to be found. */
+    forget: () => known.current.clear(),
   };
 }

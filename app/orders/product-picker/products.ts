@@ -3,14 +3,17 @@ import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 
 /** What orders need to know of a product. */
-export type OrderProduct = Pick<Product, 'id' | 'sku' | 'name' | 'sizeInches' | 'gsm' | 'sides'> & {
+export type OrderProduct = Pick<
+  Product,
+  'id' | 'sku' | 'name' | 'sizeInches' | 'gsm' | 'sides' | 'weightPerUnitGrams'
+> & {
   category: { id: string; name: string } | null;
   paperType: string;
 };
 
 /** The catalogue as GET /products sends it, whatever a product lacks. */
 export function readProducts(products: readonly Product[]): OrderProduct[] {
-  return asList(products).map(({ id, sku, name, category, sizeInches, gsm, paperType, sides }) => ({
+  return asList(products).map(({ id, sku, name, category, sizeInches, gsm, paperType, sides, weightPerUnitGrams }) => ({
     id: readText(id),
     sku: readText(sku),
     name: readText(name),
@@ -19,6 +22,7 @@ export function readProducts(products: readonly Product[]): OrderProduct[] {
     gsm: readAmount(gsm) ?? 0,
     paperType: readText(paperType),
     sides: (readText(sides) || 'SINGLE_SIDE') as PrintSides,
+    weightPerUnitGrams: readAmount(weightPerUnitGrams),
   }));
 }
 

@@ -116,5 +116,7 @@ export type PaymentAccount = {
   id: string;
   name: string;
   bankName?: string | null;
+  /** As somebody typed it: with spaces or dashes, or only its last digits. */
+  accountNumber?: string | null;
   accountType: 'BANK' | 'CASH' | 'UPI' | 'COURIER_COD';
 };
