@@ -13,25 +13,25 @@ export default [
   route('cost-table', 'catalog/cost-table/page.tsx'),
   route('rate-calculator', 'catalog/rate-calculator/page.tsx'),
 
-  unbuilt('orders'),
-  unbuilt('orders/create'),
-  unbuilt('orders/edit'),
-  unbuilt('orders/super-edit'),
-  unbuilt('orders/upsell'),
-  unbuilt('shopify'),
-  unbuilt('shopify/review'),
-  unbuilt('customer-directory'),
+  route('orders', 'orders/list/page.tsx'),
+  route('orders/create', 'orders/create/page.tsx'),
+  route('orders/edit', 'orders/edit/page.tsx'),
+  route('orders/super-edit', 'orders/super-edit/page.tsx'),
+  route('orders/upsell', 'orders/upsell/page.tsx'),
+  route('shopify', 'orders/shop-inbox/page.tsx'),
+  route('shopify/review', 'orders/shop-review/page.tsx'),
+  route('customer-directory', 'orders/customer-directory/page.tsx'),
 
-  unbuilt('production'),
-  unbuilt('paper-inventory'),
-  unbuilt('machine-readings'),
+  route('production', 'production/board/page.tsx'),
+  route('paper-inventory', 'production/paper-inventory/page.tsx'),
+  route('machine-readings', 'production/machine-readings/page.tsx'),
 
-  unbuilt('dispatch'),
-  unbuilt('parcel-booking'),
-  unbuilt('courier-calculator'),
-  unbuilt('remittance-import'),
+  route('dispatch', 'dispatch/desk/page.tsx'),
+  route('parcel-booking', 'dispatch/parcel-booking/page.tsx'),
+  route('courier-calculator', 'dispatch/courier-calculator/page.tsx'),
+  route('remittance-import', 'dispatch/remittance/page.tsx'),
 
-  unbuilt('accounts'),
+  route('accounts', 'accounts/desk/page.tsx'),
 
   unbuilt('billing'),
   unbuilt('bank-statement'),
@@ -91,8 +91,10 @@ export default [
   unbuiltPublic('suite/faq'),
   unbuiltPublic('suite/start-free'),
 
-  // Every shared widget in all its states, for those who work on the product.
-  ...(process.env.NODE_ENV === 'production' ? [] : [route('showcase', 'foundation/showcase/page.tsx')]),
+  // Every shared widget in all its states, for those who work on the product and for its tests.
+  ...(process.env.NODE_ENV === 'production' && !process.env.SHOWCASE
+    ? []
+    : [route('showcase', 'foundation/showcase/page.tsx')]),
 
   route('404', 'frame/entry/not-found.tsx', { id: '404' }),
   route('*', 'frame/entry/not-found.tsx', { id: 'unknown' }),

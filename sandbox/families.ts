@@ -1,3 +1,12 @@
+import { dispatchApprovals } from './accounts/dispatch-approvals.ts';
+import { gatewayStatement } from './accounts/gateway-statement.ts';
+import { orderApprovals } from './accounts/order-approvals.ts';
+import { orderRequests } from './accounts/order-requests.ts';
+import { receipts } from './accounts/receipts.ts';
+import { carrierConfig } from './admin/carrier-config.ts';
+import { offerCodes } from './admin/offer-codes.ts';
+import { bankStatement } from './billing/bank-statement.ts';
+import { estimates } from './billing/estimates.ts';
 import { agencyRates } from './catalog/agency-rates.ts';
 import { costSlabs } from './catalog/cost-slabs.ts';
 import { costTable } from './catalog/cost-table.ts';
@@ -9,6 +18,15 @@ import { rateCalculator } from './catalog/rate-calculator.ts';
 import { rateCalendar } from './catalog/rate-calendar.ts';
 import { rateHistory } from './catalog/rate-history.ts';
 import { rateQuotes } from './catalog/rate-quotes.ts';
+import { courierCalculator } from './dispatch/courier-calculator.ts';
+import { courierCharges } from './dispatch/courier-charges.ts';
+import { courierRates } from './dispatch/courier-rates.ts';
+import { courierSyncs } from './dispatch/courier-syncs.ts';
+import { deliveredReport } from './dispatch/delivered-report.ts';
+import { dispatchQueue } from './dispatch/dispatch-queue.ts';
+import { dispatchRequests } from './dispatch/dispatch-requests.ts';
+import { remittances } from './dispatch/remittances.ts';
+import { shipments } from './dispatch/shipments.ts';
 import { activity } from './frame/activity.ts';
 import { appUsage } from './frame/app-usage.ts';
 import { auth } from './frame/auth.ts';
@@ -20,10 +38,30 @@ import { ownerPowers } from './frame/owner-powers.ts';
 import { phoneCalls } from './frame/phone-calls.ts';
 import { policies } from './frame/policies.ts';
 import { rewards } from './frame/rewards.ts';
-import { shopify } from './frame/shopify.ts';
 import { support } from './frame/support.ts';
 import { virtualCeo } from './frame/virtual-ceo.ts';
 import { webAnalytics } from './frame/web-analytics.ts';
+import { loyalty } from './marketing/loyalty.ts';
+import { cancellation } from './orders/cancellation.ts';
+import { customerDirectory } from './orders/customer-directory.ts';
+import { designFiles } from './orders/design-files.ts';
+import { itemEdit } from './orders/item-edit.ts';
+import { newOrders } from './orders/new-orders.ts';
+import { offers } from './orders/offers.ts';
+import { orderEdit } from './orders/order-edit.ts';
+import { orderJourney } from './orders/order-journey.ts';
+import { orderList } from './orders/order-list.ts';
+import { payments } from './orders/payments.ts';
+import { shopInbox } from './orders/shop-inbox.ts';
+import { upsell } from './orders/upsell.ts';
+import { clubbing } from './production/clubbing.ts';
+import { machineReadings } from './production/machine-readings.ts';
+import { paperInventory } from './production/paper-inventory.ts';
+import { productionOrders } from './production/production-orders.ts';
+import { sheetItems } from './production/sheet-items.ts';
+import { sheets } from './production/sheets.ts';
+import { stickerStock } from './production/sticker-stock.ts';
+import { vendors } from './production/vendors.ts';
 import type { Family } from './service.ts';
 
 /** Every family of the service that the sandbox answers. */
@@ -46,11 +84,49 @@ export const families: readonly Family[] = [
   rateQuotes,
   rateHistory,
   rateCalendar,
+  orderList,
+  orderEdit,
+  itemEdit,
+  upsell,
+  newOrders,
+  customerDirectory,
+  shopInbox,
+  offers,
+  offerCodes,
+  loyalty,
+  estimates,
+  bankStatement,
+  payments,
+  orderJourney,
+  designFiles,
+  cancellation,
+  orderApprovals,
+  orderRequests,
+  dispatchApprovals,
+  receipts,
+  gatewayStatement,
+  dispatchRequests,
+  courierRates,
+  dispatchQueue,
+  shipments,
+  courierSyncs,
+  deliveredReport,
+  courierCharges,
+  courierCalculator,
+  remittances,
+  carrierConfig,
+  productionOrders,
+  clubbing,
+  sheets,
+  sheetItems,
+  vendors,
+  paperInventory,
+  stickerStock,
+  machineReadings,
   activity,
   dialer,
   erpConfig,
   rewards,
-  shopify,
   support,
   virtualCeo,
   webAnalytics,

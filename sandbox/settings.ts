@@ -1,3 +1,4 @@
+import { CURRENT_ACCOUNT_NUMBER } from './business/samples-of-accounts.ts';
 import { SAMPLE_RELEASE } from './platform/app-packages.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL, OWNER_EMAIL } from './users.ts';
 
@@ -20,6 +21,7 @@ export const SANDBOX_SETTINGS = {
   OWNER_EMAIL,
   DESIGNATED_EMPLOYEE_EMAIL,
   PURCHASE_DESK_EMAIL: 'purchase@quenvale.test',
+  GST_BANK_ACCOUNT_NUMBER: CURRENT_ACCOUNT_NUMBER,
   PLATFORM_BASE_URL: `http://127.0.0.1:${PLATFORM_PORT}`,
   POSTAL_CODE_SERVICE_URL: `http://127.0.0.1:${POSTAL_CODE_PORT}`,
   APP_RELEASE: JSON.stringify(SAMPLE_RELEASE),

@@ -1,9 +1,15 @@
 // Prints how fast the built screens are with more records than a business has. Every figure is a median of fresh pages.
 import { chromium, type Page } from '@playwright/test';
+import type { CourierCharges } from '#app/dispatch/desk/courier-charges/courier-charges.ts';
+import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import type { CourierChargeRow } from '#app/dispatch/records/shipments.ts';
 import type { ProductionOrder } from '#app/production/records/orders.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { Business, StoredOrder } from '#sandbox/business/records.ts';
+import { approvedItems } from '#sandbox/business/shipping.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import { chargeView } from '#sandbox/dispatch/courier-charges.ts';
+import { queueView } from '#sandbox/dispatch/dispatch-queue.ts';
 import { isInProduction, productionView } from '#sandbox/production/production-orders.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { SANDBOX_BUILD, TEST_PORT } from '#sandbox/settings.ts';
@@ -59,6 +65,18 @@ const SCREENS: Screen[] = [
       'search emptied again': (page) => timeKey(page, 'Backspace', 'tbody tr', 'Order-1'),
     },
   },
+  {
+    name: 'Dispatch desk, 300 orders and 1,000 shipments',
+    path: '/dispatch',
+    answers: { '/dispatch/orders': manyQueueOrders(300), '/dispatch/courier-charges?*': manyCharges(1000) },
+    firstRow: 'main li',
+    actions: {
+      'first key in the search': (page) => timeKey(page, '7', 'main li', 'Order-7'),
+      'search emptied again': (page) => timeKey(page, 'Backspace', 'main li', 'Order-1'),
+      'press on "Courier Charges"': (page) =>
+        timeTab(page, 'Courier Charges', '[role=tabpanel] > :last-child tbody tr', 'Shipped-1'),
+    },
+  },
 ];
 
 function manyProducts(count: number) {
@@ -97,6 +115,33 @@ function manyProductionOrders(count: number): ProductionOrder[] {
     const items = sample.items.map((item) => ({ ...item, id: `${item.id}-${index}` }));
     return { ...sample, id: `order-${index}`, orderNo: `Order-${index + 1}`, items };
   });
+}
+
+function manyQueueOrders(count: number): DispatchQueueOrder[] {
+  const samples = new Sandbox();
+  const orders = samples.use(sampleBusiness).orders.filter((order) => approvedItems(order).length > 0);
+  const shown = orders.map(queueView(samples));
+  return Array.from({ length: count }, (_, index) => ({
+    ...(shown[index % shown.length] as DispatchQueueOrder),
+    id: `order-${index}`,
+    orderNo: `Order-${index + 1}`,
+    // The search looks there too.
+    customerPhone: '9810000000',
+  }));
+}
+
+/** A month of shipments. */
+function manyCharges(count: number): CourierCharges {
+  const samples = new Sandbox();
+  const rows = samples.use(sampleBusiness).shipments.map(chargeView(samples));
+  return {
+    rows: Array.from({ length: count }, (_, index) => ({
+      ...(rows[index % rows.length] as CourierChargeRow),
+      shipmentId: `shipment-${index}`,
+      orderNo: `Shipped-${index + 1}`,
+    })),
+    totals: { actual: 0, taken: 0, net: 0 },
+  };
 }
 
 /** Presses a key in the first search box, and waits for a first row that holds `expected`. */

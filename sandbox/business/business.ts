@@ -2,8 +2,12 @@ import { randomUUID } from 'node:crypto';
 import type { Call } from '#sandbox/service.ts';
 import { Refusal } from '#sandbox/service.ts';
 import type { Business, StoredCustomer, StoredItem, StoredLogEntry, StoredOrder } from './records.ts';
+import { samplePaymentAccounts } from './samples-of-accounts.ts';
+import { sampleBankLines } from './samples-of-bank-lines.ts';
 import { sampleCustomers } from './samples-of-customers.ts';
+import { sampleGatewayPayments } from './samples-of-gateway-payments.ts';
 import { sampleOrders } from './samples-of-orders.ts';
+import { sampleRemittanceSessions, sampleRemittances } from './samples-of-remittances.ts';
 import { sampleSheets } from './samples-of-sheets.ts';
 import { sampleShipments } from './samples-of-shipments.ts';
 import { sampleVendors } from './samples-of-vendors.ts';
@@ -14,16 +18,17 @@ import { sampleVendors } from './samples-of-vendors.ts';
  */
 export const sampleBusiness = (): Business => {
   const orders = sampleOrders();
+  const customers = sampleCustomers();
+  const shipments = sampleShipments(orders);
   return {
-    customers: sampleCustomers(),
+    customers,
     orders,
-    shipments: sampleShipments(orders),
-    paymentAccounts: [
-      { id: 'account-bank', name: 'Current Account', bankName: 'Union Bank', accountType: 'BANK' },
-      { id: 'account-upi', name: 'Shop UPI', bankName: null, accountType: 'UPI' },
-      { id: 'account-cash', name: 'Cash Counter', bankName: null, accountType: 'CASH' },
-      { id: 'account-cod', name: 'Courier COD', bankName: null, accountType: 'COURIER_COD' },
-    ],
+    shipments,
+    remittanceSessions: sampleRemittanceSessions(),
+    remittances: sampleRemittances(orders, customers, shipments),
+    paymentAccounts: samplePaymentAccounts(),
+    bankLines: sampleBankLines(orders),
+    gatewayPayments: sampleGatewayPayments(orders),
     vendors: sampleVendors(),
     sheets: sampleSheets(orders),
   };
@@ -60,6 +65,12 @@ export function orderTotal(order: StoredOrder): number {
 
 export function paidAmount({ payments }: StoredOrder): number {
   return round(sum(payments.map(({ amount }) => amount)));
+}
+
+/** What accounts has found of it. */
+export function verifiedAmount({ payments }: StoredOrder): number {
+  const verified = payments.filter(({ verificationStatus }) => verificationStatus === 'VERIFIED');
+  return round(sum(verified.map(({ amount }) => amount)));
 }
 
 export function balanceDue(order: StoredOrder): number {

@@ -1,4 +1,7 @@
+import type { BankTransaction } from '#app/accounts/bank-lines/bank-transactions.ts';
+import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
+import type { RemittanceMatchStatus, RemittanceRecord, RemittanceSession } from '#app/dispatch/remittance/records.ts';
 import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
 import type { DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
 import type { DesignFile, PaymentAccount } from '#app/orders/records/orders.ts';
@@ -19,6 +22,13 @@ export type Business = {
   /** The newest first. */
   shipments: StoredShipment[];
   paymentAccounts: PaymentAccount[];
+  /** The lines of the imported bank statements, the newest first. */
+  bankLines: StoredBankLine[];
+  /** What customers paid through the online gateway, the newest first. */
+  gatewayPayments: StoredGatewayPayment[];
+  /** The imported reports of what couriers collected, the newest first, and their rows. */
+  remittanceSessions: StoredRemittanceSession[];
+  remittances: StoredRemittance[];
   /** Also those whom paper is bought from. */
   vendors: Vendor[];
   /** The newest first. */
@@ -54,6 +64,8 @@ export type StoredOrder = {
   leadSource: string;
   items: StoredItem[];
   payments: StoredPayment[];
+  /** What accounts looked for in vain. It is no money of the order. */
+  rejectedPayments?: StoredPayment[];
   /** The oldest first. */
   log: StoredLogEntry[];
   isTest: boolean;
@@ -101,6 +113,11 @@ export type StoredShipment = Omit<
 > & {
   shipmentNumber: string;
   itemIds: string[];
+  /** Why the parcel comes back. */
+  rtoReason?: string;
+  /** What the courier charged, and what was taken from the customer for it. */
+  actual?: number;
+  taken?: number;
 };
 
 export type StoredItem = {
@@ -178,6 +195,43 @@ export type StoredPayment = {
   createdAt: string;
   verifiedBy?: string;
   verifiedAt?: string;
+};
+
+/** A line of a bank statement. What explains it is named by its id. */
+export type StoredBankLine = Pick<
+  BankTransaction,
+  'id' | 'accountNumber' | 'txnDate' | 'description' | 'crDr' | 'chequeNo' | 'reconcileStatus'
+> & {
+  amount: number;
+  balance: number;
+  reviewNote: string;
+  matchedPaymentId: string | null;
+  matchedVendorId: string | null;
+  /** The name of who explained it; nobody when it was matched at import. */
+  reconciledBy: string | null;
+};
+
+export type StoredGatewayPayment = Omit<RazorpayPayment, 'matchedOrderNo'>;
+
+/** How many of its rows are matched or posted is counted from them. */
+export type StoredRemittanceSession = Omit<
+  RemittanceSession,
+  'rowsMatched' | 'rowsNeedReview' | 'rowsPosted' | 'importedBy'
+> & { importedBy: string };
+
+/** A row of such a report. Its orders and its receipt are named by their ids. */
+export type StoredRemittance = Omit<
+  RemittanceRecord,
+  'collectableAmount' | 'netPayableAmount' | 'suggestedOrder' | 'matchedOrder' | 'postedPayment' | 'postedBy'
+> & {
+  sessionId: string;
+  status: RemittanceMatchStatus;
+  collectableAmount: number;
+  netPayableAmount: number;
+  /** The order that it is matched to, or that is suggested while it waits for a review. */
+  orderId: string | null;
+  paymentId: string | null;
+  postedBy: string | null;
 };
 
 export type StoredLogEntry = {

@@ -4,7 +4,8 @@ import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { receivedWork } from './job-works.ts';
 import { newItem, newOrder } from './new-order.ts';
 import type { StoredDispatchRequest, StoredItem, StoredOrder, StoredPayment } from './records.ts';
-import { DISPATCH_PLANS } from './samples-for-dispatch.ts';
+import { AT_ACCOUNTS } from './samples-for-accounts.ts';
+import { AT_DISPATCH, approvedRequest } from './samples-for-dispatch.ts';
 import { LINES_FOR_VENDORS, sampleJobWork } from './samples-of-job-works.ts';
 import { instant, sampleJourney } from './samples-of-journeys.ts';
 import { LINES_FOR_SHEETS } from './samples-of-sheets.ts';
@@ -261,9 +262,11 @@ export function sampleOrders(): StoredOrder[] {
       orderNo,
       ...plan,
       lines: [...plan.lines, ...(LINES_FOR_VENDORS[orderNo] ?? []), ...(LINES_FOR_SHEETS[orderNo] ?? [])],
+      ...AT_ACCOUNTS[orderNo],
+      ...AT_DISPATCH[orderNo],
     };
   });
-  return [...ODD_COSTS, ...SPECIAL, ...plain, ...DISPATCH_PLANS]
+  return [...ODD_COSTS, ...SPECIAL, ...plain]
     .map((plan, index) => makeOrder(plan, `order-${index + 1}`))
     .sort((a, b) => b.orderDate.localeCompare(a.orderDate));
 
@@ -272,8 +275,13 @@ export function sampleOrders(): StoredOrder[] {
     id: string,
   ): StoredOrder {
     const items = lines.map((line, index) => makeItem(line, status, `${id}-item-${index + 1}`, index));
+    if (request) {
+      const waiting = items.filter(({ dispatchStatus }) => dispatchStatus === null);
+      for (const item of waiting) Object.assign(item, { dispatchStatus: 'APPROVED', dispatchLocked: true });
+    }
     const total = items.reduce((sum, { lineTotal }) => sum + lineTotal, 0);
-    const payments = paid.map(({ share, verified }, index) =>
+    // Nobody pays for a sample.
+    const payments = (total > 0 ? paid : []).map(({ share, verified }, index) =>
       makePayment(`${id}-payment-${index + 1}`, Math.round(total * share), verified, daysAgo),
     );
     return newOrder(
@@ -286,7 +294,7 @@ export function sampleOrders(): StoredOrder[] {
         ...details,
         items,
         payments,
-        log: sampleJourney({ id, status, daysAgo, payments }),
+        log: [...sampleJourney({ id, status, daysAgo, payments }), ...(request ? approvedRequest(id, daysAgo) : [])],
         ...((request || status === 'PENDING_DISPATCH_APPROVAL') && {
           dispatchRequest: { ...sampleRequest(items, daysAgo), ...request },
         }),
@@ -383,18 +391,24 @@ function sampleRequest(items: StoredItem[], daysAgo: number): StoredDispatchRequ
   };
 }
 
-const PARCEL_PHOTO = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40"><path fill="#c69c6d" d="M0 0h40v40H0z"/><path fill="#8a6a45" d="M17 0h6v40h-6z"/></svg>',
-)}`;
+/** A brown box with tape. */
+const PARCEL_PHOTO =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAACgAAAAoCAIAAAADnC86AAAARElEQVR42u3UMQ0AIBAEwTeHGRKMoAE96KLnK+g+mWTrm+5ir/Ha7O3qYyTAYDAYDAaDwWAwuC6cRzMABteCHQi4PnwACsiej9VfabwAAAAASUVORK5CYII=';
 
 function makePayment(id: string, amount: number, verified: boolean, daysAgo: number): StoredPayment {
-  const byUpi = amount % 2 === 0;
+  // Odd amounts are paid at the counter, whole hundreds into the current account.
+  const [method, paymentAccountId] =
+    amount % 2 === 1
+      ? ['CASH', 'account-cash']
+      : amount % 100 === 0
+        ? ['BANK_TRANSFER', 'account-bank']
+        : ['UPI', 'account-upi'];
   return {
     id,
     amount,
-    method: byUpi ? 'UPI' : 'CASH',
-    paymentAccountId: byUpi ? 'account-upi' : 'account-cash',
-    referenceNumber: byUpi ? `UTR${100_000 + amount}` : null,
+    method,
+    paymentAccountId,
+    referenceNumber: method === 'CASH' ? null : `UTR${100_000 + amount}`,
     notes: null,
     paymentDate: addDays(indiaToday(), -daysAgo),
     verificationStatus: verified ? 'VERIFIED' : 'PENDING_VERIFICATION',

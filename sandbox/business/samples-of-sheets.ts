@@ -31,7 +31,7 @@ export const LINES_FOR_SHEETS: Partial<Record<string, Line[]>> = {
   ],
   'QV-2124': [
     { id: 'sheet-item-9', product: 4, quantity: 5000, unitPrice: 1.4, ...forSheet },
-    // Less than any run: it waits for a small one.
+    // Less than the run of any sheet of its paper.
     { id: 'sheet-item-10', product: 1, quantity: 300, unitPrice: 1.4, ...forSheet },
     { id: 'sheet-item-11', product: 6, quantity: 1000, unitPrice: 2.8, productName: 'Pay Envelope', ...forSheet },
   ],
@@ -56,32 +56,32 @@ type SheetPlan = {
 /** One in each status, and some more. The oldest first. */
 const PLANS: SheetPlan[] = [
   {
-    ...{ status: 'DONE', daysAgo: 9, gsm: 130, quality: 'STICKER', run: ['12x18', 500] },
-    items: { 'sheet-item-8': 2 },
+    ...{ status: 'DONE', daysAgo: 9, gsm: 130, quality: 'STICKER', run: ['12x18', 50] },
+    items: { 'sheet-item-8': 20 },
   },
   {
-    ...{ status: 'PROCESSING', daysAgo: 7, gsm: 100, quality: 'BOND', run: ['18x23', 1000] },
-    items: { 'sheet-item-11': 1 },
+    ...{ status: 'PROCESSING', daysAgo: 7, gsm: 100, quality: 'BOND', run: ['18x23', 250] },
+    items: { 'sheet-item-11': 4 },
     // As the numbers were typed in former years.
     details: { sheetNo: 'Sheet No: 37' },
   },
   {
-    ...{ status: 'PROCESSING', daysAgo: 4, gsm: 100, quality: 'BOND', run: ['18x23', 1000] },
-    items: { [LETTERHEAD]: 2 },
+    ...{ status: 'PROCESSING', daysAgo: 4, gsm: 100, quality: 'BOND', run: ['18x23', 500] },
+    items: { [LETTERHEAD]: 4 },
   },
   {
-    ...{ status: 'PRINTING', daysAgo: 2, gsm: 300, quality: 'ART_CARD', run: ['12x18', 1250] },
-    items: { 'sheet-item-9': 4 },
+    ...{ status: 'PRINTING', daysAgo: 2, gsm: 300, quality: 'ART_CARD', run: ['12x18', 200] },
+    items: { 'sheet-item-9': 25 },
     details: { printing: 'DOUBLE_SIDE' },
   },
   {
-    ...{ status: 'SETTING', daysAgo: 1, gsm: 90, quality: 'STICKER', run: ['12x18', 500] },
-    items: { 'sheet-item-7': 4 },
+    ...{ status: 'SETTING', daysAgo: 1, gsm: 90, quality: 'STICKER', run: ['6x9', 400] },
+    items: { 'sheet-item-7': 5 },
   },
   {
-    ...{ status: 'COMPLETE', daysAgo: 1, gsm: 300, quality: 'ART_CARD', run: ['12x18', 1000] },
-    items: { 'sheet-item-6': 1 },
-    details: { actualPrintedQuantity: 1040 },
+    ...{ status: 'COMPLETE', daysAgo: 1, gsm: 300, quality: 'ART_CARD', run: ['12x18', 50] },
+    items: { 'sheet-item-6': 20 },
+    details: { actualPrintedQuantity: 54 },
   },
   {
     ...{ status: 'COMPLETE', daysAgo: 1, gsm: 100, quality: 'BOND', run: ['9x12', 1000] },
@@ -89,13 +89,13 @@ const PLANS: SheetPlan[] = [
     details: { createdBySource: 'AUTO' },
   },
   {
-    ...{ status: 'INCOMPLETE', daysAgo: 0, gsm: 130, quality: 'STICKER', run: ['12x18', 1000] },
-    items: { 'sheet-item-5': 2 },
+    ...{ status: 'INCOMPLETE', daysAgo: 0, gsm: 130, quality: 'STICKER', run: ['12x18', 100] },
+    items: { 'sheet-item-5': 20 },
     details: { createdBySource: 'AUTO' },
   },
   {
-    ...{ status: 'INCOMPLETE', daysAgo: 0, gsm: 300, quality: 'ART_CARD', run: ['12x18', 500] },
-    items: { 'sheet-item-1': 2 },
+    ...{ status: 'INCOMPLETE', daysAgo: 0, gsm: 300, quality: 'ART_CARD', run: ['12x18', 50] },
+    items: { 'sheet-item-1': 20 },
   },
 ];
 
@@ -129,7 +129,7 @@ export function sampleSheets(orders: readonly StoredOrder[]): StoredSheet[] {
 
   function giveToVendors(sheet: StoredSheet, deed: { fullName: string; at: string }): void {
     const plates = { stage: 'PLATE_MAKING', vendorId: 'vendor-3', vendorName: 'Shree Plates', cost: 1000 };
-    const printing = { stage: 'PRINTING', vendorId: 'vendor-1', vendorName: 'Om Offset', cost: sheet.quantity * 0.9 };
+    const printing = { stage: 'PRINTING', vendorId: 'vendor-1', vendorName: 'Om Offset', cost: sheet.quantity * 9 };
     assignSheetWork(orders, sheet, { ...plates, description: '' }, deed);
     assignSheetWork(orders, sheet, { ...printing, description: 'Matt finish' }, deed);
   }

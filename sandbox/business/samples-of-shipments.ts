@@ -4,7 +4,26 @@ import { instant } from './samples-of-journeys.ts';
 
 const COURIERS = ['Delhivery Surface', 'Xpressbees Express', 'Ekart Surface'];
 
-/** One for each sample order of which something has left, the newest first. */
+/** What the desk treats apart, by the numbers of the orders. */
+const SPECIAL: Record<string, Partial<StoredShipment>> = {
+  'QV-2070': { bigshipOrderId: 'BS-40071', bigshipStatus: 'In Transit', parcelStatus: 'IN_TRANSIT' },
+  'QV-2111': { fshipOrderId: 'FS-40072', fshipStatus: 'Pickup Scheduled' },
+  'QV-2110': { status: 'PACKED', bigshipOrderId: 'BS-40073', bigshipStatus: 'Cancelled by seller' },
+  'QV-2109': {
+    dispatchType: 'TRANSPORT',
+    actual: undefined,
+    carrierName: undefined,
+    awbNumber: undefined,
+    transportName: 'VRL Logistics',
+    lrNumber: '77812',
+  },
+  // Freight has no AWB before it is picked up.
+  'QV-2108': { status: 'PACKED', awbNumber: undefined, fshipOrderId: 'FS-40075', notes: 'Fship B2B pickup #40075' },
+  'QV-2105': { dispatchType: 'BY_HAND', actual: undefined, carrierName: undefined, awbNumber: undefined },
+  'QV-2019': { status: 'CANCELLED', parcelStatus: 'RTO', rtoReason: 'The customer refused it' },
+};
+
+/** One for each sample order of which something has left, the newest first. One has left today. */
 export function sampleShipments(orders: readonly StoredOrder[]): StoredShipment[] {
   return orders
     .flatMap((order) => {
@@ -14,19 +33,26 @@ export function sampleShipments(orders: readonly StoredOrder[]): StoredShipment[
     .map(({ order, items }, index): StoredShipment => {
       const isCod = index % 3 === 0;
       const codAmount = isCod ? round(sum(items.map(({ lineTotal }) => lineTotal))) : null;
+      const isDelivered = order.status === 'DELIVERED';
       return {
         id: `shipment-${index + 1}`,
         shipmentNumber: `SHP-${1000 - index}`,
         orderId: order.id,
         itemIds: items.map(({ id }) => id),
         dispatchType: 'COURIER',
-        dispatchDate: instant(index + 1, 16),
-        status: order.status === 'DELIVERED' ? 'DELIVERED' : 'IN_TRANSIT',
+        dispatchDate: instant(index, 8),
+        status: isDelivered ? 'DELIVERED' : 'IN_TRANSIT',
+        parcelStatus: isDelivered ? 'DELIVERED' : null,
         carrierName: COURIERS[index % COURIERS.length],
         awbNumber: `AWB${77_001_000 + index}`,
+        amount: 85 + 10 * index,
         isCod,
         codAmount,
         notes: codAmount === null ? '' : `COD: ₹${codAmount}`,
+        // The newest still wait for the courier's bill.
+        ...(index > 1 && { actual: 62.5 + 10 * index }),
+        ...(index % 4 !== 0 && { taken: 120 }),
+        ...SPECIAL[order.orderNo],
       };
     });
 }

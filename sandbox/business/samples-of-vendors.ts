@@ -11,6 +11,7 @@ export const sampleVendors = (): Vendor[] =>
     ['National Paper Mart', '9833011004', 'sales@nationalpaper.test', '24AAAFN4567D1Z2', 'Ahmedabad', 'Gujarat'],
     ['Laxmi Lamination', '9833011005', null, null, 'Mumbai', 'Maharashtra'],
     ['Kohinoor Press', '9833011006', 'work@kohinoorpress.test', '27AAAFK6789F1Z0', 'Mumbai', 'Maharashtra'],
+    ['Octavo Envelopes', '9833011007', 'jobs@octavo.test', null, 'Mumbai', 'Maharashtra'],
   ].map(([name = '', phone, email, gstNumber, city, state], index) => ({
     id: `vendor-${index + 1}`,
     name: name ?? '',

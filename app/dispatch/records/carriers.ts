@@ -88,3 +88,8 @@ export function rateProvider({ provider, rateId }: Pick<CourierRate, 'provider' 
   if (provider && Object.hasOwn(RATE_PROVIDER_BADGE, provider)) return provider as RateProvider;
   return PROVIDER_OF_RATE_ID.find(([beginning]) => beginning.test(rateId ?? ''))?.[1];
 }
+
+/** A freight quote: it includes GST and takes documents. */
+export function isFreight(rateId: string): boolean {
+  return rateId.startsWith('fsb-');
+}

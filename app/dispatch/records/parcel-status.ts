@@ -1,4 +1,4 @@
-import type { BadgeTable } from '#app/foundation/ui/badge.tsx';
+import type { BadgeTable, BadgeTone } from '#app/foundation/ui/badge.tsx';
 
 /** Where a parcel is, as the dispatch staff record it; in the order in which it is offered. */
 export const PARCEL_STATUS_OPTIONS = {
@@ -19,6 +19,13 @@ export function parcelStatusLabel(status: string | null | undefined): string {
   return status && Object.hasOwn(PARCEL_STATUS_OPTIONS, status)
     ? PARCEL_STATUS_OPTIONS[status as ParcelStatus].label
     : '—';
+}
+
+/** Null for none, which stands on white. */
+export function parcelStatusTone(status: string | null | undefined): BadgeTone | null {
+  return status && Object.hasOwn(PARCEL_STATUS_OPTIONS, status)
+    ? PARCEL_STATUS_OPTIONS[status as ParcelStatus].tone
+    : null;
 }
 
 /** Who may change where a parcel is, and sees the report of all parcels. */

@@ -1,0 +1,15 @@
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { readBankLines } from './bank-transactions.ts';
+
+/** What GET /bank-statement/transactions narrows the lines by. Days and both amounts are included. */
+export type BankLineSearch = Partial<
+  Record<'crDr' | 'amountMin' | 'amountMax' | 'fromDate' | 'toDate' | 'limit' | 'accountNumber', string>
+>;
+
+/** Looks for lines of the imported bank statements, for as long as a dialog is open; null looks for nothing. */
+export function useBankLines(search: BankLineSearch | null) {
+  return useServiceData(search && `/bank-statement/transactions?${new URLSearchParams(search)}`, {
+    on401: 'refuse',
+    accept: readBankLines,
+  });
+}

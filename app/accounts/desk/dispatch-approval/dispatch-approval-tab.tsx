@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { Listed } from '#app/accounts/desk/listed.tsx';
+import { ReasonDialog } from '#app/accounts/desk/reason-dialog.tsx';
+import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { DispatchCard } from './dispatch-card.tsx';
+import type { PendingDispatchOrder } from './records.ts';
+import { useDispatchDecisions } from './use-dispatch-decisions.ts';
+
+/** What sales wants to send, each order on a card that lets it go or sends it back. */
+export function DispatchApprovalTab({ desk: { dispatches } }: { desk: Desk }) {
+  const { approve, reject, isBusy } = useDispatchDecisions(dispatches);
+  const [openId, setOpenId] = useState<string | null>(null);
+  const rejecting = useOpenDialog<PendingDispatchOrder>();
+  const rejected = rejecting.subject;
+  return (
+    <>
+      <Listed list={dispatches} what="the dispatches" empty="No dispatch orders pending approval">
+        {(orders) => (
+          <ul className="flex flex-col gap-3">
+            {orders.map((order) => (
+              <Boundary key={order.id} what={order.orderNo} around={(note) => <li>{note}</li>}>
+                <DispatchCard
+                  order={order}
+                  isOpen={order.id === openId}
+                  onToggle={() => setOpenId(order.id === openId ? null : order.id)}
+                  isBusy={isBusy(order.id)}
+                  onApprove={() => approve(order.id)}
+                  onReject={() => rejecting.open(order)}
+                />
+              </Boundary>
+            ))}
+          </ul>
+        )}
+      </Listed>
+      {rejected && (
+        <ReasonDialog
+          title="Reject Dispatch"
+          text="Sends the order back to Approved status, before dispatch. The sales agent will be notified with your reason."
+          placeholder="Enter rejection reason..."
+          action="Reject Dispatch"
+          busyText="Rejecting..."
+          blankText="Please enter a reason"
+          busy={isBusy(rejected.id)}
+          onSend={(reason) => reject(rejected.id, reason, rejecting.close)}
+          onClose={rejecting.close}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,47 @@
+import { readAmount } from '#app/foundation/service/read-fields.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
+import type { PendingDispatchLine, PendingDispatchOrder } from './records.ts';
+
+const PAYMENT_TONES: Record<string, BadgeTone> = { COD: 'amber', CREDIT: 'purple' };
+
+export function paymentTypeTone(paymentType: string): BadgeTone {
+  return PAYMENT_TONES[paymentType] ?? 'emerald';
+}
+
+/** The money of a dispatch, a line for each figure. What wasn't given has no line, unlike what is 0. */
+export function financialLines(order: PendingDispatchOrder): { label: string; text: string; isBalance?: true }[] {
+  const { totalAmount, totalPaid, balanceDue, courierCharge, courierCreditApplied, netCourierCharge, codAmount } =
+    order;
+  const credit = readAmount(courierCreditApplied) ?? 0;
+  return [
+    { label: 'Order Total', text: formatMoney(totalAmount) },
+    { label: 'Paid', text: formatMoney(totalPaid) },
+    { label: 'Balance Due', text: formatMoney(balanceDue), isBalance: true },
+    ...(isGiven(courierCharge)
+      ? [
+          ...(credit > 0 ? [{ label: 'Credit Adjusted', text: `-${formatMoney(credit)}` }] : []),
+          { label: 'Courier Charges', text: formatMoney(netCourierCharge ?? courierCharge) },
+        ]
+      : []),
+    ...(isGiven(codAmount) ? [{ label: 'COD Amount', text: formatMoney(codAmount) }] : []),
+  ];
+}
+
+function isGiven(amount: number | null | undefined): boolean {
+  return amount !== null && amount !== undefined;
+}
+
+const SIDES: Record<string, string> = { SINGLE_SIDE: 'Single', DOUBLE_SIDE: 'Double' };
+
+/** What a line is made of, under the headings of its table. */
+export function lineSpecs({ sizeInches, gsm, paper, sides, printingType, quantity }: PendingDispatchLine) {
+  return {
+    Size: sizeInches || '—',
+    GSM: gsm || '—',
+    Paper: paper || '—',
+    Sides: SIDES[sides ?? ''] ?? (sides || '—'),
+    Print: printingType || '—',
+    Qty: quantity ?? '—',
+  };
+}

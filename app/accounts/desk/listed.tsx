@@ -1,0 +1,47 @@
+import { CircleCheck, LoaderCircle } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import type { DeskList } from './use-desk-list.ts';
+
+type ListedProps<Row> = {
+  list: DeskList<Row>;
+  /** What the list brings, in a sentence: "the orders". */
+  what: string;
+  /** Said of an empty list: "No orders pending approval". */
+  empty: string;
+  children: (rows: Row[]) => ReactNode;
+};
+
+/**
+ * The body of a tab that shows one list: its rows, or why there are none.
+ *
+ *     <Listed list={desk.receipts} what="the receipts" empty="No receipts pending">
+ *       {(receipts) => <ReceiptTable receipts={receipts} />}
+ *     </Listed>
+ */
+export function Listed<Row>({ list, what, empty, children }: ListedProps<Row>) {
+  if (list.data && list.data.length > 0) return children(list.data as Row[]);
+  if (list.data) {
+    return (
+      <p className="flex flex-col items-center gap-2 py-12 text-slate-500">
+        <CircleCheck className="size-8 text-green-600" aria-hidden />
+        {empty}
+      </p>
+    );
+  }
+  if (!list.error)
+    return <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />;
+  return (
+    <Notice
+      tone="error"
+      actions={
+        <Button small busy={list.isReloading} onClick={list.reload}>
+          Try again
+        </Button>
+      }
+    >
+      {`Couldn't load ${what}. ${list.error.message}`}
+    </Notice>
+  );
+}

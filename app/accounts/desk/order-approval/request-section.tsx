@@ -1,0 +1,47 @@
+import { LoaderCircle } from 'lucide-react';
+import { type ReactNode, useState } from 'react';
+import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
+
+type RequestSectionProps<Row> = {
+  title: string;
+  /** In a sentence: "the cancellation requests". */
+  what: string;
+  list: DeskList<Row>;
+  summary: (row: Row) => ReactNode;
+  children: (row: Row) => ReactNode;
+};
+
+/** Requests of sales agents, each a card that opens; one at a time. It is gone when there are none. */
+export function RequestSection<Row extends { id: string; orderNo: string }>(props: RequestSectionProps<Row>) {
+  const { title, what, list, summary, children } = props;
+  const [openId, setOpenId] = useState<string | null>(null);
+  const rows = (list.data ?? []) as Row[];
+  if (list.data && rows.length === 0) return null;
+  return (
+    <section className="flex flex-col gap-2">
+      <h2 className="font-semibold text-base">{rows.length > 0 ? `${title} (${rows.length})` : title}</h2>
+      {!list.data && !list.error && (
+        <LoaderCircle className="mx-auto my-4 size-6 animate-spin text-slate-400" aria-label="Loading" />
+      )}
+      {!list.data && <FailedLoad loads={{ [what]: list }} />}
+      <ul className="flex flex-col gap-2">
+        {rows.map((row) => (
+          <Boundary key={row.id} what={row.orderNo} around={(note) => <li>{note}</li>}>
+            {() => (
+              <FoldingCard
+                summary={summary(row)}
+                isOpen={row.id === openId}
+                onToggle={() => setOpenId(row.id === openId ? null : row.id)}
+              >
+                {children(row)}
+              </FoldingCard>
+            )}
+          </Boundary>
+        ))}
+      </ul>
+    </section>
+  );
+}

@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
+import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { ACCOUNTS_TABS, type AccountsTab, countedTabs, tabOptions } from './desk-tabs.ts';
+import { LoadFailures } from './load-failures.tsx';
+import { OrderApprovalTab } from './order-approval/order-approval-tab.tsx';
+import { useReceiptEditing } from './receipt-editor/use-receipt-editing.ts';
+import { UnbuiltTab } from './unbuilt-tab.tsx';
+import { useDesk } from './use-desk.ts';
+import { useDeskTab } from './use-desk-tab.ts';
+
+const DispatchApprovalTab = late(
+  async () => (await import('./dispatch-approval/dispatch-approval-tab.tsx')).DispatchApprovalTab,
+);
+const ReceiptsPendingTab = late(
+  async () => (await import('./receipts-pending/receipts-pending-tab.tsx')).ReceiptsPendingTab,
+);
+const ReceiptHistoryTab = late(
+  async () => (await import('./receipt-history/receipt-history-tab.tsx')).ReceiptHistoryTab,
+);
+const GatewayPaymentsTab = late(
+  async () => (await import('./gateway-payments/gateway-payments-tab.tsx')).GatewayPaymentsTab,
+);
+const ReceiptEditor = late(async () => (await import('./receipt-editor/receipt-editor.tsx')).ReceiptEditor);
+
+export default function AccountsPage() {
+  return (
+    <DashboardShell>
+      <AccountsDesk />
+    </DashboardShell>
+  );
+}
+
+/** A part of its own, so that the frame isn't drawn again with each change of a tab. */
+function AccountsDesk() {
+  const [openTab, setOpenTab] = useDeskTab();
+  const desk = useDesk(openTab);
+  const editing = useReceiptEditing();
+  useStackedTables();
+
+  // The first view shows the orders on their way.
+  const tab = openTab ?? 'pending';
+  const tabs = countedTabs(desk);
+  const bodies: Partial<Record<AccountsTab, () => ReactNode>> = {
+    pending: () => <OrderApprovalTab desk={desk} editing={editing} />,
+    dispatch: () => <DispatchApprovalTab desk={desk} />,
+    receipts: () => <ReceiptsPendingTab desk={desk} editing={editing} />,
+    receipt_history: () => <ReceiptHistoryTab desk={desk} />,
+    razorpay_payments: () => <GatewayPaymentsTab isOpen={tab === 'razorpay_payments'} />,
+  };
+
+  return (
+    <div className="mx-auto flex max-w-7xl flex-col gap-4 p-4 phone:p-3">
+      <header>
+        <h1 className="font-semibold text-xl">Accounts</h1>
+        <p className="text-slate-500">Approve orders, dispatch, and manage vendor payments.</p>
+      </header>
+      <PoliciesWidget moduleTag="ACCOUNTS" />
+      <LoadFailures desk={desk} />
+      <Tabs
+        label="Accounts"
+        tabs={tabs}
+        active={tab}
+        onChange={setOpenTab}
+        phoneChoice={
+          <MobileSelect
+            className="field-box"
+            ariaLabel="Choose section"
+            placeholder="Choose section"
+            disabled={openTab === null}
+            options={tabOptions(tabs)}
+            value={tab}
+            onChange={setOpenTab}
+          />
+        }
+      >
+        {ACCOUNTS_TABS.map(({ id, label }) => (
+          <KeptTab key={id} isOpen={id === tab}>
+            {bodies[id]?.() ?? <UnbuiltTab label={label} />}
+          </KeptTab>
+        ))}
+      </Tabs>
+      {editing.receipt && <ReceiptEditor receipt={editing.receipt} editing={editing} desk={desk} />}
+    </div>
+  );
+}

@@ -1,0 +1,56 @@
+import { TotalLine, type TotalText } from '#app/accounts/desk/total-line.tsx';
+import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { VerificationBadge } from './verification-badge.tsx';
+
+export function HistoryCards({ receipts, total }: { receipts: readonly ReceiptRow[]; total: TotalText }) {
+  return (
+    <div className="flex flex-col gap-2">
+      <ul className="flex flex-col gap-2">
+        {receipts.map((receipt) => (
+          <Boundary key={receipt.id} what={receipt.orderNo} around={(note) => <li>{note}</li>}>
+            <HistoryCard receipt={receipt} />
+          </Boundary>
+        ))}
+      </ul>
+      <TotalLine total={total} />
+    </div>
+  );
+}
+
+function HistoryCard({ receipt }: { receipt: ReceiptRow }) {
+  const { orderNo, customerName, customerPhone, salesAgentName, referenceNumber, verifiedByName } = receipt;
+  return (
+    <li className="flex flex-col gap-1.5 rounded-xl border border-slate-200 bg-white p-3">
+      <div className="flex justify-between gap-3">
+        <div className="min-w-0 break-words">
+          <p className="font-semibold">{orderNo}</p>
+          <p>{customerName}</p>
+          {customerPhone && <p className="text-slate-500 text-xs">{customerPhone}</p>}
+        </div>
+        <div className="text-right tabular-nums">
+          <p className="text-slate-500 text-xs">{formatDate(receipt.paymentDate)}</p>
+          <p className="font-semibold">{formatMoney(receipt.amount)}</p>
+        </div>
+      </div>
+      <p className="flex flex-wrap items-center gap-2 text-slate-600">
+        <span>{receipt.method}</span>
+        <VerificationBadge receipt={receipt} />
+        <span className="min-w-0 break-words">{receipt.paymentAccountName}</span>
+      </p>
+      {(salesAgentName || referenceNumber || verifiedByName) && (
+        <p className="flex flex-wrap gap-x-3 text-slate-500 text-xs">
+          {salesAgentName && <span>Agent {salesAgentName}</span>}
+          {referenceNumber && (
+            <span className="min-w-0 break-all">
+              Ref <span className="font-mono">{referenceNumber}</span>
+            </span>
+          )}
+          {verifiedByName && <span>By {verifiedByName}</span>}
+        </p>
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import type { BankLine } from '#app/accounts/bank-lines/bank-transactions.ts';
+import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
+import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import {
+  accountDigits,
+  bankReference,
+  bankSearch,
+  candidateState,
+  gatewaySearch,
+  linesOfAccount,
+} from './find-money.ts';
+
+const account = (name: string, accountNumber?: string) => ({ id: name, name, accountNumber }) as PaymentAccount;
+const accounts = [account('Current', '0338 1040-0011 2277'), account('Shop', 'xx-4417'), account('Cash')];
+const receipt = { amount: 1499.5, paymentDate: '2026-03-10T00:00:00.000Z' };
+
+test.each([
+  ['Current', { accountNumber: '0338104000112277' }],
+  // Known by its last digits alone: the lines are narrowed afterwards.
+  ['Shop', {}],
+  ['Cash', null],
+  ['Closed long ago', null],
+])('the bank is asked for exactly the money of a receipt in "%s"', (paymentAccountName, account) => {
+  const digits = accountDigits({ paymentAccountName }, accounts);
+  const money = { crDr: 'CR', amountMin: '1499.5', amountMax: '1499.5' };
+  const day = { fromDate: '2026-03-10', toDate: '2026-03-10' };
+  expect(bankSearch(receipt, digits)).toEqual(account && { ...money, ...day, limit: '50', ...account });
+});
+
+test('only lines of the receipt’s own account are offered, however their numbers are written', () => {
+  const lines = ['0338-6511-0000-4417', '033865110000 4417', '44170000'].map(
+    (accountNumber) => ({ accountNumber }) as BankLine,
+  );
+  expect(linesOfAccount(lines, '4417')).toEqual(lines.slice(0, 2));
+});
+
+test('a bank line without a reference verifies with the beginning of its narration', () => {
+  expect(bankReference({ chequeNo: '000412', description: 'CHQ' })).toBe('000412');
+  expect(bankReference({ chequeNo: '', description: 'x'.repeat(120) })).toBe('x'.repeat(50));
+});
+
+test('the gateway is asked for a week before the receipt and a day after it', () => {
+  expect(gatewaySearch(receipt)).toEqual({
+    amount: '1499.5',
+    fromDate: '2026-03-03',
+    toDate: '2026-03-11',
+    limit: '50',
+  });
+});
+
+test.each([
+  [{ status: 'captured' }, true, 'CAPTURED'],
+  [{ status: 'captured', matchedPaymentId: 'own', matchedOrderNo: 'QV-1' }, true, 'CAPTURED'],
+  [{ status: 'captured', matchedPaymentId: 'other', matchedOrderNo: 'QV-2' }, false, 'MATCHED QV-2'],
+  [{ status: 'captured', matchedPaymentId: 'other' }, false, 'MATCHED'],
+  [{ status: 'failed' }, false, 'FAILED'],
+])('an online payment %o can be chosen: %s', (payment, canMatch, label) => {
+  expect(candidateState(payment as RazorpayPayment, 'own')).toMatchObject({ canMatch, label });
+});

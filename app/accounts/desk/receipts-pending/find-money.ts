@@ -1,0 +1,70 @@
+import type { BankLine } from '#app/accounts/bank-lines/bank-transactions.ts';
+import type { BankLineSearch } from '#app/accounts/bank-lines/use-bank-lines.ts';
+import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
+import { type ReceiptRow, receiptDay } from '#app/accounts/records/receipts.ts';
+import { GST_BANK_ACCOUNT_NUMBER } from '#app/foundation/settings.ts';
+import { addDays, indiaDay } from '#app/foundation/text/dates.ts';
+import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
+import type { PaymentAccount } from '#app/orders/records/orders.ts';
+
+type Received = Pick<ReceiptRow, 'amount' | 'paymentDate'>;
+
+/** The digits of the account that a receipt's money should be in; empty for cash, and for accounts nobody knows any more. */
+export function accountDigits(
+  { paymentAccountName }: Pick<ReceiptRow, 'paymentAccountName'>,
+  accounts: readonly PaymentAccount[],
+): string {
+  return digitsOf(accounts.find(({ name }) => name === paymentAccountName)?.accountNumber);
+}
+
+/** Credits of exactly the receipt's amount on its day; null where no bank can know of it. */
+export function bankSearch(receipt: Received, digits: string): BankLineSearch | null {
+  const day = receiptDay(receipt);
+  const amount = String(receipt.amount);
+  if (!digits || !day) return null;
+  return {
+    crDr: 'CR',
+    amountMin: amount,
+    amountMax: amount,
+    fromDate: day,
+    toDate: day,
+    limit: '50',
+    // Other accounts are often known by their last digits alone, which the service can't search for.
+    ...(digits === GST_BANK_ACCOUNT_NUMBER && { accountNumber: digits }),
+  };
+}
+
+export function linesOfAccount(lines: readonly BankLine[], digits: string): BankLine[] {
+  return lines.filter(({ accountNumber }) => digitsOf(accountNumber).endsWith(digits));
+}
+
+/** What a receipt is verified with: the bank's own reference, or the beginning of what it wrote. */
+export function bankReference({ chequeNo, description }: Pick<BankLine, 'chequeNo' | 'description'>): string {
+  return chequeNo || description.slice(0, 50);
+}
+
+/** Customers often pay online before the agent records it, and seldom after. */
+export function gatewaySearch({ amount, paymentDate }: Received): Record<string, string> {
+  const day = indiaDay(paymentDate);
+  return { amount: String(amount), fromDate: addDays(day, -7), toDate: addDays(day, 1), limit: '50' };
+}
+
+/** Whether an online payment can belong to this receipt, with its badge. */
+export function candidateState(
+  { status, matchedPaymentId, matchedOrderNo }: RazorpayPayment,
+  receiptId: string,
+): { canMatch: boolean; label: string; tone: BadgeTone } {
+  if (matchedPaymentId && matchedPaymentId !== receiptId) {
+    return { canMatch: false, label: ['MATCHED', matchedOrderNo].filter(Boolean).join(' '), tone: 'green' };
+  }
+  const isCaptured = status === 'captured';
+  return { canMatch: isCaptured, label: status.toUpperCase(), tone: isCaptured ? 'grey' : 'red' };
+}
+
+export function candidateText({ method, contact, vpa, bank, wallet, email }: RazorpayPayment): string {
+  return [method?.toUpperCase(), contact, vpa || bank || wallet || email].filter(Boolean).join(' · ');
+}
+
+function digitsOf(accountNumber: string | null | undefined): string {
+  return String(accountNumber ?? '').replace(/\D/g, '');
+}

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { Listed } from '#app/accounts/desk/listed.tsx';
+import { ReasonDialog } from '#app/accounts/desk/reason-dialog.tsx';
+import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
+import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import { sumMoney } from '#app/accounts/records/sum-money.ts';
+import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { MatchDialog } from './match-dialog.tsx';
+import { ReceiptActions } from './receipt-actions.tsx';
+import { ReceiptCards } from './receipt-cards.tsx';
+import { ReceiptTable } from './receipt-table.tsx';
+import { ReferenceBox, referenceOf, type TypedReferences } from './reference-box.tsx';
+import { useReceiptDecisions } from './use-receipt-decisions.ts';
+
+/** The money that agents say has come in, until accounts has found it. */
+export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: ReceiptEditing }) {
+  const decisions = useReceiptDecisions(desk);
+  const { isBusy } = decisions;
+  const [typed] = useState<TypedReferences>(() => new Map());
+  const matching = useOpenDialog<ReceiptRow>();
+  const rejecting = useOpenDialog<ReceiptRow>();
+  const { isCompact, lookSwitch } = useCompactSwitch();
+  const { subject: matched } = matching;
+  const { subject: rejected } = rejecting;
+
+  const parts = {
+    reference: (receipt: ReceiptRow) => <ReferenceBox receipt={receipt} typed={typed} />,
+    actions: (receipt: ReceiptRow) => (
+      <ReceiptActions
+        isBusy={isBusy(receipt.id)}
+        isSaving={editing.isSaving(receipt.id)}
+        onEdit={() => editing.open(receipt)}
+        onMatch={() => matching.open(receipt)}
+        onReject={() => rejecting.open(receipt)}
+      />
+    ),
+  };
+  return (
+    <>
+      <Listed list={desk.receipts} what="the receipts" empty="No receipts pending verification">
+        {(receipts) => {
+          const count = `${formatNumber(receipts.length)} receipts`;
+          const total = {
+            label: `Total Pending (${count})`,
+            amount: formatMoney(sumMoney(receipts.map(({ amount }) => amount))),
+          };
+          return (
+            <div className="flex flex-col gap-3">
+              {lookSwitch && (
+                <div className="flex items-center justify-between gap-3">
+                  <span className="text-slate-600">{count}</span>
+                  {lookSwitch}
+                </div>
+              )}
+              {isCompact ? (
+                <ReceiptCards receipts={receipts} total={total} parts={parts} />
+              ) : (
+                <ReceiptTable receipts={receipts} total={total} parts={parts} />
+              )}
+            </div>
+          );
+        }}
+      </Listed>
+      {matched && (
+        <MatchDialog
+          key={matched.id}
+          receipt={matched}
+          accounts={desk.accounts}
+          decisions={decisions}
+          onVerifyByHand={() => {
+            matching.close();
+            decisions.verifyByHand(matched, referenceOf(matched, typed));
+          }}
+          onClose={matching.close}
+        />
+      )}
+      {rejected && (
+        <ReasonDialog
+          title="Reject Payment Receipt"
+          text="The sales agent will be notified with this reason."
+          placeholder="Enter rejection reason..."
+          action="Reject Receipt"
+          busyText="Rejecting..."
+          blankText="Enter rejection reason"
+          busy={isBusy(rejected.id)}
+          onSend={(reason) => decisions.reject(rejected, reason, rejecting.close)}
+          onClose={rejecting.close}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,31 @@
+import { LoaderCircle } from 'lucide-react';
+import { useState } from 'react';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { FormSection } from '#app/orders/form-section.tsx';
+import { HistoryCards } from './history-cards.tsx';
+import { HistoryTable } from './history-table.tsx';
+import type { CalculationHistory } from './use-calculation-history.ts';
+
+type HistoryTabProps = { history: CalculationHistory; isAdmin: boolean };
+
+export function HistoryTab({ history: { data, error, isReloading }, isAdmin }: HistoryTabProps) {
+  const [openId, setOpenId] = useState<string | null>(null);
+  const List = usePhoneLayout() ? HistoryCards : HistoryTable;
+  return (
+    <FormSection title={isAdmin ? 'All rate calculations' : 'My rate calculations'}>
+      {isReloading && (
+        <p role="status" className="flex items-center gap-2 text-slate-500">
+          <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading...
+        </p>
+      )}
+      {error && !isReloading && <Notice tone="error">{error.message || 'Could not load history'}</Notice>}
+      {data?.length === 0 && !isReloading && !error && (
+        <p className="py-6 text-center text-slate-500">No rates calculated yet.</p>
+      )}
+      {data && data.length > 0 && (
+        <List calculations={data} openId={openId} onToggle={(id) => setOpenId((open) => (open === id ? null : id))} />
+      )}
+    </FormSection>
+  );
+}

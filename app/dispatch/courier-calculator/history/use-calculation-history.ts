@@ -1,0 +1,13 @@
+import { readHistory } from '#app/dispatch/courier-calculator/records.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+
+/** What was calculated before. It is asked for whenever somebody wants to see it. */
+export function useCalculationHistory() {
+  return useServiceData('/courier-calculator/history?limit=200', {
+    enabled: false,
+    on401: 'refuse',
+    accept: readHistory,
+  });
+}
+
+export type CalculationHistory = ReturnType<typeof useCalculationHistory>;

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useTogether } from '#app/foundation/service/use-together.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
+import { useProducts } from '#app/orders/product-picker/use-products.ts';
+import { CalculatorTab } from './calculator-tab.tsx';
+import { useCalculationHistory } from './history/use-calculation-history.ts';
+import { PlatformSettings } from './platform-settings.tsx';
+import { readPlatforms } from './records.ts';
+
+const HistoryTab = late(async () => (await import('./history/history-tab.tsx')).HistoryTab);
+
+const TABS = [
+  { id: 'calculator', label: 'Calculator' },
+  { id: 'history', label: 'History' },
+] as const;
+
+export default function CourierCalculatorPage() {
+  return (
+    <DashboardShell>
+      <CourierCalculator />
+    </DashboardShell>
+  );
+}
+
+function CourierCalculator() {
+  const isAdmin = useSessionUser()?.role === 'ADMIN';
+  const platforms = useServiceData('/courier-calculator/platforms', { accept: readPlatforms });
+  const loads = useTogether({ products: useProducts(), platforms });
+  const history = useCalculationHistory();
+  const [tab, setTab] = useState<(typeof TABS)[number]['id']>('calculator');
+  const openTab = (id: typeof tab) => {
+    setTab(id);
+    if (id === 'history') history.reload();
+  };
+
+  return (
+    <Tabs title="Courier Calculator" label="Courier calculator" tabs={TABS} active={tab} onChange={openTab}>
+      <div className="mx-auto flex w-full max-w-6xl flex-col gap-3 p-4 phone:p-3">
+        {loads.error && (
+          <Notice
+            tone="error"
+            actions={
+              <Button small busy={loads.isReloading} onClick={loads.reload}>
+                Try again
+              </Button>
+            }
+          >
+            Could not load products or platforms. Refresh to try again.
+          </Notice>
+        )}
+        <KeptTab isOpen={tab === 'calculator'}>
+          <CalculatorTab products={loads.data?.products} platforms={loads.data?.platforms}>
+            {isAdmin && loads.data && (
+              <PlatformSettings
+                platforms={loads.data.platforms}
+                onSaved={(saved) => (saved ? platforms.change(() => saved) : platforms.reload())}
+              />
+            )}
+          </CalculatorTab>
+        </KeptTab>
+        <KeptTab isOpen={tab === 'history'}>
+          <HistoryTab history={history} isAdmin={isAdmin} />
+        </KeptTab>
+      </div>
+    </Tabs>
+  );
+}

@@ -1,0 +1,84 @@
+import { memo } from 'react';
+import { CutCell } from '#app/dispatch/desk/history/shipment-table.tsx';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { chargeText, netColour, netText } from './courier-charges.ts';
+import { DispatchMode } from './dispatch-mode.tsx';
+import { TakenBox, type TakenBoxProps } from './taken-box.tsx';
+
+/** What each row is drawn from. */
+export type ChargeListProps = { rows: readonly TakenBoxProps[] };
+
+const COLUMNS = 9;
+
+export function ChargeTable({ rows }: ChargeListProps) {
+  return (
+    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+      <table className="data-table">
+        <thead>
+          <tr>
+            <th>Order</th>
+            <th>Customer</th>
+            <th>Items</th>
+            <th>Dispatched</th>
+            <th>AWB / Mode</th>
+            <th>Status</th>
+            <th className="amount">Actual</th>
+            <th className="amount">Taken from Customer</th>
+            <th className="amount">Net</th>
+          </tr>
+        </thead>
+        <tbody>
+          {rows.map((row) => (
+            <Boundary
+              key={row.shipment.shipmentId}
+              what={row.shipment.orderNo}
+              around={(note) => (
+                <tr>
+                  <td colSpan={COLUMNS}>{note}</td>
+                </tr>
+              )}
+            >
+              <ChargeRow {...row} />
+            </Boundary>
+          ))}
+        </tbody>
+      </table>
+    </div>
+  );
+}
+
+const ChargeRow = memo(function ChargeRow(row: TakenBoxProps) {
+  const { shipment } = row;
+  return (
+    <tr>
+      <td>
+        <span className="font-semibold">{shipment.orderNo}</span>
+        {shipment.salesAgentName && <div className="text-slate-500 text-xs">{shipment.salesAgentName}</div>}
+      </td>
+      <td>{shipment.customerName}</td>
+      <CutCell text={shipment.itemLines} />
+      <td className="whitespace-nowrap">{formatDate(shipment.dispatchDate, 'short day month')}</td>
+      <td>
+        {shipment.dispatchType === 'COURIER' ? (
+          <>
+            <span className="break-all">{shipment.awbNumber || '—'}</span>
+            {shipment.courierOrderStatus && <div className="text-slate-500 text-xs">{shipment.courierOrderStatus}</div>}
+          </>
+        ) : (
+          <DispatchMode shipment={shipment} />
+        )}
+      </td>
+      <td>{shipment.parcelStatus ? <Badge>{shipment.parcelStatus}</Badge> : '—'}</td>
+      <td className="amount">{chargeText(shipment.actual)}</td>
+      <td className="amount">
+        <TakenBox {...row} />
+      </td>
+      <td className={classNames('amount whitespace-nowrap font-semibold', netColour(shipment.net))}>
+        {netText(shipment.net)}
+      </td>
+    </tr>
+  );
+});

@@ -1,0 +1,38 @@
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+
+/** Takes what the courier platform charged in a month. */
+export function ChargesUpload({ onImported }: { onImported: () => unknown }) {
+  const { run, isBusy } = useBusy();
+
+  const send = async (file: File) => {
+    const form = new FormData();
+    form.append('file', file);
+    const answer = await request<{ rowsProcessed?: number } | null>('/dispatch/courier-charges/import', {
+      form,
+      on401: 'refuse',
+    });
+    if (!answer.ok) {
+      showMessage(`Failed to import report: ${failureText(answer, 'Could not read this file')}`);
+      return;
+    }
+    const count = answer.body?.rowsProcessed;
+    const matched = count === undefined ? '' : ` — ${count} row(s) matched by AWB`;
+    showMessage(`Shipping Charges report imported${matched}.`);
+    onImported();
+  };
+
+  return (
+    <UploadButton
+      accept=".xlsx,.xls,.csv"
+      title="Upload Bigship's monthly 'Shipping Charges' export — matches rows to shipments by AWB and fills in the Actual column"
+      busy={isBusy()}
+      busyText="Reading…"
+      onPick={([file]) => file && run('import', () => send(file))}
+    >
+      📥 Upload Shipping Charges Report
+    </UploadButton>
+  );
+}

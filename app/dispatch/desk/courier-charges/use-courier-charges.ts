@@ -1,0 +1,55 @@
+import { useCallback, useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { type ChargedShipment, type CourierCharges, readCharges, readTakenAmount } from './courier-charges.ts';
+
+/** The shipments of a month with their charges, and the amounts that are being typed into them. */
+export function useCourierCharges(isOpen: boolean) {
+  const [month, setMonth] = useState(() => indiaToday().slice(0, 7));
+  const charges = useServiceData(`/dispatch/courier-charges?month=${month}`, {
+    enabled: isOpen,
+    accept: readCharges,
+    on401: 'refuse',
+  });
+  const { reload, change } = charges;
+  const { run, isBusy } = useBusy();
+  /** By shipment, until they are stored. */
+  const [typed, setTyped] = useState<Readonly<Record<string, string>>>({});
+
+  const type = useCallback((shipmentId: string, text: string | undefined) => {
+    setTyped(({ [shipmentId]: _, ...others }) => (text === undefined ? others : { ...others, [shipmentId]: text }));
+  }, []);
+
+  const save = useCallback(
+    ({ shipmentId, taken }: ChargedShipment, text: string) =>
+      run(shipmentId, async () => {
+        const amount = readTakenAmount(text, taken);
+        // What is stored comes back: a blank box must not look as if it had taken the amount away.
+        if (amount === 'nothing') return type(shipmentId, undefined);
+        if (amount === 'invalid') {
+          showMessage('Enter a valid, non-negative amount.');
+          return;
+        }
+        const path = `/dispatch/courier-charges/${encodeURIComponent(shipmentId)}/collected`;
+        const answer = await request(path, { json: { amount }, on401: 'refuse' });
+        if (!answer.ok) {
+          showMessage(`Failed: ${failureText(answer, 'Failed to save')}`);
+          return;
+        }
+        change((body) => withTaken(body, shipmentId, amount));
+        type(shipmentId, undefined);
+        // The service works out what is left of it.
+        reload();
+      }),
+    [run, type, change, reload],
+  );
+
+  return { month, setMonth, charges, typed, type, save, isSaving: isBusy };
+}
+
+function withTaken(body: Partial<CourierCharges>, shipmentId: string, taken: number): Partial<CourierCharges> {
+  return { ...body, rows: body.rows?.map((row) => (row?.shipmentId === shipmentId ? { ...row, taken } : row)) };
+}

@@ -1,0 +1,51 @@
+import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
+import type { CourierLabel } from '#app/dispatch/desk/use-label.ts';
+import type { CourierBookingResult } from '#app/dispatch/records/bookings.ts';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { isWebAddress } from '#app/foundation/text/web-address.ts';
+import { askText, showMessage } from '#app/foundation/ui/message-box.ts';
+import { bookingMessage, findBookingProblem, writeBooking } from './courier-requests.ts';
+
+/**
+ * Books the chosen quote for a card as it then stands; true once the goods are booked. Where the courier doesn't know
+ * the city of an address, the person names another, and it is tried once more.
+ */
+export async function bookCourier(
+  orderId: string,
+  actions: Pick<CardActions, 'read'>,
+  onLabel: (label: CourierLabel) => void,
+  shippingCity?: string,
+): Promise<boolean> {
+  const sent = actions.read(orderId);
+  if (!sent) return false;
+  const problem = findBookingProblem(sent);
+  if (problem) {
+    showMessage(problem);
+    return false;
+  }
+  const answer = await request<Partial<CourierBookingResult> | null>('/dispatch/book', {
+    json: writeBooking(sent, shippingCity),
+  });
+  if (answer.ok) {
+    const labelUrl = readText(answer.body?.labelUrl);
+    if (isWebAddress(labelUrl)) onLabel({ url: labelUrl, orderNo: sent.order.orderNo });
+    showMessage(bookingMessage(answer.body, sent.card.courier.quotes?.chosen?.carrierName ?? ''));
+    return true;
+  }
+  // Of a service out of reach the problem bar tells.
+  if (answer.status === null || answer.status === 401) return false;
+  const message = answer.message || 'Booking failed';
+  const otherCity = !shippingCity && /shipping city/i.test(message) && (await askText(cityQuestion(message)));
+  if (otherCity) return bookCourier(orderId, actions, onLabel, otherCity);
+  showMessage(message);
+  return false;
+}
+
+function cityQuestion(message: string): string {
+  return [
+    "Bigship couldn't automatically match the shipping city for this address.",
+    message,
+    "Enter the city name Bigship should use (e.g. the nearest major city/district HQ), and we'll retry the booking with it:",
+  ].join('\n\n');
+}

@@ -1,0 +1,46 @@
+import type { Quote } from '#app/dispatch/courier-rates/courier-rates.ts';
+import type { AddressOverride, FshipB2BDocs } from '#app/dispatch/records/bookings.ts';
+import type { BoxRow } from './package-boxes.ts';
+
+/** The courier section of a card. Numbers are texts as typed. */
+export type CourierForm = {
+  /** A warehouse, or `TYPED_PICKUP`; empty for the first that the carrier may pick up from. */
+  pickupId: string;
+  pickupName: string;
+  pickupPincode: string;
+  /** Kilos; empty for what the items weigh. */
+  weight: string;
+  /** One of `CARRIER_CODES`. */
+  carrier: string;
+  isMultiBox: boolean;
+  /** None until somebody asks for boxes. */
+  boxes: readonly BoxRow[];
+  goesElsewhere: boolean;
+  otherAddress: AddressOverride;
+  quotes: Quotes | null;
+  documents: FshipB2BDocs;
+};
+
+/** What was quoted last. */
+export type Quotes = {
+  rates: readonly Quote[];
+  warning: string;
+  /** One of `rates`; none only when there are none. */
+  chosen: Quote | undefined;
+};
+
+export function newCourierForm(): CourierForm {
+  return {
+    pickupId: '',
+    pickupName: '',
+    pickupPincode: '',
+    weight: '',
+    carrier: '',
+    isMultiBox: false,
+    boxes: [],
+    goesElsewhere: false,
+    otherAddress: { receiverName: '', receiverPhone: '', address: '', city: '', state: '', pincode: '' },
+    quotes: null,
+    documents: { ewayBillNumber: '' },
+  };
+}

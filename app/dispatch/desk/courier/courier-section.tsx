@@ -1,0 +1,147 @@
+import { chosenItems, weightOf } from '#app/dispatch/desk/card/card.ts';
+import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
+import { CARRIER_CODES } from '#app/dispatch/records/carriers.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { bookCourier } from './book-courier.ts';
+import { boxesInUse } from './package-boxes.ts';
+import { PickupChoice } from './pickup-choice.tsx';
+import { QuoteTiles } from './quote-tiles.tsx';
+
+const BoxEditor = late(async () => (await import('./box-editor.tsx')).BoxEditor);
+const OtherAddress = late(async () => (await import('./other-address.tsx')).OtherAddress);
+const FreightDocuments = late(async () => (await import('./freight-documents.tsx')).FreightDocuments);
+
+type CourierSectionProps = Pick<
+  DispatchCardProps,
+  'order' | 'card' | 'pickups' | 'actions' | 'courier' | 'isFetching' | 'isSending' | 'onLabel'
+>;
+
+/** Measures the parcel, compares what couriers take for it, and books one. */
+export function CourierSection(props: CourierSectionProps) {
+  const { order, card, pickups, actions, courier, isFetching, isSending, onLabel } = props;
+  const form = card.courier;
+  const { quotes } = form;
+  const items = chosenItems(order, card);
+  const weight = weightOf(items);
+  const boxes = boxesInUse(form.boxes, weight);
+  /** What the quotes depend on. */
+  const changeParcel = (part: Partial<typeof form>) => actions.changeParcel(order.id, part);
+  const change = (part: Partial<typeof form>) => actions.changeCourier(order.id, part);
+  const fetchRates = () => actions.fetchRates(order.id);
+
+  return (
+    <section aria-label="Courier" className="flex flex-col gap-3">
+      <div className="grid grid-cols-4 items-start gap-3 phone:grid-cols-5">
+        <PickupChoice form={form} pickups={pickups} changeParcel={changeParcel} change={change} />
+        <Field label="Weight (kg)" className="phone:col-span-2">
+          {(box) => (
+            <NumberInput
+              {...box}
+              signed
+              step={0.1}
+              className="field-box"
+              placeholder={weight.toFixed(2)}
+              value={form.weight}
+              onChange={(_, typed) => change({ weight: typed })}
+              onKeyDown={({ key }) => key === 'Enter' && items.length > 0 && fetchRates()}
+            />
+          )}
+        </Field>
+        <Field label="Carrier" className="phone:col-span-3">
+          {(box) => (
+            <MobileSelect
+              {...box}
+              className="field-box"
+              placeholder="Ship via"
+              options={CARRIER_CODES}
+              value={form.carrier}
+              onChange={(carrier) =>
+                changeParcel({
+                  carrier,
+                  // Another carrier may not pick up there.
+                  pickupId: '',
+                  // Freight is always measured.
+                  ...(carrier === 'fship-b2b' && !form.isMultiBox && { isMultiBox: true, boxes }),
+                })
+              }
+            />
+          )}
+        </Field>
+      </div>
+      <div className="flex flex-wrap gap-x-6 gap-y-1">
+        <Tick
+          label="Multi-box shipment"
+          isTicked={form.isMultiBox}
+          onChange={(isMultiBox) => changeParcel({ isMultiBox, boxes })}
+        />
+        <Tick
+          label="Ship to a different address for these items"
+          isTicked={form.goesElsewhere}
+          onChange={(goesElsewhere) => change({ goesElsewhere })}
+        />
+      </div>
+      {form.isMultiBox && (
+        <BoxEditor boxes={boxes} selectedWeight={weight} onChange={(changed) => changeParcel({ boxes: changed })} />
+      )}
+      {form.goesElsewhere && (
+        <OtherAddress address={form.otherAddress} onChange={(otherAddress) => change({ otherAddress })} />
+      )}
+      <div>
+        <Button
+          tone={quotes?.chosen ? 'plain' : 'primary'}
+          busy={isFetching}
+          disabled={items.length === 0}
+          onClick={fetchRates}
+        >
+          Fetch Rates
+        </Button>
+      </div>
+      {quotes && !quotes.chosen && <p className="text-slate-600">No courier has a rate for this parcel.</p>}
+      {quotes?.chosen && (
+        <>
+          {quotes.warning && (
+            <p role="alert" className="break-words rounded-lg bg-amber-50 px-3 py-2 text-amber-900">
+              ⚠ {quotes.warning}
+            </p>
+          )}
+          <QuoteTiles
+            quotes={quotes}
+            courier={courier}
+            onChoose={(chosen) => change({ quotes: { ...quotes, chosen } })}
+          />
+          <FreightDocuments order={order} card={card} actions={actions} isSending={isSending} />
+          <div>
+            <Button
+              tone="primary"
+              busy={isSending}
+              disabled={items.length === 0 || card.isSent}
+              onClick={() => actions.send(order.id, () => bookCourier(order.id, actions, onLabel))}
+            >
+              Dispatch {items.length} {items.length === 1 ? 'Item' : 'Items'}
+            </Button>
+          </div>
+        </>
+      )}
+    </section>
+  );
+}
+
+type TickProps = { label: string; isTicked: boolean; onChange: (isTicked: boolean) => void };
+
+function Tick({ label, isTicked, onChange }: TickProps) {
+  return (
+    <label className="flex min-h-8 items-center gap-2 phone:min-h-11">
+      <input
+        type="checkbox"
+        className="size-4 shrink-0 phone:size-5"
+        checked={isTicked}
+        onChange={({ target }) => onChange(target.checked)}
+      />
+      {label}
+    </label>
+  );
+}

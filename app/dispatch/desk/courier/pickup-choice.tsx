@@ -1,0 +1,63 @@
+import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import type { CourierForm } from './courier-form.ts';
+import { listedPickups, type Pickups, shownPickup, TYPED_PICKUP } from './pickup.ts';
+
+type PickupChoiceProps = {
+  form: CourierForm;
+  pickups: Pickups;
+  changeParcel: (part: Partial<CourierForm>) => void;
+  change: (part: Partial<CourierForm>) => void;
+};
+
+/** Where the courier fetches the parcel. */
+export function PickupChoice({ form, pickups, changeParcel, change }: PickupChoiceProps) {
+  const { id, address } = shownPickup(form, pickups);
+  const places = listedPickups(form, pickups).map((place) => ({
+    value: place.id,
+    label: `${place.name} (${place.pincode})`,
+  }));
+  return (
+    <>
+      <Field label="Pickup" hint={address} className="col-span-2 phone:col-span-5">
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            placeholder="Pickup"
+            options={[...places, { value: TYPED_PICKUP, label: 'Edit pickup…' }]}
+            value={id}
+            onChange={(pickupId) => changeParcel({ pickupId })}
+          />
+        )}
+      </Field>
+      {id === TYPED_PICKUP && (
+        <div className="order-last col-span-2 grid grid-cols-2 gap-3 phone:col-span-5">
+          <Field label="Pickup name">
+            {(box) => (
+              <input
+                {...box}
+                className="field-box"
+                autoComplete="off"
+                value={form.pickupName}
+                onChange={({ target }) => change({ pickupName: target.value })}
+              />
+            )}
+          </Field>
+          <Field label="Pincode">
+            {(box) => (
+              <DigitsInput
+                {...box}
+                className="field-box"
+                maxDigits={6}
+                value={form.pickupPincode}
+                onChange={(pickupPincode) => change({ pickupPincode })}
+              />
+            )}
+          </Field>
+        </div>
+      )}
+    </>
+  );
+}

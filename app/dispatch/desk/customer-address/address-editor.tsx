@@ -1,0 +1,60 @@
+import { Save } from 'lucide-react';
+import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import type { AddressActions, AddressEdit } from './use-address-edit.ts';
+
+type AddressEditorProps = { order: DispatchQueueOrder; edit: AddressEdit; actions: AddressActions };
+
+/** Corrects where the customer's parcels go. */
+export function AddressEditor({ order, edit: { address, isSaving }, actions }: AddressEditorProps) {
+  const textBox = (key: 'shippingAddress' | 'city' | 'state', label: string, className?: string) => (
+    <Field label={label} className={className}>
+      {(box) => (
+        <input
+          {...box}
+          className="field-box"
+          autoComplete="off"
+          value={address[key]}
+          onChange={({ target }) => actions.change({ [key]: target.value })}
+        />
+      )}
+    </Field>
+  );
+  return (
+    <Form
+      busy={isSaving}
+      onSubmit={() => actions.save(order, address)}
+      className="flex flex-col gap-3 rounded-lg border border-sky-200 bg-sky-50 p-3"
+    >
+      <p className="text-slate-700">
+        Edit address for {order.customerName} — this updates their saved address, used on every order, not just this
+        one.
+      </p>
+      <div className="grid grid-cols-6 gap-3 phone:grid-cols-2">
+        {textBox('shippingAddress', 'Address', 'col-span-3 phone:col-span-2')}
+        {textBox('city', 'City')}
+        {textBox('state', 'State')}
+        <Field label="Pincode">
+          {(box) => (
+            <DigitsInput
+              {...box}
+              className="field-box"
+              maxDigits={6}
+              value={address.pincode}
+              onChange={(pincode) => actions.change({ pincode })}
+            />
+          )}
+        </Field>
+      </div>
+      <div className="flex gap-2">
+        <Button type="submit" tone="primary">
+          <Save className="size-4" aria-hidden /> Save address
+        </Button>
+        <Button onClick={() => actions.close(order.id)}>Cancel</Button>
+      </div>
+    </Form>
+  );
+}

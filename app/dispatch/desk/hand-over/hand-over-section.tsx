@@ -1,0 +1,98 @@
+import type { ComponentProps } from 'react';
+import { chosenItems } from '#app/dispatch/desk/card/card.ts';
+import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
+import { request } from '#app/foundation/service/request.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { codeMessage, findHandOverProblem, type HandOverForm, writeCodeRequest } from './hand-over.ts';
+
+type HandOverSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;
+
+/** Carried by our own people, or fetched. The customer's code proves that the goods are there. */
+export function HandOverSection({ order, card, actions, isSending }: HandOverSectionProps) {
+  const { dispatchType, handOver: form } = card;
+  const itemIds = chosenItems(order, card).map(({ id }) => id);
+  const isResting = itemIds.length === 0 || card.isSent;
+  const change = (part: Partial<HandOverForm>) =>
+    actions.change(order.id, ({ handOver }) => ({ handOver: { ...handOver, ...part } }));
+
+  /** The goods are still to be handed over, so the order stays in the queue. */
+  const sendCode = async (): Promise<boolean> => {
+    const problem = findHandOverProblem(dispatchType, form, itemIds);
+    if (problem) {
+      showMessage(problem);
+      return false;
+    }
+    const answer = await request<Parameters<typeof codeMessage>[0]>('/dispatch/direct/send-otp', {
+      json: writeCodeRequest(order.id, itemIds, dispatchType, form),
+    });
+    if (answer.ok) showMessage(codeMessage(answer.body));
+    else if (answer.status !== null && answer.status !== 401) showMessage(answer.message || 'Could not send OTP');
+    return false;
+  };
+
+  const deliver = async (): Promise<boolean> => {
+    if (!form.otp.trim()) {
+      showMessage('Enter OTP');
+      return false;
+    }
+    const answer = await request('/dispatch/direct/verify-otp', { json: { orderId: order.id, otp: form.otp } });
+    if (answer.ok) showMessage('OTP verified. Order marked delivered.');
+    else if (answer.status !== null && answer.status !== 401) showMessage(answer.message || 'OTP verification failed');
+    return answer.ok;
+  };
+
+  const textBox = (
+    key: 'deliveryBoyName' | 'collectedByName' | 'collectedByPhone',
+    label: string,
+    rest?: ComponentProps<'input'>,
+  ) => (
+    <Field label={label}>
+      {(box) => (
+        <input
+          {...box}
+          {...rest}
+          className="field-box"
+          autoComplete="off"
+          value={form[key]}
+          onChange={({ target }) => change({ [key]: target.value })}
+        />
+      )}
+    </Field>
+  );
+  return (
+    <section aria-label="Hand-over" className="flex flex-col items-start gap-3">
+      <div className="grid w-full grid-cols-4 gap-3 phone:grid-cols-2">
+        {dispatchType === 'BY_HAND' && textBox('deliveryBoyName', 'Delivery boy name')}
+        {dispatchType === 'SELF_COLLECTED' && (
+          <>
+            {textBox('collectedByName', 'Collected by name')}
+            {textBox('collectedByPhone', 'Phone', { type: 'tel' })}
+          </>
+        )}
+        <Field label="OTP">
+          {(box) => (
+            <DigitsInput
+              {...box}
+              className="field-box"
+              maxDigits={6}
+              value={form.otp}
+              onChange={(otp) => change({ otp })}
+              onKeyDown={({ key }) => key === 'Enter' && !isResting && actions.send(order.id, deliver)}
+            />
+          )}
+        </Field>
+      </div>
+      <div className="flex flex-wrap gap-2">
+        <Button busy={isSending} disabled={isResting} onClick={() => actions.send(order.id, sendCode)}>
+          Send OTP
+        </Button>
+        <Button tone="primary" busy={isSending} disabled={isResting} onClick={() => actions.send(order.id, deliver)}>
+          Verify &amp; Deliver
+        </Button>
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { late } from '#app/foundation/ui/late.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { type DeliveredReportPreview, readPreview } from './delivered-report.ts';
+
+const DeliveredReportDialog = late(async () => (await import('./delivered-report-dialog.tsx')).DeliveredReportDialog);
+
+/** Takes a courier's report of delivered parcels, and shows which shipments they are. */
+export function ReportUpload({ onDelivered }: { onDelivered: () => Promise<unknown> }) {
+  const [preview, setPreview] = useState<DeliveredReportPreview | null>(null);
+  const { run, isBusy } = useBusy();
+
+  const read = async (file: File) => {
+    const form = new FormData();
+    form.append('file', file);
+    const answer = await request<Partial<DeliveredReportPreview> | null>('/dispatch/delivered-report/preview', {
+      form,
+      read: 'json',
+      on401: 'refuse',
+    });
+    if (answer.ok && answer.body) setPreview(readPreview(answer.body));
+    else {
+      const reason = answer.ok ? '' : failureText(answer, '');
+      showMessage(`Failed to read report: ${reason || 'Could not read this file'}`);
+    }
+  };
+
+  return (
+    <>
+      <UploadButton
+        accept=".xlsx,.xls,.csv"
+        title="Upload the Delivered Orders Report exported from Bigship — matches rows against open shipments by AWB / order number / phone, then bulk-marks the matches delivered and sends the feedback WhatsApp"
+        busy={isBusy()}
+        busyText="Reading…"
+        onPick={([file]) => file && run('read', () => read(file))}
+      >
+        📥 Upload Delivered Report
+      </UploadButton>
+      {preview && (
+        <DeliveredReportDialog preview={preview} onClose={() => setPreview(null)} onDelivered={onDelivered} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,44 @@
+import { useEffect, useMemo, useState } from 'react';
+import type { Shipment } from '#app/dispatch/records/shipments.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { readShipment } from './listed-shipment.ts';
+import { type HistoryFilter, historyPath, type ShipmentList, shownShipments } from './shown-shipments.ts';
+
+/** The shipments of the open list, asked for anew whenever another list, search or parcel status is chosen. */
+export function useHistory(openList: ShipmentList | null) {
+  const [filter, setFilter] = useState<HistoryFilter>({ search: '', parcelStatus: '' });
+  const { parcelStatus } = filter;
+  const [search, searchNow] = useSettled(filter.search, 350);
+  const shipments = useServiceData(historyPath({ search, parcelStatus }), {
+    enabled: false,
+    accept: readShipments,
+    on401: 'refuse',
+  });
+
+  const { reload } = shipments;
+  const question = useMemo(() => ({ openList, search, parcelStatus }), [openList, search, parcelStatus]);
+  useEffect(() => {
+    if (question.openList) reload();
+  }, [question, reload]);
+
+  // While another tab is open the last list stays drawn, unseen.
+  const [list, setList] = useState<ShipmentList>('history');
+  if (openList && openList !== list) setList(openList);
+  const { data } = shipments;
+  const shown = useMemo(() => shownShipments(data ?? [], list, filter), [data, list, filter]);
+  return {
+    list,
+    filter,
+    changeFilter: (part: Partial<HistoryFilter>) => setFilter({ ...filter, ...part }),
+    searchNow,
+    shipments,
+    shown,
+    /** Nothing may be said of an empty list yet. */
+    isSearching: search !== filter.search,
+  };
+}
+
+function readShipments(answer: Partial<Shipment>[]) {
+  return asList(answer).map(readShipment);
+}

@@ -1,0 +1,97 @@
+import { type ComponentProps, useState } from 'react';
+import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
+import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { codInNotes } from '#app/dispatch/records/shipments.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+
+type MarkDispatchedDialogProps = {
+  order: DispatchQueueOrder;
+  send: CardActions['send'];
+  onClose: () => void;
+};
+
+/** For an order that was booked at the courier's own site. */
+export function MarkDispatchedDialog({ order, send, onClose }: MarkDispatchedDialogProps) {
+  const [form, setForm] = useState(() => startForm(order));
+
+  const mark = async (): Promise<boolean> => {
+    const answer = await request('/dispatch/mark-dispatched', {
+      json: { orderId: order.id, ...form, codAmount: readNumber(form.codAmount) ?? undefined },
+      on401: 'refuse',
+    });
+    if (answer.ok) {
+      onClose();
+      showMessage(`✅ Order ${order.orderNo} marked as dispatched!`);
+    } else if (answer.status !== null) {
+      showMessage(answer.message || 'Failed');
+    }
+    return answer.ok;
+  };
+
+  const textBox = (key: 'awbNumber' | 'carrierName' | 'notes', label: string, rest: ComponentProps<'input'>) => (
+    <Field label={label}>
+      {(box) => (
+        <input
+          {...box}
+          {...rest}
+          className="field-box"
+          autoComplete="off"
+          value={form[key]}
+          onChange={({ target }) => setForm({ ...form, [key]: target.value })}
+        />
+      )}
+    </Field>
+  );
+  return (
+    <Dialog
+      title="Mark as Dispatched"
+      onClose={onClose}
+      keepOpen
+      onSubmit={() => send(order.id, mark)}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary">
+            Confirm Dispatch
+          </Button>
+        </>
+      }
+    >
+      <p className="text-slate-600">Order {order.orderNo} — already booked externally?</p>
+      {textBox('awbNumber', 'AWB / Tracking Number', {
+        placeholder: 'Enter AWB number',
+        // A scanner ends the number with Enter, and the courier is still to be named.
+        onKeyDown: (event) => event.key === 'Enter' && event.preventDefault(),
+      })}
+      {textBox('carrierName', 'Carrier / Courier Name', { placeholder: 'e.g. Delhivery, Ekart' })}
+      <Field label={`COD Amount (₹) ${order.isCod ? '· COD Order' : ''}`}>
+        {(box) => (
+          <NumberInput
+            {...box}
+            signed
+            className="field-box"
+            placeholder="Enter COD amount to collect"
+            value={form.codAmount}
+            onChange={(_, codAmount) => setForm({ ...form, codAmount })}
+          />
+        )}
+      </Field>
+      {textBox('notes', 'Notes (optional)', { placeholder: 'Any notes' })}
+    </Dialog>
+  );
+}
+
+/** What the last shipment of the order tells already. */
+function startForm({ latestShipment, codAmount }: DispatchQueueOrder) {
+  return {
+    awbNumber: latestShipment?.awbNumber || latestShipment?.trackingNumber || '',
+    carrierName: latestShipment?.carrierName || '',
+    notes: '',
+    codAmount: codInNotes(latestShipment?.notes) || (codAmount ? String(codAmount) : ''),
+  };
+}

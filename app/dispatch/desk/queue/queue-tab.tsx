@@ -1,0 +1,88 @@
+import { LoaderCircle } from 'lucide-react';
+import { useMemo, useState } from 'react';
+import { newCard } from '#app/dispatch/desk/card/card.ts';
+import { DispatchCard } from '#app/dispatch/desk/card/dispatch-card.tsx';
+import { useAddressEdit } from '#app/dispatch/desk/customer-address/use-address-edit.ts';
+import type { CourierLabel } from '#app/dispatch/desk/use-label.ts';
+import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { findOrders } from './find-orders.ts';
+import { QueueTools } from './queue-tools.tsx';
+import { useCards } from './use-cards.ts';
+import { useCourierFilter } from './use-courier-filter.ts';
+import { usePickups } from './use-pickups.ts';
+import type { Queue } from './use-queue.ts';
+
+const MarkDispatchedDialog = late(
+  async () => (await import('#app/dispatch/desk/mark-dispatched/mark-dispatched-dialog.tsx')).MarkDispatchedDialog,
+);
+
+type QueueTabProps = { queue: Queue; onLabel: (label: CourierLabel) => void };
+
+/** Every order with items that can leave, each on a card that sends them. */
+export function QueueTab({ queue, onLabel }: QueueTabProps) {
+  const { orders, error, isReloading, reload } = queue;
+  const pickups = usePickups();
+  const { cards, actions, isFetching, isSending } = useCards(queue, pickups);
+  const addressEdit = useAddressEdit(reload);
+  const marking = useOpenDialog<DispatchQueueOrder>();
+  const [search, setSearch] = useState('');
+  const courierFilter = useCourierFilter(orders, cards);
+  const isPhone = usePhoneLayout();
+  const found = useMemo(() => findOrders(orders ?? [], search), [orders, search]);
+  const { shown, end } = useGrowingList(found, search);
+
+  return (
+    <div className="flex flex-col gap-3">
+      <QueueTools search={search} onSearch={setSearch} filter={courierFilter} count={found.length} />
+      {error && (
+        <Notice
+          tone="error"
+          actions={
+            <Button small busy={isReloading} onClick={reload}>
+              Try again
+            </Button>
+          }
+        >
+          {error}
+        </Notice>
+      )}
+      {!orders && !error && (
+        <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
+      )}
+      {orders && found.length === 0 && (
+        <p className="py-12 text-center text-slate-600">
+          {orders.length === 0 ? 'No items ready for dispatch.' : 'No orders match your search.'}
+        </p>
+      )}
+      <ul className="flex flex-col gap-4">
+        {shown.map((order) => (
+          <Boundary key={order.id} what={order.orderNo} around={(note) => <li>{note}</li>}>
+            <DispatchCard
+              order={order}
+              card={cards.get(order.id) ?? newCard(order)}
+              pickups={pickups}
+              actions={actions}
+              courier={courierFilter.chosen}
+              isFetching={isFetching(order.id)}
+              isSending={isSending(order.id)}
+              isPhone={isPhone}
+              address={addressEdit.open?.orderId === order.id ? addressEdit.open : null}
+              addressActions={addressEdit.actions}
+              onMarkDispatched={marking.open}
+              onLabel={onLabel}
+            />
+          </Boundary>
+        ))}
+      </ul>
+      <div ref={end} />
+      {marking.subject && <MarkDispatchedDialog order={marking.subject} send={actions.send} onClose={marking.close} />}
+    </div>
+  );
+}

@@ -1,0 +1,119 @@
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { ratesPath, readRates } from '#app/dispatch/courier-rates/courier-rates.ts';
+import { type Card, type Cards, cardsAfterLoad } from '#app/dispatch/desk/card/card.ts';
+import type { CourierForm } from '#app/dispatch/desk/courier/courier-form.ts';
+import { findRatesProblem, writeParcel } from '#app/dispatch/desk/courier/courier-requests.ts';
+import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
+import type { CourierRatesResult } from '#app/dispatch/records/carriers.ts';
+import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { Queue } from './use-queue.ts';
+
+/** What the cards do, by the ids of their orders. It stays the same object, so that only a changed card is drawn. */
+export type CardActions = ReturnType<typeof useCards>['actions'];
+
+/** The cards of the queue. The page keeps them, whatever the search hides. */
+export function useCards({ orders, reload }: Queue, pickups: Pickups) {
+  const [cards, setCards] = useState<Cards>(new Map());
+  const [lastOrders, setLastOrders] = useState(orders);
+  if (orders && orders !== lastOrders) {
+    setLastOrders(orders);
+    setCards(cardsAfterLoad(cards, orders));
+  }
+  const { run, isBusy } = useBusy();
+  const asking = useRef(new Map<string, AbortController>());
+
+  // An action can last: it reads what is there when it needs it.
+  const latest = useRef({ orders, cards, pickups });
+  useLayoutEffect(() => {
+    latest.current = { orders, cards, pickups };
+  });
+  useEffect(() => {
+    const { current: all } = asking;
+    return () => {
+      for (const request of all.values()) request.abort();
+    };
+  }, []);
+
+  const read = useCallback((orderId: string): { order: DispatchQueueOrder; card: Card; pickups: Pickups } | null => {
+    const order = latest.current.orders?.find(({ id }) => id === orderId);
+    const card = latest.current.cards.get(orderId);
+    return order && card ? { order, card, pickups: latest.current.pickups } : null;
+  }, []);
+
+  const actions = useMemo(() => {
+    const change = (orderId: string, part: (card: Card) => Partial<Card>) =>
+      setCards((all) => {
+        const card = all.get(orderId);
+        return card ? new Map(all).set(orderId, { ...card, ...part(card) }) : all;
+      });
+    const changeCourier = (orderId: string, part: Partial<CourierForm>) =>
+      change(orderId, ({ courier }) => ({ courier: { ...courier, ...part } }));
+
+    return {
+      /** The card as it stands now. Null once the order has left. */
+      read,
+      change,
+      changeCourier,
+
+      /** Changes what was quoted for. Quotes on their way are dropped too. */
+      changeParcel: (orderId: string, part: Partial<CourierForm>) => {
+        asking.current.get(orderId)?.abort();
+        changeCourier(orderId, { ...part, quotes: null });
+      },
+
+      fetchRates: (orderId: string) =>
+        run(ratesKey(orderId), async () => {
+          const sent = read(orderId);
+          if (!sent) return;
+          const problem = findRatesProblem(sent);
+          if (problem) {
+            showMessage(problem);
+            return;
+          }
+          const own = new AbortController();
+          asking.current.set(orderId, own);
+          const answer = await request<Partial<CourierRatesResult> | null>(ratesPath(orderId, writeParcel(sent)), {
+            on401: 'refuse',
+            signal: own.signal,
+          });
+          if (own.signal.aborted) return;
+          if (answer.ok) {
+            const { rates, warning } = readRates(answer.body);
+            changeCourier(orderId, { quotes: { rates, warning, chosen: rates[0] } });
+          } else if (answer.status !== null) {
+            // Of a service out of reach the problem bar tells.
+            showMessage(answer.message || 'Could not fetch rates');
+          }
+        }),
+
+      /**
+       * Runs what sends something of an order, one at a time whatever the way. When it says that goods have left, the
+       * card rests until a newer queue has come.
+       */
+      send: (orderId: string, action: () => Promise<boolean>) =>
+        run(sendingKey(orderId), async () => {
+          if (read(orderId)?.card.isSent || !(await action())) return;
+          change(orderId, () => ({ isSent: true }));
+          reload();
+        }),
+    };
+  }, [read, run, reload]);
+
+  return {
+    cards,
+    actions,
+    isFetching: (orderId: string) => isBusy(ratesKey(orderId)),
+    isSending: (orderId: string) => isBusy(sendingKey(orderId)),
+  };
+}
+
+function ratesKey(orderId: string): string {
+  return `rates ${orderId}`;
+}
+
+function sendingKey(orderId: string): string {
+  return `send ${orderId}`;
+}

@@ -1,0 +1,62 @@
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
+import type { BookedParcel } from './use-parcel-loads.ts';
+
+const COLUMNS = ['Order', 'Customer', 'Date', 'Status', 'Courier Charge'];
+
+export function BookedParcels({ parcels }: { parcels: Load & { data: BookedParcel[] | undefined } }) {
+  const { data, error } = parcels;
+  return (
+    <section className="mt-3 flex flex-col gap-2">
+      <h2 className="font-semibold text-slate-900">My Booked Parcels</h2>
+      <FailedLoad loads={{ 'the booked parcels': parcels }} />
+      {!data && !error && <p className="text-slate-500">Loading…</p>}
+      {data?.length === 0 && <p className="text-slate-500">No parcels booked yet.</p>}
+      {data && data.length > 0 && (
+        <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+          <table className="data-table mobile-stack">
+            <thead>
+              <tr>
+                {COLUMNS.map((column) => (
+                  <th key={column}>{column}</th>
+                ))}
+              </tr>
+            </thead>
+            <tbody>
+              {data.map((parcel) => (
+                <Boundary
+                  key={parcel.id}
+                  what={parcel.orderNo}
+                  around={(note) => (
+                    <tr>
+                      <td colSpan={COLUMNS.length}>{note}</td>
+                    </tr>
+                  )}
+                >
+                  <ParcelRow parcel={parcel} />
+                </Boundary>
+              ))}
+            </tbody>
+          </table>
+        </div>
+      )}
+    </section>
+  );
+}
+
+function ParcelRow({ parcel }: { parcel: BookedParcel }) {
+  const { orderNo, customerName, date, status, courierCharge, paymentType } = parcel;
+  return (
+    <tr>
+      <td className="font-semibold">{orderNo}</td>
+      <td className="break-words">{customerName}</td>
+      <td>{formatDate(date) || '—'}</td>
+      <td>{status}</td>
+      <td className="tabular-nums">
+        {courierCharge === null ? '—' : `${formatMoney(courierCharge)} (${paymentType || '—'})`}
+      </td>
+    </tr>
+  );
+}

@@ -1,0 +1,151 @@
+import type { ComponentProps } from 'react';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { normalizePhone } from '#app/foundation/text/phones.ts';
+import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { customerQuery, findCustomers } from '#app/orders/customer-lookup/customer-search.ts';
+import { LookupInput } from '#app/orders/customer-lookup/lookup-input.tsx';
+import { useLookup } from '#app/orders/customer-lookup/use-lookup.ts';
+import { FormSection } from '#app/orders/form-section.tsx';
+import type { DirectoryCustomer } from '#app/orders/records/customers.ts';
+import { anotherCustomer, oldCustomer, type ParcelCustomer } from './parcel.ts';
+
+type CustomerSectionProps = {
+  customer: ParcelCustomer;
+  onChange: (update: (now: ParcelCustomer) => ParcelCustomer) => void;
+  lookup: ReturnType<typeof useCustomerSearch>;
+  /** "Book Parcel" was pressed, and what is missing is marked. */
+  wasChecked: boolean;
+  /** After a choice from a list. */
+  goOn: () => void;
+};
+
+/** Who gets the parcel: somebody new, or an old customer whom the directory knows. */
+export function CustomerSection({ customer, onChange, lookup, wasChecked, goOn }: CustomerSectionProps) {
+  const type = (typed: { name: string } | { phone: string }) => {
+    onChange((now) => anotherCustomer(now, typed));
+    const query = customerQuery({ ...customer, ...typed });
+    if (query) lookup.search(query);
+    else lookup.clear();
+  };
+  const customerBox = {
+    className: 'field-box',
+    lookup,
+    onPick: (found: DirectoryCustomer) => {
+      lookup.clear();
+      onChange(() => oldCustomer(found));
+      goOn();
+    },
+  };
+  const textField = (
+    label: string,
+    key: 'email' | 'address' | 'city' | 'state',
+    rest: ComponentProps<'input'> = {},
+  ) => (
+    <Field label={label} className={WIDTHS[key]}>
+      {(box) => (
+        <input
+          {...box}
+          autoComplete="off"
+          {...rest}
+          className="field-box"
+          value={customer[key]}
+          onChange={({ target }) => onChange((now) => ({ ...now, [key]: target.value }))}
+        />
+      )}
+    </Field>
+  );
+
+  return (
+    <FormSection title="Customer Details">
+      <div className="grid grid-cols-6 items-start gap-3 phone:grid-cols-2">
+        <Field label="Full Name" required className="col-span-full">
+          {(box) => (
+            <CustomerInput
+              {...box}
+              {...customerBox}
+              data-entry="name"
+              placeholder="Customer / Business Name"
+              value={customer.name}
+              onValue={(name) => type({ name })}
+            />
+          )}
+        </Field>
+        <Field
+          label="Phone"
+          required
+          className="col-span-3 phone:col-span-full"
+          error={wasChecked && customer.phone.length !== 10 ? '*10-digit phone number is required' : null}
+        >
+          {(box) => (
+            <CustomerInput
+              {...box}
+              {...customerBox}
+              data-entry="phone"
+              inputMode="numeric"
+              placeholder="10-digit mobile number"
+              value={customer.phone}
+              clean={normalizePhone}
+              // A letter, which the box didn't take, makes nobody another customer.
+              onValue={(phone) => phone !== customer.phone && type({ phone })}
+            />
+          )}
+        </Field>
+        {textField('Email', 'email', { inputMode: 'email', placeholder: 'name@example.com' })}
+        {textField('Address', 'address', { placeholder: 'Street address' })}
+        {textField('City', 'city')}
+        {textField('State', 'state')}
+        <Field label="Pincode" className="col-span-2 phone:col-span-full">
+          {(box) => (
+            <DigitsInput
+              {...box}
+              className="field-box"
+              maxDigits={6}
+              value={customer.pincode}
+              onChange={(pincode) => onChange((now) => ({ ...now, pincode }))}
+            />
+          )}
+        </Field>
+      </div>
+    </FormSection>
+  );
+}
+
+const WIDTHS = {
+  email: 'col-span-3 phone:col-span-full',
+  address: 'col-span-full',
+  city: 'col-span-2 phone:col-span-1',
+  state: 'col-span-2 phone:col-span-1',
+};
+
+/** Old customers while a name or phone is typed. A search that fails leaves the parcel to be typed by hand. */
+export function useCustomerSearch() {
+  return useLookup<DirectoryCustomer>({
+    ask: (search, signal) => findCustomers(search, 'limit=8', { signal, on401: 'refuse' }),
+    waitMs: 250,
+  });
+}
+
+type CustomerInputProps = Omit<
+  ComponentProps<typeof LookupInput<DirectoryCustomer>>,
+  'searchingText' | 'itemKey' | 'children'
+>;
+
+function CustomerInput(props: CustomerInputProps) {
+  return (
+    <LookupInput<DirectoryCustomer>
+      {...props}
+      searchingText="Searching old customers..."
+      itemKey={({ id }) => readText(id)}
+    >
+      {({ businessName, phone, address, city }) => (
+        <>
+          <span className="break-words font-medium">{readText(businessName)}</span>
+          <span className="break-words text-slate-500 text-xs">
+            {[phone, address, city].map(readText).filter(Boolean).join(' • ')}
+          </span>
+        </>
+      )}
+    </LookupInput>
+  );
+}

@@ -1,0 +1,106 @@
+import { Package } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { FormSection } from '#app/orders/form-section.tsx';
+import type { OrderProduct } from '#app/orders/product-picker/products.ts';
+import { findEntry, useGoOn } from '#app/orders/use-go-on.ts';
+import { bookParcel } from './book-parcel.ts';
+import { CourierChargeSection } from './courier-charge-section.tsx';
+import { CustomerSection, useCustomerSearch } from './customer-section.tsx';
+import { BLANK_PARCEL, lineEntry, type Parcel, parcelProblems } from './parcel.ts';
+import { ProductsSection } from './products-section.tsx';
+
+type ParcelFormProps = {
+  /** Undefined while they aren't loaded. */
+  products: readonly OrderProduct[] | undefined;
+  accounts: readonly SelectOption[];
+  onBooked: () => void;
+};
+
+export function ParcelForm({ products, accounts, onBooked }: ParcelFormProps) {
+  const [typed, setTyped] = useState(BLANK_PARCEL);
+  const [wasChecked, setWasChecked] = useState(false);
+  const lookup = useCustomerSearch();
+  const change = (part: Partial<Parcel>) => setTyped((now) => ({ ...now, ...part }));
+  // Until another one is chosen, the money goes into the first account.
+  const parcel = { ...typed, paymentAccountId: typed.paymentAccountId || (accounts[0]?.value ?? '') };
+  const problems = parcelProblems(parcel);
+  const { onKeyDown, goOn } = useGoOn(() => ({
+    missing: problems.map(({ entry }) => entry),
+    open: [...parcel.lines.map((line) => lineEntry(line, 'quantity')), 'charge'],
+  }));
+
+  // The first view takes no input: what is typed before the page is alive would be lost.
+  const isAlive = useIsAlive();
+  useEffect(() => {
+    if (isAlive) focusName();
+  }, [isAlive]);
+
+  const book = async () => {
+    setWasChecked(true);
+    const [problem] = problems;
+    if (problem) {
+      // The message gives the focus back to the box that mends it.
+      findEntry(problem.entry)?.focus();
+      showMessage(problem.message);
+      return;
+    }
+    const { isBooked, message } = await bookParcel(parcel);
+    if (isBooked) {
+      setTyped({ ...BLANK_PARCEL, paymentMethod: parcel.paymentMethod });
+      setWasChecked(false);
+      lookup.forget();
+      focusName();
+      onBooked();
+    }
+    showMessage(message);
+  };
+
+  return (
+    <Form
+      onSubmit={book}
+      onKeyDown={onKeyDown}
+      inert={!isAlive}
+      className="flex flex-col gap-3 [&_:is(input,select,textarea,button)]:scroll-my-24"
+    >
+      <CustomerSection
+        customer={parcel.customer}
+        onChange={(update) => setTyped((now) => ({ ...now, customer: update(now.customer) }))}
+        wasChecked={wasChecked}
+        lookup={lookup}
+        goOn={goOn}
+      />
+      <ProductsSection
+        lines={parcel.lines}
+        products={products}
+        onChange={(update) => setTyped((now) => ({ ...now, lines: update(now.lines) }))}
+        goOn={goOn}
+      />
+      <div className="grid gap-3 lg:grid-cols-2">
+        <CourierChargeSection parcel={parcel} accounts={accounts} onChange={change} />
+        <FormSection title="Notes">
+          <textarea
+            aria-label="Notes"
+            className="field-box"
+            rows={3}
+            placeholder="Any additional notes..."
+            value={parcel.notes}
+            onChange={({ target }) => change({ notes: target.value })}
+          />
+        </FormSection>
+      </div>
+      <Button type="submit" tone="primary" busyText="Book Parcel" className="self-end phone:self-stretch">
+        <Package className="size-4" aria-hidden /> Book Parcel
+      </Button>
+    </Form>
+  );
+}
+
+function focusName(): void {
+  // On a phone the keyboard would cover half of the page.
+  if (window.matchMedia('(pointer: fine)').matches) findEntry('name')?.focus();
+}

@@ -1,0 +1,39 @@
+import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useProducts } from '#app/orders/product-picker/use-products.ts';
+import type { OrderListRow, PaymentAccount } from '#app/orders/records/orders.ts';
+
+/** What the form is filled in with, and the latest parcels. Only the products may end the session. */
+export function useParcelLoads() {
+  const products = useProducts();
+  const accounts = useServiceData('/orders/payment-accounts', { on401: 'refuse', accept: readAccounts });
+  const parcels = useServiceData('/orders?isParcelBooking=true&limit=25', { on401: 'refuse', accept: readParcels });
+  return {
+    products,
+    accounts,
+    parcels,
+    reload: () => {
+      for (const load of [products, accounts, parcels]) load.reload();
+    },
+  };
+}
+
+/** As the choices of a drop-down. */
+function readAccounts(accounts: PaymentAccount[]): { value: string; label: string }[] {
+  return asList(accounts).map(({ id, name }) => ({ value: readText(id), label: readText(name) }));
+}
+
+/** The list comes alone or as a page. */
+function readParcels(answer: OrderListRow[] | { data: OrderListRow[] }) {
+  return asList(Array.isArray(answer) ? answer : answer.data).map((parcel) => ({
+    id: readText(parcel.id),
+    orderNo: readText(parcel.orderNo),
+    customerName: readText(parcel.customerName),
+    date: readText(parcel.date),
+    status: readText(parcel.status),
+    courierCharge: readAmount(parcel.parcelCourierCharge),
+    paymentType: readText(parcel.parcelPaymentType),
+  }));
+}
+
+export type BookedParcel = ReturnType<typeof readParcels>[number];

@@ -1,0 +1,57 @@
+import { LoaderCircle } from 'lucide-react';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import type { Posting } from './use-posting.ts';
+import type { useSelection } from './use-selection.ts';
+
+type SelectionBarProps = {
+  selection: ReturnType<typeof useSelection>;
+  /** How many rows there are on all pages. */
+  total: number;
+  posting: Posting;
+};
+
+/** Ticks many rows at once, and posts what is ticked. */
+export function SelectionBar({ selection, total, posting }: SelectionBarProps) {
+  const { selected, isPageSelected, isSelecting } = selection;
+  const count = selected.size;
+  return (
+    <>
+      {total > 0 && (
+        <div className="flex flex-wrap items-center gap-x-4 gap-y-1">
+          <label className="flex items-center gap-2 phone:min-h-11 touch:min-h-11">
+            <input
+              type="checkbox"
+              checked={isPageSelected}
+              onChange={selection.togglePage}
+              className="size-4 phone:size-5"
+            />
+            Select all on this page
+          </label>
+          {count < total ? (
+            <LinkButton disabled={isSelecting || posting.isPosting} onClick={selection.selectEverything}>
+              {isSelecting && <LoaderCircle className="size-4 animate-spin" aria-hidden />}
+              Select all {formatNumber(total)} entries
+            </LinkButton>
+          ) : (
+            <LinkButton onClick={selection.clear}>Clear selection</LinkButton>
+          )}
+        </div>
+      )}
+      {count > 0 && (
+        <div className="layer-page sticky top-(--page-top) flex flex-wrap items-center justify-between gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-2 text-indigo-950">
+          <strong>{formatNumber(count)} selected</strong>
+          <Button
+            tone="primary"
+            busy={posting.isPosting}
+            disabled={isSelecting}
+            onClick={() => posting.postAll(selected, selection.remove)}
+          >
+            Post {formatNumber(count)} Receipt{count > 1 && 's'}
+          </Button>
+        </div>
+      )}
+    </>
+  );
+}

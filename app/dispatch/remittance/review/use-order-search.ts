@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import type { RemittanceOrderHit } from '#app/dispatch/remittance/records.ts';
+import { OPENS_LOGIN } from '#app/dispatch/remittance/remittance-request.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useSettled } from '#app/foundation/ui/use-settled.ts';
+
+const SHORTEST_SEARCH = 2;
+const NONE: readonly RemittanceOrderHit[] = [];
+
+/** The orders that a typed text finds. The last ones stay until others have come. */
+export function useOrderSearch(typed: string) {
+  const [settled] = useSettled(typed, 300);
+  const wanted = settled.trim();
+  const isWanted = wanted.length >= SHORTEST_SEARCH && typed.trim().length >= SHORTEST_SEARCH;
+  const load = useServiceData<RemittanceOrderHit[], RemittanceOrderHit[]>(
+    isWanted ? `/remittance/order-search?${new URLSearchParams({ q: wanted })}` : null,
+    { ...OPENS_LOGIN, accept: asList },
+  );
+  const [last, setLast] = useState(NONE);
+  const hits = isWanted ? (load.data ?? last) : NONE;
+  if (hits !== last) setLast(hits);
+
+  const isSearching = load.isReloading || typed !== settled;
+  return { hits, isSearching, load, hasNone: isWanted && !isSearching && !load.error && hits.length === 0 };
+}

@@ -1,0 +1,26 @@
+import { LoaderCircle } from 'lucide-react';
+import type { ReactNode } from 'react';
+import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import type { Rows } from './use-rows.ts';
+
+type RowListProps = {
+  rows: Rows;
+  /** Draws the rows, which may be none. */
+  children: (rows: readonly RemittanceRecord[]) => ReactNode;
+};
+
+/** The rows of a tab, or what there is instead while they are on their way or couldn't be loaded. */
+export function RowList({ rows: { rows, load, isLoading }, children }: RowListProps) {
+  const isUnknown = !rows || (rows.length === 0 && load.error);
+  return (
+    <>
+      <FailedLoad loads={{ 'the rows': load }} />
+      {isLoading ? (
+        <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />
+      ) : (
+        !isUnknown && children(rows)
+      )}
+    </>
+  );
+}

@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { RemittanceSession, RemittanceSummary } from './records.ts';
+import { OPENS_LOGIN } from './remittance-request.ts';
+
+/** All imports, and how far the rows of the chosen one have come; without a choice, those of all. */
+export function useOverview(sessionId: string) {
+  const sessions = useServiceData<RemittanceSession[], RemittanceSession[]>('/remittance/sessions', {
+    ...OPENS_LOGIN,
+    accept: asList,
+  });
+  const query = sessionId && `?${new URLSearchParams({ sessionId })}`;
+  const summary = useServiceData(`/remittance/summary${query}`, { ...OPENS_LOGIN, accept: readSummary });
+  // While those of another import are on their way, or couldn't be loaded, the last counts stay.
+  const [lastSummary, setLastSummary] = useState(summary.data);
+  if (summary.data && summary.data !== lastSummary) setLastSummary(summary.data);
+
+  return {
+    sessions,
+    summary: { ...summary, data: summary.data ?? lastSummary },
+    reload: () => Promise.all([sessions.reload(), summary.reload()]),
+  };
+}
+
+export type Overview = ReturnType<typeof useOverview>;
+
+function readSummary({ byStatus }: RemittanceSummary): RemittanceSummary {
+  return { byStatus: asList(byStatus) };
+}

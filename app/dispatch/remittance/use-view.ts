@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import type { RemittanceMatchStatus } from './records.ts';
+import { listOf } from './rows/use-rows.ts';
+
+export type RemittanceTab = RemittanceMatchStatus | 'IMPORT_HISTORY';
+
+/** What the page shows: a tab, and in it the rows of an import that a search finds. */
+export function useView() {
+  const [tab, setTab] = useState<RemittanceTab>('NEEDS_REVIEW');
+  /** Empty for all imports. */
+  const [sessionId, setSessionId] = useState('');
+  const [typed, setTyped] = useState('');
+  const [search, searchNow] = useSettled(typed, 300);
+  return {
+    tab,
+    setTab,
+    sessionId,
+    setSessionId,
+    typed,
+    setTyped,
+    search,
+    searchNow,
+    /** The rows that are wanted; null where none are shown. */
+    list: tab === 'IMPORT_HISTORY' ? null : listOf({ status: tab, sessionId, search }),
+    open: (next: RemittanceTab, ofSession: string) => {
+      setTab(next);
+      setSessionId(ofSession);
+    },
+  };
+}

@@ -1,0 +1,107 @@
+import type { PendingDispatchOrder } from '#app/accounts/desk/dispatch-approval/records.ts';
+import {
+  changeStatus,
+  customerOf,
+  findOrder,
+  orderTotal,
+  round,
+  sampleBusiness,
+  verifiedAmount,
+} from '#sandbox/business/business.ts';
+import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
+import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { type Family, Refusal, type Store } from '#sandbox/service.ts';
+import { ACCOUNTS_STAFF, readReason } from './order-approvals.ts';
+import { tellAgent } from './tell-agent.ts';
+
+/** What sales wants to send. The dispatch desk gets what accounts approves. */
+export const dispatchApprovals: Family = (on, store) => {
+  const business = store.use(sampleBusiness);
+  const showOrder = dispatchView(store);
+
+  on('GET', '/accounts/pending-dispatch', () => business.orders.filter(isWaiting).map(showOrder), ACCOUNTS_STAFF);
+
+  on(
+    'PATCH',
+    '/accounts/:id/approve-dispatch',
+    ({ params, user }) => {
+      const order = findWaiting(params.id);
+      for (const item of waitingItems(order)) item.dispatchStatus = 'APPROVED';
+      changeStatus(order, 'READY_FOR_DISPATCH', user, 'Dispatch approved');
+    },
+    ACCOUNTS_STAFF,
+  );
+
+  on(
+    'PATCH',
+    '/accounts/:id/reject-dispatch',
+    ({ params, body, user }) => {
+      const order = findWaiting(params.id);
+      const reason = readReason(body);
+      for (const item of waitingItems(order)) Object.assign(item, { dispatchStatus: null, dispatchLocked: false });
+      order.dispatchRequest = undefined;
+      changeStatus(order, 'APPROVED', user, reason);
+      tellAgent(store, order, 'Dispatch rejected', reason);
+    },
+    ACCOUNTS_STAFF,
+  );
+
+  function findWaiting(id: unknown): StoredOrder {
+    const order = findOrder(business, id);
+    if (!isWaiting(order)) throw new Refusal(409, 'This dispatch has already been decided.');
+    return order;
+  }
+};
+
+function isWaiting({ status }: StoredOrder): boolean {
+  return status === 'PENDING_DISPATCH_APPROVAL';
+}
+
+function waitingItems({ items }: StoredOrder): StoredItem[] {
+  return items.filter(({ dispatchStatus, cancelledAt }) => dispatchStatus === 'PENDING_APPROVAL' && !cancelledAt);
+}
+
+function dispatchView(store: Store) {
+  const business = store.use(sampleBusiness);
+  const agents = store.use(sampleSalesAgents);
+  return (order: StoredOrder): PendingDispatchOrder => {
+    const customer = customerOf(business, order);
+    const { dispatchRequest: request } = order;
+    const total = orderTotal(order);
+    const paid = verifiedAmount(order);
+    const courierCharge = request?.dispatchType === 'COURIER' ? request.courierCharges : null;
+    const credit = Math.min(order.courierChargeQuoted ?? 0, courierCharge ?? 0);
+    return {
+      id: order.id,
+      orderNo: order.orderNo,
+      isTest: order.isTest,
+      orderDate: order.orderDate,
+      dispatchSubmittedAt: request?.submittedAt,
+      customerName: customer.businessName,
+      customerPhone: customer.phone,
+      customerAddress: [customer.address, customer.city, customer.state, customer.pincode].filter(Boolean).join(', '),
+      salesAgentName: agents.find(({ id }) => id === order.salesAgentId)?.fullName,
+      paymentType: request?.isCod ? 'COD' : request?.isCredit ? 'CREDIT' : 'PREPAID',
+      totalAmount: total,
+      totalPaid: paid,
+      balanceDue: round(total - paid),
+      courierCharge,
+      courierCreditApplied: credit,
+      netCourierCharge: courierCharge === null ? undefined : round(courierCharge - credit),
+      codAmount: request?.codAmount ?? null,
+      items: waitingItems(order).map((item) => ({
+        productName: item.productName,
+        sizeInches: item.size,
+        gsm: item.gsm,
+        paper: item.paper,
+        sides: item.sides,
+        printingType: item.productionCategory === 'INHOUSE' ? 'Digital' : 'Offset',
+        quantity: item.quantity,
+        lineTotal: item.lineTotal,
+      })),
+      dispatchProductPhoto: request?.productPhoto,
+      dispatchBillPhoto: request?.billPhoto,
+      notes: request?.notes,
+    };
+  };
+}

@@ -1,0 +1,81 @@
+import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { round } from './business.ts';
+import type { StoredBankLine, StoredOrder, StoredPayment } from './records.ts';
+import { CURRENT_ACCOUNT_NUMBER, UPI_ACCOUNT_NUMBER } from './samples-of-accounts.ts';
+
+type Entry = Partial<StoredBankLine> & Pick<StoredBankLine, 'txnDate' | 'description' | 'amount' | 'crDr'>;
+
+const ACCOUNT_NUMBERS: Record<string, string> = {
+  'account-bank': CURRENT_ACCOUNT_NUMBER,
+  'account-upi': UPI_ACCOUNT_NUMBER,
+};
+
+/** What the current account paid: days ago, narration, amount, and what the import made of it. */
+const PAID_OUT: [number, string, number, Partial<StoredBankLine>?][] = [
+  [1, 'NEFT DR-OM OFFSET-JOB WORK', 18_400, { reconcileStatus: 'MATCHED_VENDOR', matchedVendorId: 'vendor-1' }],
+  [2, 'ACH DR-ELECTRICITY BOARD-DEC', 9_240.5, { reconcileStatus: 'MANUAL_REVIEW' }],
+  [3, 'CHQ PAID-SHOP RENT', 45_000, { chequeNo: '000412' }],
+  [5, 'IMPS DR-NATIONAL PAPER MART', 62_750, { reconcileStatus: 'MATCHED_VENDOR', matchedVendorId: 'vendor-4' }],
+  [8, 'ATM WDL-ANDHERI EAST', 10_000],
+  [9, 'BANK CHARGES-SMS', 17.7, { reconcileStatus: 'IGNORED' }],
+];
+
+/**
+ * The lines of both accounts, the newest first. Yesterday's statement was the last to be imported, so that today's money
+ * isn't found yet.
+ */
+export function sampleBankLines(orders: readonly StoredOrder[]): StoredBankLine[] {
+  const today = indiaToday();
+  const entries: Entry[] = [
+    ...orders.flatMap(({ payments }) => payments.filter(({ paymentDate }) => paymentDate < today).flatMap(creditOf)),
+    ...PAID_OUT.map(
+      ([daysAgo, description, amount, details]): Entry => ({
+        txnDate: addDays(today, -daysAgo),
+        description,
+        amount,
+        crDr: 'DR',
+        ...details,
+      }),
+    ),
+  ];
+  const balances: Record<string, number> = { [CURRENT_ACCOUNT_NUMBER]: 240_000, [UPI_ACCOUNT_NUMBER]: 12_000 };
+  return entries
+    .sort((a, b) => a.txnDate.localeCompare(b.txnDate))
+    .map((entry, index): StoredBankLine => {
+      const { accountNumber = CURRENT_ACCOUNT_NUMBER, crDr, amount } = entry;
+      const balance = round((balances[accountNumber] ?? 0) + (crDr === 'CR' ? amount : -amount));
+      balances[accountNumber] = balance;
+      return {
+        id: `bank-line-${index + 1}`,
+        accountNumber,
+        chequeNo: '',
+        reconcileStatus: 'UNMATCHED',
+        reviewNote: '',
+        matchedPaymentId: null,
+        matchedVendorId: null,
+        reconciledBy: null,
+        ...entry,
+        balance,
+      };
+    })
+    .reverse();
+}
+
+/** Cash goes through no bank. */
+function creditOf(payment: StoredPayment): Entry[] {
+  const { id, amount, method, paymentAccountId, paymentDate, referenceNumber, verificationStatus } = payment;
+  const accountNumber = ACCOUNT_NUMBERS[paymentAccountId];
+  if (!accountNumber) return [];
+  const isTransfer = method === 'BANK_TRANSFER';
+  return [
+    {
+      accountNumber,
+      txnDate: paymentDate,
+      description: isTransfer ? 'NEFT CR-UTIB0000373-ADVANCE FOR PRINTING WORK' : `UPI/CR/${referenceNumber}/PRINTING`,
+      chequeNo: isTransfer ? (referenceNumber ?? '') : '',
+      amount,
+      crDr: 'CR',
+      ...(verificationStatus === 'VERIFIED' && { reconcileStatus: 'MATCHED_PAYMENT', matchedPaymentId: id }),
+    },
+  ];
+}

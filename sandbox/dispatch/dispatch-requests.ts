@@ -1,0 +1,63 @@
+import type { DispatchOutcome, DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
+import { DISPATCH_TYPES } from '#app/orders/records/vocabularies.ts';
+import { balanceDue, changeStatus, findOrder, isReadyToSend, sampleBusiness } from '#sandbox/business/business.ts';
+import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
+import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
+import { bookPayment, readPayment } from '#sandbox/orders/payments.ts';
+import { type Family, Refusal } from '#sandbox/service.ts';
+
+/** What sales hands over to leave the house. It waits for accounts, and its items are locked until accounts rejects it. */
+export const dispatchRequests: Family = (on, store) => {
+  const business = store.use(sampleBusiness);
+
+  on('POST', '/orders/submit-dispatch-batch', ({ body, user }): DispatchOutcome => {
+    const { orderIds, itemIdsByOrder, ...request }: DispatchRequest = body ?? {};
+    if (!Array.isArray(orderIds) || orderIds.length === 0) throw new Refusal(400, 'Select at least one order.');
+    if (!DISPATCH_TYPES.includes(request.dispatchType)) throw new Refusal(400, 'Choose how the goods leave.');
+    if (request.isCredit && !hasOwnerRights(user, store)) {
+      throw new Refusal(403, 'Only the owner can let goods leave on credit.');
+    }
+    const orders = orderIds.map((id) => findOrder(business, id));
+    if (orders.some(({ customerId }) => customerId !== orders[0]?.customerId)) {
+      throw new Refusal(400, 'Orders of different customers cannot leave in one parcel.');
+    }
+    const isPrepaid = !request.isCod && !request.isCredit;
+    const { paymentMethod: method, paymentAccountId, paymentReference: referenceNumber } = request;
+    // Checked before anything is changed; each order has an amount of its own.
+    const receipt = isPrepaid && readPayment(business, { amount: 1, method, paymentAccountId, referenceNumber });
+
+    const outcome: DispatchOutcome = { processedOrders: 0, skipped: [] };
+    for (const order of orders) {
+      const items = chosenItems(order, itemIdsByOrder?.[order.id]);
+      const reason = whyNot(order, items);
+      if (reason) {
+        outcome.skipped.push({ orderNumber: order.orderNo, reason });
+        continue;
+      }
+      for (const item of items) Object.assign(item, { dispatchStatus: 'PENDING_APPROVAL', dispatchLocked: true });
+      order.dispatchRequest = {
+        ...request,
+        itemIds: items.map(({ id }) => id),
+        submittedAt: new Date().toISOString(),
+        submittedBy: user.fullName,
+      };
+      const amount = balanceDue(order);
+      if (receipt && amount > 0) bookPayment(order, { ...receipt, amount }, user);
+      changeStatus(order, 'PENDING_DISPATCH_APPROVAL', user, 'Handed in for dispatch');
+      outcome.processedOrders += 1;
+    }
+    return outcome;
+  });
+};
+
+/** Without a choice everything that is ready. */
+function chosenItems({ items }: StoredOrder, itemIds: string[] | undefined): StoredItem[] {
+  return itemIds ? items.filter(({ id }) => itemIds.includes(id)) : items.filter(isReadyToSend);
+}
+
+function whyNot({ status }: StoredOrder, items: StoredItem[]): string {
+  if (status === 'PENDING_DISPATCH_APPROVAL') return 'An earlier dispatch request still waits at accounts';
+  const late = items.find((item) => !isReadyToSend(item));
+  if (late) return `${late.productName} is not ready for dispatch, or already part of a request`;
+  return items.length === 0 ? 'No item is ready for dispatch' : '';
+}

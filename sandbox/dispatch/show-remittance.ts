@@ -1,0 +1,22 @@
+import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
+import { balanceDue, customerOf, findOrder } from '#sandbox/business/business.ts';
+import type { Business, StoredRemittance } from '#sandbox/business/records.ts';
+
+/** Writes a row of a courier's report with what it shows of its order and its receipt. */
+export function showRemittance(business: Business, row: StoredRemittance): RemittanceRecord {
+  const { sessionId: _, status, orderId, paymentId, postedBy, ...details } = row;
+  const order = orderId ? findOrder(business, orderId) : null;
+  const shown = order && {
+    id: order.id,
+    orderNumber: order.orderNo,
+    balanceDue: balanceDue(order),
+    customer: { businessName: customerOf(business, order).businessName, phone: customerOf(business, order).phone },
+  };
+  const payment = order?.payments.find(({ id }) => id === paymentId);
+  return {
+    ...details,
+    ...(status === 'NEEDS_REVIEW' ? { suggestedOrder: shown } : { matchedOrder: shown }),
+    ...(payment && { postedPayment: { amount: payment.amount, paymentDate: payment.paymentDate } }),
+    ...(postedBy && { postedBy: { fullName: postedBy } }),
+  };
+}

@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import type { Sandbox } from '#sandbox/sandbox.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+const message = (page: Page) => page.getByRole('alertdialog');
+const rowOf = (page: Page, orderNo: string) => page.getByRole('row').filter({ hasText: orderNo });
+const section = (page: Page, title: string) =>
+  page
+    .getByRole('dialog')
+    .locator('section')
+    .filter({ has: page.getByRole('heading', { name: title }) });
+const orderOf = (sandbox: Sandbox, orderNo: string) => {
+  const order = sandbox.use(sampleBusiness).orders.find((candidate) => candidate.orderNo === orderNo);
+  if (!order) throw new Error(`There is no sample order ${orderNo}`);
+  return order;
+};
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/accounts?tab=receipts');
+});
+
+test('a receipt is found in the bank, and its order can go on', async ({ page, sandbox }) => {
+  const row = rowOf(page, 'QV-2149');
+  await row.getByRole('button', { name: 'Match & Verify' }).click();
+  const letGo = await holdBack(page, '**/payments/*/verify');
+  const reconciled = page.waitForRequest('**/reconcile');
+  await section(page, 'Bank Statement').getByRole('button', { name: 'Match' }).dblclick();
+  await expect(section(page, 'Razorpay').getByRole('button', { name: 'Match' }).first()).toBeDisabled();
+  letGo();
+  const [payment] = orderOf(sandbox, 'QV-2149').payments;
+  expect((await reconciled).postDataJSON()).toEqual({
+    reconcileStatus: 'MATCHED_PAYMENT',
+    matchedPaymentId: payment?.id,
+    reviewNote: 'Matched from receipt checking for QV-2149',
+  });
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(row).toBeHidden();
+  expect(payment).toMatchObject({ verificationStatus: 'VERIFIED', referenceNumber: 'UPI/CR/UTR101750/PRINTING' });
+  await page.getByRole('tab', { name: 'Order Approval' }).click();
+  const card = page.getByRole('listitem').filter({ hasText: 'QV-2149' });
+  await expect(card.getByText('✓ Verified')).toBeVisible();
+});
+
+test('a bank line that cannot be marked leaves no dialog open on a verified receipt', async ({ page }) => {
+  await page.route('**/reconcile', (route) => route.abort());
+  await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();
+  await section(page, 'Bank Statement').getByRole('button', { name: 'Match' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(rowOf(page, 'QV-2149')).toBeHidden();
+});
+
+test('an online payment is let go again when its receipt is refused', async ({ page, sandbox }) => {
+  const { gatewayPayments } = sandbox.use(sampleBusiness);
+  const [payment] = orderOf(sandbox, 'QV-2149').payments;
+  await page.route('**/payments/*/verify', (route) =>
+    route.fulfill({ status: 409, json: { message: ['The books are closed', 'Ask the owner'] } }),
+  );
+  await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();
+  const matched = page.waitForResponse((response) => response.request().method() === 'PATCH');
+  await section(page, 'Razorpay').getByRole('button', { name: 'Match' }).and(page.locator(':enabled')).first().click();
+  expect((await matched).ok()).toBe(true);
+  await expect(message(page)).toContainText('Receipt verification failed: The books are closed, Ask the owner');
+  expect(gatewayPayments.filter(({ matchedPaymentId }) => matchedPaymentId === payment?.id)).toEqual([]);
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+});
+
+test('cash is verified by hand, with what was typed and nothing else', async ({ page }) => {
+  const row = rowOf(page, 'QV-2142');
+  const searched: string[] = [];
+  page.on('request', (request) => searched.push(request.url()));
+  await row.getByRole('textbox').fill('Receipt book 12/40');
+  await row.getByRole('button', { name: 'Match & Verify' }).click();
+  const verified = page.waitForRequest('**/payments/*/verify');
+  await page.getByRole('button', { name: 'Verify Manually' }).click();
+  expect((await verified).postDataJSON()).toEqual({ referenceNumber: 'Receipt book 12/40' });
+  await expect(row).toBeHidden();
+  expect(searched.filter((url) => url.includes('/bank-statement/'))).toEqual([]);
+});
+
+test('a rejected receipt is told of in the history, and is no money any more', async ({ page, sandbox }) => {
+  const row = rowOf(page, 'QV-2142');
+  await row.getByRole('button', { name: 'Reject' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('textbox').fill('  ');
+  await dialog.getByRole('button', { name: 'Reject Receipt' }).click();
+  await expect(message(page)).toContainText('Enter rejection reason');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await dialog.getByRole('textbox').fill(' No such cash ');
+  const rejected = page.waitForRequest('**/payments/*/reject');
+  await dialog.getByRole('button', { name: 'Reject Receipt' }).click();
+  expect((await rejected).postDataJSON()).toEqual({ reason: ' No such cash ' });
+  await expect(row).toBeHidden();
+  expect(orderOf(sandbox, 'QV-2142').payments).toEqual([]);
+  await page.getByRole('tab', { name: 'Receipt History' }).click();
+  await page.getByPlaceholder('Search order, customer, phone, agent, ref...').fill(' qv-2142 ');
+  await expect(rowOf(page, 'QV-2142')).toContainText('REJECTED');
+  await expect(page.getByText('Total Verified (0 receipts)')).toBeVisible();
+});

@@ -1,0 +1,166 @@
+import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import type { Sandbox } from '#sandbox/sandbox.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+const cardOf = (page: Page, orderNo: string) =>
+  page.getByRole('listitem').filter({ has: page.getByRole('heading', { name: orderNo }) });
+const message = (page: Page) => page.getByRole('alertdialog');
+const shipmentsOf = (sandbox: Sandbox, orderNo: string) => {
+  const { orders, shipments } = sandbox.use(sampleBusiness);
+  const order = orders.find((candidate) => candidate.orderNo === orderNo);
+  return shipments.filter(({ orderId }) => orderId === order?.id);
+};
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn('dispatch');
+  await page.goto('/dispatch');
+});
+
+test('a part of an order is booked once, and the rest stays in the queue', async ({ page, sandbox }) => {
+  const card = cardOf(page, 'QV-2120');
+  await card.getByRole('checkbox', { name: 'Visiting Card' }).uncheck();
+  await expect(card).toContainText('Selected Weight7.00 kg');
+  await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  await card.getByText('Xpressbees Express').click();
+  const booked = page.waitForRequest('**/dispatch/book');
+  const letGo = await holdBack(page, '**/dispatch/book');
+  await card.getByRole('button', { name: 'Dispatch 2 Items' }).dblclick();
+  const { itemIds, selectedQuote, codAmount } = (await booked).postDataJSON();
+  expect(itemIds).toHaveLength(2);
+  expect(selectedQuote).toMatchObject({ rateId: 'bs-express', provider: 'bigship' });
+  expect(codAmount).toBe(5750);
+  letGo();
+  await expect(message(page)).toContainText(/^✅ Dispatched! AWB: AWB\d+ via Xpressbees Express/);
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(card).toContainText('Items Ready1/3');
+  await expect(card.getByRole('button', { name: 'Dispatch 1 Item' })).toBeEnabled();
+  expect(shipmentsOf(sandbox, 'QV-2120')).toMatchObject([{ itemIds, carrierName: 'Xpressbees Express' }]);
+});
+
+test('what has left cannot be booked again while the queue fails to load', async ({ page }) => {
+  const card = cardOf(page, 'QV-2117');
+  await card.getByLabel('Transport name').fill('VRL Logistics');
+  await page.route('**/dispatch/orders', (route) => route.fulfill({ status: 503, json: {} }));
+  await card.getByRole('button', { name: 'Dispatch by Transport' }).click();
+  await expect(message(page)).toContainText('Dispatched by transport. Shipment: SHP-');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Could not load dispatch queue')).toBeVisible();
+  await expect(card.getByRole('button', { name: 'Dispatch by Transport' })).toBeDisabled();
+  await page.unroute('**/dispatch/orders');
+  await page.getByRole('main').getByRole('button', { name: 'Try again' }).click();
+  await expect(card).toBeHidden();
+  await expect(page.getByRole('tab', { name: 'Queue (6)' })).toBeVisible();
+});
+
+test('a city that the courier does not know is asked for once', async ({ page, sandbox }) => {
+  const card = cardOf(page, 'QV-2119');
+  const book = async (city: string) => {
+    await card.getByRole('button', { name: 'Dispatch 1 Item' }).click();
+    await expect(message(page)).toContainText('Enter the city name Bigship should use');
+    await message(page).getByRole('textbox').fill(city);
+    await message(page).getByRole('button', { name: 'OK' }).click();
+  };
+  await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  await book('  ');
+  // Without an answer the refusal stands.
+  await expect(message(page)).toContainText(/^The courier has no shipping city/);
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  const [again] = await Promise.all([
+    page.waitForRequest((request) => Boolean(request.postDataJSON()?.manualShippingCity)),
+    book('Ajmer '),
+  ]);
+  expect(again.postDataJSON().manualShippingCity).toBe('Ajmer');
+  await expect(message(page)).toContainText('✅ Dispatched!');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(card).toBeHidden();
+  expect(shipmentsOf(sandbox, 'QV-2119')).toHaveLength(1);
+});
+
+test('goods that are handed over wait for the right code', async ({ page, sandbox }) => {
+  const card = cardOf(page, 'QV-2115');
+  await card.getByRole('button', { name: 'Send OTP' }).click();
+  await expect(message(page)).toHaveText(/^Enter collected by name/);
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await card.getByLabel('Collected by name').fill('Meena');
+  await card.getByRole('button', { name: 'Send OTP' }).click();
+  await expect(message(page)).toContainText('WhatsApp message failed to send. OTP: ');
+  const otp = /OTP: (\d{6})/.exec((await message(page).textContent()) ?? '')?.[1] ?? '';
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await card.getByLabel('OTP').fill('12');
+  await card.getByRole('button', { name: 'Verify & Deliver' }).click();
+  await expect(message(page)).toContainText('This OTP is not right.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  expect(shipmentsOf(sandbox, 'QV-2115')).toEqual([]);
+  await card.getByLabel('OTP').fill(otp);
+  await card.getByRole('button', { name: 'Verify & Deliver' }).click();
+  await expect(message(page)).toContainText('OTP verified. Order marked delivered.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(card).toBeHidden();
+  expect(shipmentsOf(sandbox, 'QV-2115')).toMatchObject([{ status: 'DELIVERED', dispatchType: 'SELF_COLLECTED' }]);
+});
+
+test('quotes for another carrier are dropped, also while they are on their way', async ({ page }) => {
+  const card = cardOf(page, 'QV-2120');
+  const letGo = await holdBack(page, '**/dispatch/rates/**');
+  await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  await card.getByLabel('Carrier').selectOption('fship');
+  await expect(card).toContainText('PickupPress Lower Parel · 400013');
+  letGo();
+  await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  await expect(card.getByRole('radio', { name: /^Ekart Surface/ })).toBeChecked();
+  await expect(card.getByRole('radio', { name: /BIGSHIP/ })).toHaveCount(0);
+
+  // A courier that is no longer quoted hides nothing.
+  await page.getByLabel('Filter by courier').selectOption('DTDC Express');
+  await expect(card.getByRole('radio')).toHaveCount(1);
+  await expect(card).toContainText('Chosen: Ekart Surface');
+  await card.getByLabel('Carrier').selectOption('shiprocket');
+  await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  await expect(card.getByRole('radio')).toHaveCount(2);
+});
+
+test('a corrected address shows on every card of the customer, and a refused one stays as typed', async ({ page }) => {
+  const card = cardOf(page, 'QV-2111');
+  await card.getByRole('button', { name: 'Edit address' }).click();
+  await card.getByRole('textbox', { name: 'Address' }).fill('9, Park Street');
+  await card.getByLabel('Pincode').fill('01234');
+  await card.getByRole('button', { name: 'Save address' }).click();
+  await expect(message(page)).toContainText('Pincode must be 6 digits');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await card.getByLabel('Pincode').fill('012345');
+  await card.getByLabel('Pincode').press('Enter');
+  await expect(message(page)).toContainText('Failed: No pincode begins with 0.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  // A search must not take away what is typed.
+  await page.getByRole('searchbox').fill('QV-2120');
+  await expect(page.getByText('1 orders')).toBeVisible();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await expect(card.getByRole('textbox', { name: 'Address' })).toHaveValue('9, Park Street');
+  await card.getByLabel('Pincode').fill('560002');
+  await card.getByRole('button', { name: 'Save address' }).click();
+  await expect(card).toContainText('9, Park Street, Ahmedabad, Gujarat, 560002');
+  await expect(card.getByLabel('Pincode')).toHaveCount(0);
+});
+
+test('an order that was booked elsewhere is marked with what its last shipment tells', async ({ page, sandbox }) => {
+  const card = cardOf(page, 'QV-2111');
+  await card.getByRole('button', { name: 'Mark Dispatched' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Mark as Dispatched' });
+  await expect(dialog.getByLabel('AWB / Tracking Number')).toHaveValue(/^AWB77/);
+  // As a scanner ends it.
+  await dialog.getByLabel('AWB / Tracking Number').fill('EK-99');
+  await dialog.getByLabel('AWB / Tracking Number').press('Enter');
+  await dialog.getByLabel('COD Amount').fill('-5');
+  await dialog.getByRole('button', { name: 'Confirm Dispatch' }).click();
+  await expect(message(page)).toContainText('The COD amount cannot be below 0.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await dialog.getByLabel('COD Amount').fill('1,960');
+  await dialog.getByRole('button', { name: 'Confirm Dispatch' }).click();
+  await expect(message(page)).toContainText('✅ Order QV-2111 marked as dispatched!');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(card).toBeHidden();
+  expect(shipmentsOf(sandbox, 'QV-2111')[0]).toMatchObject({ awbNumber: 'EK-99', codAmount: 1960 });
+});
