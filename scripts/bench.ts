@@ -1,9 +1,11 @@
 // Prints how fast the built screens are with more records than a business has. Every figure is a median of fresh pages.
 import { chromium, type Page } from '@playwright/test';
+import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import type { CourierCharges } from '#app/dispatch/desk/courier-charges/courier-charges.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import type { CourierChargeRow } from '#app/dispatch/records/shipments.ts';
 import type { ProductionOrder } from '#app/production/records/orders.ts';
+import { approvalView, isWaiting } from '#sandbox/accounts/order-approvals.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { Business, StoredOrder } from '#sandbox/business/records.ts';
 import { approvedItems } from '#sandbox/business/shipping.ts';
@@ -77,6 +79,18 @@ const SCREENS: Screen[] = [
         timeTab(page, 'Courier Charges', '[role=tabpanel] > :last-child tbody tr', 'Shipped-1'),
     },
   },
+  {
+    name: 'Accounts desk, 300 waiting orders',
+    path: '/accounts',
+    answers: { '/accounts/pending': manyWaitingOrders(300) },
+    firstRow: 'main article',
+    actions: {
+      'back to "Order Approval"': async (page) => {
+        await page.getByRole('tab', { name: 'Commission' }).click();
+        return timeTab(page, 'Order Approval', '[role=tabpanel] > :not([hidden])', 'Order-1');
+      },
+    },
+  },
 ];
 
 function manyProducts(count: number) {
@@ -142,6 +156,16 @@ function manyCharges(count: number): CourierCharges {
     })),
     totals: { actual: 0, taken: 0, net: 0 },
   };
+}
+
+function manyWaitingOrders(count: number): PendingApprovalOrder[] {
+  const samples = new Sandbox();
+  const orders = samples.use(sampleBusiness).orders.filter(isWaiting).map(approvalView(samples));
+  return Array.from({ length: count }, (_, index) => ({
+    ...(orders[index % orders.length] as PendingApprovalOrder),
+    id: `order-${index}`,
+    orderNo: `Order-${index + 1}`,
+  }));
 }
 
 /** Presses a key in the first search box, and waits for a first row that holds `expected`. */

@@ -7,8 +7,8 @@ export function phoneView(): Plugin {
     apply: 'serve',
     applyToEnvironment: ({ name }) => name === 'client',
     transform: {
-      // The bridge's library looks for the app as soon as it is loaded.
-      filter: { id: /@capacitor_core/ },
+      // Where the product looks for the app; every page loads it before it draws anything.
+      filter: { id: /native\/use-is-native-app\.ts/ },
       handler: (code) => `import '/sandbox/phone/phone-view.ts';\n${code}`,
     },
   };

@@ -1,9 +1,15 @@
 import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
 
 const FAILURE = { status: 500, json: {}, headers: { 'Access-Control-Allow-Origin': '*' } };
 
-test.beforeEach(async ({ page, signIn }) => {
+/** The orders that these tests are about; the business may have any others. */
+const AUDITED = ['QV-2041', 'QV-2038', 'QV-2033', 'QV-2027', 'QV-2019'];
+
+test.beforeEach(async ({ page, signIn, sandbox }) => {
+  const business = sandbox.use(sampleBusiness);
+  business.orders = business.orders.filter(({ orderNo }) => AUDITED.includes(orderNo));
   await signIn('accounts');
   await page.goto('/cost-table');
 });

@@ -28,6 +28,13 @@ test('out of thousands of products only a listed one can be chosen', async ({ pa
   await expect(options).toHaveCount(0);
   await expect(box).toHaveValue('Sticker 397');
 
+  // A slip of the finger can be mended where it stands.
+  await box.fill('calndar');
+  await page.keyboard.press('Enter');
+  await expect(box).toBeFocused();
+  await expect(box).toHaveValue('calndar');
+  await page.keyboard.press('Escape');
+
   await box.click();
   for (let count = 0; count < 3; count++) {
     await options.last().scrollIntoViewIfNeeded();

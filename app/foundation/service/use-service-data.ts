@@ -35,11 +35,14 @@ type Loaded<Data> = Pick<QueryObserverResult<Data, LoadError>, 'data' | 'error' 
 /** A load that failed, with the service's own words, if it sent any; `cause` is what was thrown, if anything was. */
 export class LoadError extends Error {
   readonly status: number | null;
+  /** The whole answer of a refusal. */
+  readonly text: string;
 
-  constructor(message: string, status: number | null, cause?: unknown) {
+  constructor(message: string, status: number | null, cause?: unknown, text = '') {
     super(message, { cause });
     this.name = 'LoadError';
     this.status = status;
+    this.text = text;
   }
 }
 
@@ -57,7 +60,10 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     queryKey,
     queryFn: async ({ signal }) => {
       const answer = await request<Body>(path ?? '', { ...requestOptions, signal });
-      if (!answer.ok) throw new LoadError(answer.message, answer.status, answer.failure);
+      if (!answer.ok) {
+        const text = answer.text ?? JSON.stringify(answer.body);
+        throw new LoadError(answer.message, answer.status, answer.failure, text);
+      }
       try {
         accept?.(answer.body);
       } catch (failure) {

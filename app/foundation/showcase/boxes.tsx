@@ -24,6 +24,7 @@ export function Boxes() {
         placeholder="Search by order no. or customer…"
         value={search}
         onChange={setSearch}
+        clearable
       />
       <div className="grid grid-cols-3 gap-4 phone:grid-cols-1">
         <Field label="Text" required hint="A line that helps">

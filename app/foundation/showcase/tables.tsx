@@ -72,6 +72,9 @@ export function Tables() {
           </table>
         </div>
         <PagingLine page={page} pageSize={50} total={1284} onPage={setPage} />
+        <PagingLine page={page} pageSize={50} total={1284} onPage={setPage} between={`Page ${page} of 26`}>
+          1,284 entries
+        </PagingLine>
       </Section>
 
       <Section title="Table, compact cards on phones">

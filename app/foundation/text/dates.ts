@@ -15,6 +15,8 @@ const time = { hour: '2-digit', minute: '2-digit' } as const;
 const FORMS = {
   /** 7/3/2026 */
   date: { day: 'numeric', month: 'numeric', year: 'numeric' },
+  /** 07/03/26 */
+  'short date': { day: '2-digit', month: '2-digit', year: '2-digit' },
   /** 7/3/2026, 06:05 pm */
   'date time': { day: 'numeric', month: 'numeric', year: 'numeric', ...time },
   /** 7 Mar */

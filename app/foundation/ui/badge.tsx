@@ -42,6 +42,14 @@ export function Badge({ tone = 'grey', title, children }: { tone?: BadgeTone; ti
 /** The badge of a code. A code that the table lacks shows in grey, its underscores as spaces; none shows nothing. */
 export function CodeBadge({ code, table }: { code: string | null | undefined; table: BadgeTable }) {
   if (!code) return null;
-  const entry = Object.hasOwn(table, code) ? table[code] : undefined;
-  return <Badge tone={entry?.tone}>{entry?.label ?? String(code).replaceAll('_', ' ')}</Badge>;
+  return <Badge tone={entryOf(code, table)?.tone}>{codeLabel(code, table)}</Badge>;
+}
+
+/** The label of a code, for a drop-down of the same codes. */
+export function codeLabel(code: string, table: BadgeTable): string {
+  return entryOf(code, table)?.label ?? String(code).replaceAll('_', ' ');
+}
+
+function entryOf(code: string, table: BadgeTable) {
+  return Object.hasOwn(table, code) ? table[code] : undefined;
 }

@@ -1,5 +1,5 @@
 import { LoaderCircle } from 'lucide-react';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ComponentProps, MouseEvent, ReactNode } from 'react';
 import { classNames } from './class-names.ts';
 import { useIsOnItsWay } from './form.tsx';
 
@@ -38,14 +38,20 @@ export function Button({ tone = 'plain', small, busy, busyText, className, child
     <button
       type="button"
       {...rest}
-      disabled={disabled || busy}
-      // Its form keeps presses away; disabled it would lose the focus.
-      aria-disabled={isSending || undefined}
+      disabled={disabled}
+      // Disabled while it works it would lose the focus. Its form keeps presses away, or else it does so itself.
+      aria-disabled={isBusy || rest['aria-disabled'] || undefined}
+      onClick={busy ? holdPress : rest.onClick}
       aria-busy={isBusy || undefined}
-      className={classNames(buttonLook(tone, small), className)}
+      className={classNames(buttonLook(tone, small), busy && 'cursor-progress opacity-50', className)}
     >
       {isBusy && <LoaderCircle className="size-4 animate-spin" aria-hidden />}
       {(isBusy && busyText) || children}
     </button>
   );
+}
+
+function holdPress(event: MouseEvent): void {
+  event.preventDefault();
+  event.stopPropagation();
 }

@@ -32,8 +32,8 @@ type ChoiceInputProps<Item> = Omit<ComponentProps<'input'>, 'value' | 'onChange'
  *       {({ name, sku }) => `[${sku}] ${name}`}
  *     </ChoiceInput>
  *
- * The list opens with the focus. What is typed only searches it, and is gone when the box is left. Where any text may
- * stay, or the service searches, use `SuggestionInput`.
+ * The list opens with the focus. What is typed only searches it, and is gone when the box is left. Enter doesn't leave it
+ * while nothing fits, or nothing is loaded yet. Where any text may stay, or the service searches, use `SuggestionInput`.
  */
 export function ChoiceInput<Item extends { id: string | number }>({
   items,
@@ -77,6 +77,12 @@ export function ChoiceInput<Item extends { id: string | number }>({
           ...rest,
           value: typed ?? value,
           onChange: ({ currentTarget }) => setTyped(currentTarget.value),
+          onKeyDown: (event) => {
+            rest.onKeyDown?.(event);
+            if (event.key !== 'Enter' || event.ctrlKey || event.metaKey || !wanted || found.length > 0) return;
+            event.preventDefault();
+            event.stopPropagation();
+          },
         })}
         ref={input}
       />

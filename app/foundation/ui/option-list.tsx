@@ -63,9 +63,9 @@ export function useOptions<Item>(props: OptionsProps<Item>) {
   };
 
   const onKeyDown = (event: KeyboardEvent<HTMLInputElement>) => {
-    const { key, shiftKey, ctrlKey, metaKey, nativeEvent } = event;
-    // These belong to the text, to the page, or to a word that is still being composed.
-    if (shiftKey || ctrlKey || metaKey || nativeEvent.isComposing) return;
+    const { key, shiftKey, ctrlKey, metaKey, nativeEvent, defaultPrevented } = event;
+    // These belong to the text, to the page, to the box itself, or to a word that is still being composed.
+    if (shiftKey || ctrlKey || metaKey || defaultPrevented || nativeEvent.isComposing) return;
     if (key === 'Enter' && shownAt) {
       event.preventDefault();
       const item = items[marked];
