@@ -5,12 +5,29 @@ export function findEntry(entry: string): HTMLElement | null {
   return document.querySelector<HTMLElement>(`[data-entry="${CSS.escape(entry)}"]`);
 }
 
+/** For the box in which a form begins. On a phone the keyboard would cover half of the page. */
+export function beginAt(entry: string): void {
+  if (window.matchMedia('(pointer: fine)').matches) findEntry(entry)?.focus();
+}
+
+/** Those of these boxes that are there, from the top of the page to its end. */
+export function findEntries(entries: readonly string[]): HTMLElement[] {
+  return entries
+    .map(findEntry)
+    .filter((box) => box !== null)
+    .sort((a, b) => (isBehind(a, b) ? -1 : 1));
+}
+
+/** The `data-entry` of the button that adds a line. */
+export const ADD_ITEM = 'add-item';
+
 type Wanted = { missing: string[]; open: string[] };
 
 /**
  * Leads quick hands through the form. Enter goes on to the next box that still wants something, past all that is filled
- * in or optional, and from the last one to the button that sends. Ctrl and Enter send from everywhere. `findWanted` gives
- * the `data-entry` of each box: those that must be filled in, and those that the way forward shouldn't miss.
+ * in or optional, and from the last one to the button that sends. Shift and Enter add a line, Ctrl and Enter send from
+ * everywhere. `findWanted` gives the `data-entry` of each box: those that must be filled in, and those that the way forward
+ * shouldn't miss.
  */
 export function useGoOn(findWanted: () => Wanted) {
   const [step, setStep] = useState<{ from: Element | null } | { to: string } | null>(null);
@@ -42,8 +59,12 @@ export function useGoOn(findWanted: () => Wanted) {
         form.requestSubmit();
       } else if (target.matches('input, select')) {
         event.preventDefault();
+        if (event.shiftKey) {
+          // A held key adds one.
+          if (!event.repeat) findEntry(ADD_ITEM)?.click();
+        }
         // Otherwise Enter takes the marked choice, and that leads on.
-        if (!target.getAttribute('aria-activedescendant')) setStep({ from: target });
+        else if (!target.getAttribute('aria-activedescendant')) setStep({ from: target });
       }
     },
   };
@@ -51,16 +72,12 @@ export function useGoOn(findWanted: () => Wanted) {
 
 function nextWanted(from: Element, { missing, open }: Wanted): HTMLElement | null | undefined {
   return (
-    firstBehind(from, [...missing, ...open]) ??
-    missing.map(findEntry).find((box) => box && box !== from) ??
+    findEntries([...missing, ...open]).find((box) => isBehind(from, box)) ??
+    findEntries(missing).find((box) => box !== from) ??
     from.closest('form')?.querySelector<HTMLElement>('[type=submit]')
   );
 }
 
-function firstBehind(from: Element, entries: string[]): HTMLElement | undefined {
-  return entries
-    .map(findEntry)
-    .filter((box) => box !== null)
-    .filter((box) => from.compareDocumentPosition(box) & Node.DOCUMENT_POSITION_FOLLOWING)
-    .sort((a, b) => (a.compareDocumentPosition(b) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1))[0];
+function isBehind(from: Element, box: Element): boolean {
+  return (from.compareDocumentPosition(box) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
 }

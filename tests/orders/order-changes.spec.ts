@@ -129,7 +129,7 @@ test('an approved order is upsold, and waits at accounts', async ({ page, signIn
   await signIn('sales-agent');
   await page.goto('/orders/upsell');
   await page.getByLabel('Search orders').fill('qv-2131');
-  await page.getByRole('button', { name: /#QV-2131/ }).click();
+  await page.getByLabel('Search orders').press('Enter');
   const submit = page.getByRole('button', { name: 'Submit for Approval' });
   await submit.click();
   await expectMessage(page, 'Nothing to upsell');

@@ -45,6 +45,19 @@ test('an old customer orders by phone, and the agent needs only the keyboard', a
   await keyboard.press('Enter');
   await keyboard.type('1.25');
   await expect(page.getByText('Order Total: ₹2,500.00')).toBeVisible();
+
+  await keyboard.press('Shift+Enter');
+  await keyboard.type('stick');
+  await keyboard.press('Enter');
+  await keyboard.type('3x2');
+  await keyboard.press('Enter');
+  await keyboard.type('90');
+  // The one product that is left brings what the category asks for besides.
+  await keyboard.press('Enter');
+  await expect(field(page, 'Material *')).toHaveValue('Vinyl');
+  await keyboard.type('500');
+  await keyboard.press('Enter');
+  await keyboard.type('2');
   await keyboard.press('Enter');
   await expect(send(page)).toBeFocused();
   await keyboard.press('Enter');
@@ -53,9 +66,9 @@ test('an old customer orders by phone, and the agent needs only the keyboard', a
   const [order] = sandbox.use(sampleBusiness).orders;
   const row = page.getByRole('row').filter({ hasText: order?.orderNo });
   await expect(row).toContainText('Sharma Sweets');
-  await expect(row).toContainText('₹2,500.00');
+  await expect(row).toContainText('₹3,500.00');
   expect(order).toMatchObject({ customerId: 'customer-1', leadSource: 'WALK_IN', status: 'PENDING_APPROVAL' });
-  expect(order?.items[0]?.productId).toBe('product-5');
+  expect(order?.items.map(({ productId }) => productId)).toEqual(['product-5', 'product-1']);
 });
 
 test('a name typed over a picked customer is another one, and the agent is asked whose phone it is', async ({

@@ -29,6 +29,16 @@ test('an order is found by its number, customer, phone or product', async ({ pag
   await expect(page.getByText('Showing 25 of 60')).toBeVisible();
 });
 
+test('a search that was typed before the page came alive counts', async ({ page, signIn }) => {
+  await signIn('accounts');
+  const release = await holdBack(page, '**/assets/*.js');
+  await page.goto('/orders', { waitUntil: 'commit' });
+  await search(page).fill('qv-2033');
+  release();
+  await expect(orderNumbers(page)).toHaveText(['QV-2033']);
+  await expect(search(page)).toHaveValue('qv-2033');
+});
+
 test('of two filters only the last one fills the list', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/orders');
@@ -119,7 +129,9 @@ test('orders of one customer leave together', async ({ page, signIn, sandbox }) 
   await page.goto('/orders');
   await page.getByRole('tab', { name: 'Ready for Dispatch' }).click();
   const box = (orderNo: string) => page.getByRole('checkbox', { name: `Select ${orderNo}` });
+  // It stands far down, and what can be done with it stays in sight.
   await box('QV-2033').check();
+  await expect(page.getByRole('button', { name: 'Book Shipment' })).toBeInViewport();
   await box('QV-2121').click();
   const refusal = page.getByText('Cannot combine orders from different customers. Selected: "Patel & Sons Jewellers".');
   await expect(refusal).toBeVisible();

@@ -97,3 +97,15 @@ test("payments that couldn't be read never pass for none", async ({ page, signIn
   await press(page, 'QV-2149', 'Payment History');
   await expect(page.getByRole('cell', { name: 'UTR101750', exact: true })).toBeVisible();
 });
+
+test('accounts that come late are offered for the method that was already chosen', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.route('**/orders/payment-accounts', (route) => route.abort());
+  await page.goto('/orders');
+  const dialog = await press(page, 'QV-2149', 'Add Payment');
+  await dialog.getByLabel('Payment Method').selectOption('CASH');
+  await expect(dialog.getByText("Couldn't load the payment accounts.")).toBeVisible();
+  await page.unroute('**/orders/payment-accounts');
+  await dialog.getByRole('button', { name: 'Try again' }).click();
+  await expect(dialog.getByLabel('Received In Account').locator(':checked')).toHaveText('Cash Counter');
+});

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Link } from 'react-router';
-import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { findEntry, useGoOn } from '#app/orders/use-go-on.ts';
+import { LeaveButton } from './leave-button.tsx';
 
 /** Something that keeps a form from being sent. */
 export type Problem = {
@@ -63,9 +63,7 @@ export function ChangeForm({
       {children(steps)}
       <div className="layer-page sticky bottom-(--page-bottom) mb-3 flex flex-wrap items-center justify-end gap-x-4 gap-y-2 rounded-xl border border-slate-200 bg-white px-4 py-2.5 shadow-md phone:-mx-3 phone:mb-0 phone:rounded-none phone:border-x-0 phone:px-3">
         {totals}
-        <Link to="/orders" className={buttonLook()}>
-          Cancel
-        </Link>
+        <LeaveButton>Cancel</LeaveButton>
         <Button type="submit" tone="primary" busyText={busyText}>
           {text}
         </Button>

@@ -1,5 +1,4 @@
-import { Link } from 'react-router';
-import { buttonLook } from '#app/foundation/ui/button.tsx';
+import { LeaveButton } from './leave-button.tsx';
 
 type FormHeaderProps = {
   title: string;
@@ -7,7 +6,7 @@ type FormHeaderProps = {
   text: string;
 };
 
-/** The top of a form that was opened from the order list. */
+/** The top of a form that is opened from the order list. */
 export function FormHeader({ title, text }: FormHeaderProps) {
   return (
     <header className="flex items-center justify-between gap-3">
@@ -15,9 +14,7 @@ export function FormHeader({ title, text }: FormHeaderProps) {
         <h1 className="break-words font-semibold text-xl">{title}</h1>
         <p className="text-slate-500">{text}</p>
       </div>
-      <Link to="/orders" className={buttonLook()}>
-        ← Back
-      </Link>
+      <LeaveButton>← Back</LeaveButton>
     </header>
   );
 }

@@ -2,8 +2,8 @@ import { Plus } from 'lucide-react';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { findEntry } from '#app/orders/use-go-on.ts';
-import { LeaveButton } from './entry-header.tsx';
+import { LeaveButton } from '#app/orders/change-form/leave-button.tsx';
+import { findEntries, findEntry } from '#app/orders/use-go-on.ts';
 import { type OrderEntryLine, orderTotal } from './lines/order-line.ts';
 import type { OrderProblem } from './sending/order-problems.ts';
 
@@ -19,11 +19,12 @@ type EntryBarProps = {
 /** Stays in sight: what the order comes to, what is still to do, and the way out. */
 export function EntryBar({ lines, redemption, problems, isPricing }: EntryBarProps) {
   const todos = [...new Map(problems.map((problem) => [problem.entry, problem])).values()];
-  const [next] = todos;
   return (
     <div className="layer-page sticky bottom-(--page-bottom) mb-3 flex items-center gap-4 rounded-xl border border-slate-200 bg-white px-4 py-2.5 shadow-md phone:-mx-3 phone:mb-0 phone:gap-2 phone:rounded-none phone:border-x-0 phone:px-3">
       <p className="min-w-0 flex-1 text-slate-600 text-xs phone:hidden" title="Enter goes on to the next of them">
-        {next ? 'Still to fill in:' : 'All filled in. Ctrl + Enter creates the order.'}{' '}
+        {todos.length > 0
+          ? 'Still to fill in:'
+          : 'All filled in. Shift + Enter adds an item, Ctrl + Enter creates the order.'}{' '}
         {todos.map(({ entry, todo }) => (
           <LinkButton key={entry} className="mr-2" onClick={() => findEntry(entry)?.focus()}>
             {todo}
@@ -35,8 +36,11 @@ export function EntryBar({ lines, redemption, problems, isPricing }: EntryBarPro
         {redemption > 0 && (
           <span className="text-slate-500 text-xs">after {formatNumber(redemption)} loyalty points</span>
         )}
-        {next && (
-          <LinkButton className="min-h-6! text-xs desk:hidden" onClick={() => findEntry(next.entry)?.focus()}>
+        {todos.length > 0 && (
+          <LinkButton
+            className="min-h-6! text-xs desk:hidden"
+            onClick={() => findEntries(todos.map(({ entry }) => entry))[0]?.focus()}
+          >
             {todos.length} to fill in
           </LinkButton>
         )}

@@ -3,14 +3,14 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { FormHeader } from '#app/orders/change-form/form-header.tsx';
 import { CourierCharge } from '#app/orders/courier-charge.tsx';
-import { findEntry, useGoOn } from '#app/orders/use-go-on.ts';
+import { OrderNotes } from '#app/orders/order-notes.tsx';
+import { beginAt, useGoOn } from '#app/orders/use-go-on.ts';
 import { CustomerSection } from './customer/customer-section.tsx';
 import { useLoyalty } from './customer/use-loyalty.ts';
 import { LeadSourceSection } from './details/lead-source-section.tsx';
-import { OrderNotes } from './details/order-notes.tsx';
 import { EntryBar } from './entry-bar.tsx';
-import { EntryHeader } from './entry-header.tsx';
 import type { Estimate } from './estimate/order-of-estimate.ts';
 import { openBoxes } from './lines/open-boxes.ts';
 import type { OrderEntry } from './order-entry.ts';
@@ -54,8 +54,7 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
   // The first view takes no input: what is typed before the page is alive would be lost.
   const isAlive = useIsAlive();
   useEffect(() => {
-    // On a phone the keyboard would cover half of the page.
-    if (isAlive && window.matchMedia('(pointer: fine)').matches) findEntry('name')?.focus();
+    if (isAlive) beginAt('name');
   }, [isAlive]);
 
   return (
@@ -63,9 +62,9 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
       onSubmit={send}
       onKeyDown={way.onKeyDown}
       inert={!isAlive}
-      className="flex flex-col gap-3 px-3 pt-3 [&_:is(input,select,textarea,button)]:scroll-mt-[calc(var(--page-top)+2rem)] [&_:is(input,select,textarea,button)]:scroll-mb-28"
+      className="flex flex-col gap-3 px-3 pt-3 [&_:is(input,select,textarea,button)]:scroll-mt-[calc(var(--page-top)+2rem)] [&_:is(input,select,textarea,button)]:scroll-mb-44"
     >
-      <EntryHeader />
+      <FormHeader title="Create New Order" text="Fill in customer and product details" />
       {note}
       <FailedLoad loads={loads.loads} />
       <CustomerSection customer={order.customer} onChange={changeCustomer} wasChecked={wasChecked} goOn={way.goOn} />
@@ -81,7 +80,12 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
       />
       <div className="grid gap-3 lg:grid-cols-3">
         <LeadSourceSection leadSource={order.leadSource} onChange={(leadSource) => change({ leadSource })} />
-        <OrderNotes notes={order.notes} onChange={(notes) => change({ notes })} />
+        <OrderNotes
+          notes={order.notes}
+          placeholder="Any additional notes or instructions..."
+          rows={4}
+          onChange={(notes) => change({ notes })}
+        />
         <CourierCharge charge={order.courierCharge} onChange={(courierCharge) => change({ courierCharge })} />
       </div>
       <OrderItems entry={entry} loads={loads} way={way} isPricing={isPricing} onPricing={setIsPricing} />

@@ -1,5 +1,6 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { CustomerCard } from './customer-card.tsx';
 import { CustomerTable } from './customer-table.tsx';
@@ -23,7 +24,15 @@ export function CustomerList(props: CustomerListProps) {
   // What couldn't be loaded isn't nothing; the page says so above.
   const isUnknown = !props.customers && hasFailed;
   return (
-    <section aria-label="Customers" aria-busy={isSearching} className="flex flex-col gap-3">
+    <section
+      aria-label="Customers"
+      aria-busy={isSearching}
+      className={classNames(
+        'flex flex-col gap-3',
+        // The customers of the search before. A quick answer changes nothing before the eyes.
+        isSearching && !isLoadingNext && 'opacity-50 transition-opacity delay-300',
+      )}
+    >
       <p role="status" className="text-slate-600">
         {customers.length === 0 && isSearching ? 'Loading...' : !isUnknown && count}
       </p>

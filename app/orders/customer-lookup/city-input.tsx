@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { POSTAL_CODE_SERVICE_URL } from '#app/foundation/settings.ts';
 import { LookupInput } from './lookup-input.tsx';
 import { findCities, type Place, placeKey } from './places.ts';
@@ -16,6 +16,7 @@ type CityInputProps = Omit<
 
 /** The box for a city or town, which finds them in all of India. */
 export function CityInput({ onValue, onPick, onState, ...rest }: CityInputProps) {
+  const [typed, setTyped] = useState('');
   const places = useLookup<Place>({ ask: (city, signal) => findCities(city, signal).catch(() => null), waitMs: 300 });
   const search = async (city: string) => {
     if (city.trim().length < 3 || !POSTAL_CODE_SERVICE_URL) return places.clear();
@@ -26,10 +27,12 @@ export function CityInput({ onValue, onPick, onState, ...rest }: CityInputProps)
   return (
     <LookupInput<Place>
       {...rest}
-      lookup={places}
+      // What was found for a typed city says nothing of one that was filled in since.
+      lookup={rest.value === typed ? places : NO_PLACES}
       searchingText="Searching..."
       itemKey={placeKey}
       onValue={(city) => {
+        setTyped(city);
         onValue(city);
         search(city);
       }}
@@ -47,3 +50,5 @@ export function CityInput({ onValue, onPick, onState, ...rest }: CityInputProps)
     </LookupInput>
   );
 }
+
+const NO_PLACES = { found: [], isSlow: false };

@@ -4,11 +4,11 @@ import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { CourierCharge } from '#app/orders/courier-charge.tsx';
 import { openBoxes } from '#app/orders/item-lines/item-line.ts';
+import { OrderNotes } from '#app/orders/order-notes.tsx';
 import type { useProducts } from '#app/orders/product-picker/use-products.ts';
 import { CustomerSection } from './customer-section.tsx';
 import { type EditedOrder, editBody, findProblems, openOrder } from './edited-order.ts';
 import { LineSection } from './line-section.tsx';
-import { NotesSection } from './notes-section.tsx';
 import type { LoadedOrder, OrderEditAnswer } from './records.ts';
 
 type EditFormProps = {
@@ -48,7 +48,12 @@ export function EditForm({ id, order, products }: EditFormProps) {
             onChange={(part) => change({ customer: { ...edited.customer, ...part } })}
           />
           <div className="grid grid-cols-2 gap-3 phone:grid-cols-1">
-            <NotesSection notes={edited.notes} onChange={(notes) => change({ notes })} />
+            <OrderNotes
+              notes={edited.notes}
+              placeholder="Any additional notes..."
+              rows={3}
+              onChange={(notes) => change({ notes })}
+            />
             <CourierCharge charge={edited.courierCharge} onChange={(courierCharge) => change({ courierCharge })} />
           </div>
           <LineSection

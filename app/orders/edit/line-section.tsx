@@ -1,7 +1,6 @@
-import { Plus } from 'lucide-react';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { Steps } from '#app/orders/change-form/change-form.tsx';
 import { FormSection } from '#app/orders/form-section.tsx';
 import { itemEntry } from '#app/orders/item-lines/item-line.ts';
@@ -56,15 +55,13 @@ export function LineSection({ lines, offerItems, products, onChange, steps }: Li
         </LineTable>
       )}
       <div className="flex flex-wrap items-center justify-between gap-3">
-        <Button
-          onClick={() => {
+        <AddItemButton
+          onAdd={() => {
             const added = blankLine(lines);
             onChange([...lines, added]);
             steps.goTo(itemEntry(added, 'product'));
           }}
-        >
-          <Plus className="size-4" aria-hidden /> Add Item
-        </Button>
+        />
         <p className="text-base">
           Order Total: <strong className="tabular-nums">{formatMoney(orderTotal(lines, offerItems))}</strong>
         </p>

@@ -35,15 +35,15 @@ function OrderList() {
   const rights = useOrderRights();
   const filters = useOrderFilters();
   const lists = useOrderLists(filters.query);
-  const { all, ready, accounts, reload, loadNext } = lists;
+  const { all, ready, reload, loadNext } = lists;
   const { tab, setTab, tabs, isDispatchTab, list, orders } = useOrderTabs(lists);
   const selection = useDispatchSelection(ready.data ?? []);
   const shipment = useOpenDialog<Batch>();
   const { actions, dialog, openPanels, showPayments, isBusy } = useOrderActions(selection.toggle, reload);
   const today = indiaToday();
   const view = useMemo(
-    () => ({ isDispatchTab, rights, accounts, actions, onChanged: reload, today }),
-    [isDispatchTab, rights, accounts, actions, reload, today],
+    () => ({ isDispatchTab, rights, actions, onChanged: reload, today }),
+    [isDispatchTab, rights, actions, reload, today],
   );
   const isBehind = all.isBehind || list.isBehind;
 
@@ -83,7 +83,6 @@ function OrderList() {
       </Tabs>
       <BookShipment
         batch={shipment.subject}
-        accounts={accounts}
         ownerRights={rights.ownerRights}
         onClose={shipment.close}
         onSubmitted={({ orderIds }) => {
@@ -91,7 +90,7 @@ function OrderList() {
           reload();
         }}
       />
-      <OrderDialogs dialog={dialog} accounts={accounts} onChanged={reload} onPaymentAdded={showPayments} />
+      <OrderDialogs dialog={dialog} onChanged={reload} onPaymentAdded={showPayments} />
     </div>
   );
 }

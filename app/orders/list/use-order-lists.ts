@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import type { PagedResult } from '#app/foundation/service/request.ts';
 import { usePagedList } from '#app/foundation/service/use-paged-list.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import type { OrderListRow, PaymentAccount } from '#app/orders/records/orders.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { readOrderRow } from '#app/orders/records/read-order-row.ts';
+import { usePaymentAccounts } from './payments/use-payment-accounts.ts';
 
 /**
  * The two lists of the page, narrowed by the same query, and the accounts that money is received into. The ready orders
@@ -12,14 +13,8 @@ import { readOrderRow } from '#app/orders/records/read-order-row.ts';
 export function useOrderLists(query: string) {
   const all = useOrderPages('/orders', query);
   const ready = useOrderPages('/orders/ready-for-dispatch', all.shownQuery);
-  const accounts = useServiceData<PaymentAccount[]>('/orders/payment-accounts', {
-    // Read along with the lists, below.
-    enabled: false,
-    on401: 'refuse',
-    accept: asList,
-  });
+  const { reload: reloadAccounts } = usePaymentAccounts().load;
 
-  const reloadAccounts = accounts.reload;
   useEffect(() => {
     if (all.shownQuery !== null) reloadAccounts();
   }, [all.shownQuery, reloadAccounts]);
@@ -35,7 +30,6 @@ export function useOrderLists(query: string) {
   return {
     all,
     ready,
-    accounts: accounts.data ?? NO_ACCOUNTS,
     reload,
     loadNext: async (list: OrderPages) => {
       await list.loadNext();
@@ -43,8 +37,6 @@ export function useOrderLists(query: string) {
     },
   };
 }
-
-const NO_ACCOUNTS: PaymentAccount[] = [];
 
 export type OrderPages = ReturnType<typeof useOrderPages>;
 

@@ -1,6 +1,8 @@
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { findEntry } from '#app/orders/use-go-on.ts';
+import { INBOX } from './inbox-button.tsx';
 import type { approveBody } from './line-choice.ts';
 import type { ShopifyInboxOrder } from './records.ts';
 
@@ -27,6 +29,7 @@ export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promi
         await run('send', async () => {
           const answer = await send<{ orderNumber?: string }>('approve', body, 'Could not approve');
           if (!answer.ok) return;
+          findEntry(INBOX)?.focus();
           const orderNumber = answer.body?.orderNumber ?? orderNumberIfApproved;
           showMessage(`ERP order ${orderNumber} created — now pending accounts approval.`);
           await onDecided();
@@ -37,6 +40,7 @@ export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promi
       return run('send', async () => {
         const answer = await send('reject', { reason }, 'Could not reject');
         if (!answer.ok) return;
+        findEntry(INBOX)?.focus();
         onRejected();
         await onDecided();
       });

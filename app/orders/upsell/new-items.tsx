@@ -1,7 +1,6 @@
-import { Plus } from 'lucide-react';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { Steps } from '#app/orders/change-form/change-form.tsx';
 import { FormSection } from '#app/orders/form-section.tsx';
 import { blankItem, type ItemLine, itemEntry, nextId } from '#app/orders/item-lines/item-line.ts';
@@ -40,16 +39,13 @@ export function NewItems({ lines, products, onChange, steps }: NewItemsProps) {
           </LineTable>
         </>
       )}
-      <Button
-        className="self-start"
-        onClick={() => {
+      <AddItemButton
+        onAdd={() => {
           const added = blankItem(nextId(lines));
           onChange([...lines, added]);
           steps.goTo(itemEntry(added, 'product'));
         }}
-      >
-        <Plus className="size-4" aria-hidden /> Add Item
-      </Button>
+      />
     </FormSection>
   );
 }

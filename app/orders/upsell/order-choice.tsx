@@ -21,6 +21,10 @@ type OrderChoiceProps = {
 export function OrderChoice({ orders: { data, error, reload }, search, onSearch, onPick }: OrderChoiceProps) {
   const found = findOrders(data ?? [], search);
   const { shown, end } = useGrowingList(found, search);
+  const pickOnly = () => {
+    const [only, ...others] = found;
+    if (only && others.length === 0 && !isWaiting(only)) onPick(only);
+  };
   if (!data && !error) return <FormLoading />;
   return (
     <>
@@ -42,6 +46,7 @@ export function OrderChoice({ orders: { data, error, reload }, search, onSearch,
           placeholder="Search order no, customer or phone…"
           value={search}
           onChange={onSearch}
+          onEnter={pickOnly}
         />
         {found.length === 0 ? (
           <p className="py-2 text-slate-500">
@@ -66,13 +71,17 @@ export function OrderChoice({ orders: { data, error, reload }, search, onSearch,
   );
 }
 
-/** One with a request that accounts hasn't decided yet can't be picked. */
+/** An order with a request that accounts hasn't decided yet can't be picked. */
+function isWaiting({ upsellPending, cancellationPending }: UpsellEligibleOrder): boolean {
+  return upsellPending || cancellationPending;
+}
+
 function OrderRow({ order, onPick }: { order: UpsellEligibleOrder; onPick: () => void }) {
   const { orderNo, customerName, orderDate, grandTotal, upsellPending, cancellationPending } = order;
   return (
     <button
       type="button"
-      disabled={upsellPending || cancellationPending}
+      disabled={isWaiting(order)}
       onClick={onPick}
       className="flex w-full flex-wrap items-center gap-x-3 gap-y-1 px-3 py-2.5 text-left enabled:hover:bg-slate-50 disabled:cursor-not-allowed disabled:text-slate-500 phone:min-h-11"
     >

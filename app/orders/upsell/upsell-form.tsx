@@ -1,15 +1,16 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { openBoxes } from '#app/orders/item-lines/item-line.ts';
 import type { useProducts } from '#app/orders/product-picker/use-products.ts';
+import { beginAt } from '#app/orders/use-go-on.ts';
 import { CurrentItems } from './current-items.tsx';
 import { NewItems } from './new-items.tsx';
 import { PickedOrder } from './picked-order.tsx';
 import type { UpsellEligibleOrder } from './records.ts';
-import { findProblems, NO_UPSELL, upsellBody, upsellQuestion } from './upsell.ts';
+import { findProblems, NO_UPSELL, quantityEntry, upsellBody, upsellQuestion } from './upsell.ts';
 import { UpsellTotals } from './upsell-totals.tsx';
 
 type UpsellFormProps = {
@@ -20,6 +21,10 @@ type UpsellFormProps = {
 
 export function UpsellForm({ order, products, onChangeOrder }: UpsellFormProps) {
   const [upsell, setUpsell] = useState(NO_UPSELL);
+  useEffect(() => {
+    const [first] = order.items;
+    if (first) beginAt(quantityEntry(first.id));
+  }, [order]);
   const { run, isBusy } = useBusy();
   const send = useSendChange();
   const sendUpsell = () =>

@@ -5,12 +5,13 @@ import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { GstinField } from '#app/foundation/ui/gstin-field.tsx';
+import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
 import { CityInput } from '#app/orders/customer-lookup/city-input.tsx';
-import { CustomerInput } from '#app/orders/customer-lookup/customer-input.tsx';
 import { FormSection } from '#app/orders/form-section.tsx';
 import type { OrderCustomer } from '#app/orders/records/customers.ts';
+import { CustomerInput } from './customer-input.tsx';
 import { useCustomerForm } from './use-customer-form.ts';
 
 type CustomerSectionProps = {
@@ -37,7 +38,19 @@ export function CustomerSection({ customer, onChange, wasChecked, goOn }: Custom
   const customerBox = { className: 'field-box', lookup: form.lookup, onPick: form.pick };
 
   return (
-    <FormSection title="Customer Details">
+    <FormSection
+      title={
+        <>
+          Customer Details
+          {form.hasLeftovers && (
+            <span className="ml-3 font-normal text-amber-800 text-sm/none phone:ml-0 phone:block">
+              The old customer's details are still here.{' '}
+              <LinkButton onClick={form.clearLeftovers}>Clear them</LinkButton>
+            </span>
+          )}
+        </>
+      }
+    >
       <div className="grid grid-cols-4 items-start gap-3 phone:grid-cols-1">
         <Field
           label="Party Name"

@@ -1,8 +1,16 @@
-import { customerQuery, ownerOf } from '#app/orders/customer-lookup/customer-search.ts';
-import { useCustomerLookup } from '#app/orders/customer-lookup/use-customer-lookup.ts';
+import { useState } from 'react';
+import { customerQuery, findCustomers, ownerOf } from '#app/orders/customer-lookup/customer-search.ts';
+import { useLookup } from '#app/orders/customer-lookup/use-lookup.ts';
 import { usePostalCode } from '#app/orders/customer-lookup/use-postal-code.ts';
-import { type DirectoryCustomer, type OrderCustomer, readCustomer } from '#app/orders/records/customers.ts';
+import {
+  type DirectoryCustomer,
+  NO_CUSTOMER,
+  type OrderCustomer,
+  readCustomer,
+} from '#app/orders/records/customers.ts';
+import { findEntry } from '#app/orders/use-go-on.ts';
 import { fillFound } from './fill-found.ts';
+import { findLeftovers } from './leftovers.ts';
 
 /** What fills itself in while a customer is typed. */
 export function useCustomerForm(
@@ -10,12 +18,19 @@ export function useCustomerForm(
   onChange: (update: (now: OrderCustomer) => OrderCustomer) => void,
   goOn: () => void,
 ) {
-  const lookup = useCustomerLookup({ query: 'limit=20&suggest=1', waitMs: 120 });
+  const lookup = useLookup<DirectoryCustomer>({
+    ask: (search, signal) => findCustomers(search, 'limit=20&suggest=1', { signal }),
+    waitMs: 120,
+  });
   const postalCode = usePostalCode();
   const change = (part: Partial<OrderCustomer>) => onChange((now) => ({ ...now, ...part }));
+  /** The last old customer whose name or phone was typed over. */
+  const [former, setFormer] = useState(NO_CUSTOMER);
+  const leftovers = findLeftovers(customer, former);
 
   /** Another name or phone is another customer. */
   const typeAnother = async (part: { name: string } | { phone: string }) => {
+    if (customer.customerId) setFormer(customer);
     change({ ...part, customerId: '' });
     const query = customerQuery({ ...customer, ...part });
     if (query) return lookup.search(query);
@@ -47,6 +62,11 @@ export function useCustomerForm(
       change({ pincode });
       const place = await postalCode.find(pincode);
       if (place) onChange((now) => fillFound(now, asked, 'pincode', { city: place.district, state: place.state }));
+    },
+    hasLeftovers: leftovers.length > 0,
+    clearLeftovers: () => {
+      change(Object.fromEntries(leftovers.map((key) => [key, ''])));
+      findEntry('name')?.focus();
     },
     postalMessage: postalCode.messageFor(customer.pincode),
     /** The only state that has a typed city. */

@@ -26,7 +26,7 @@ export function LineProduct({ line, catalogue, onChange }: LineProductProps) {
             data-entry={lineEntry(line, 'variant')}
             ariaLabel="Exact variant"
             placeholder="Exact variant"
-            className={classNames('field-box px-2', !line.productId && 'border-red-500')}
+            className={classNames('field-box px-2 lg:text-xs', !line.productId && 'border-red-500')}
             options={[
               { value: '', label: `Choose exact variant (${candidates.length})...` },
               ...candidates.map(({ id, sku, name }) => ({ value: id, label: `[${sku}] ${name}` })),

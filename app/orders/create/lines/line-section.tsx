@@ -1,14 +1,13 @@
-import { Plus } from 'lucide-react';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
 import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';
 import { FormSection } from '#app/orders/form-section.tsx';
 import type { useGoOn } from '#app/orders/use-go-on.ts';
 import { LINE_COLUMNS, LineBlock } from './line-block.tsx';
 import { orderTotal } from './order-line.ts';
-import { ADD_ITEM, useLineView } from './use-line-view.ts';
+import { useLineView } from './use-line-view.ts';
 
 type LineSectionProps = {
   entry: ReturnType<typeof useOrderEntry>;
@@ -41,9 +40,7 @@ export function LineSection({ entry, loads, way }: LineSectionProps) {
         ))}
       </ul>
       <div className="flex flex-wrap items-center justify-between gap-3">
-        <Button data-entry={ADD_ITEM} onClick={() => way.goTo(entry.addLine())}>
-          <Plus className="size-4" aria-hidden /> Add Item
-        </Button>
+        <AddItemButton onAdd={() => way.goTo(entry.addLine())} />
         <p className="text-base">
           Order Total: <strong className="tabular-nums">{formatMoney(orderTotal(lines))}</strong>
         </p>

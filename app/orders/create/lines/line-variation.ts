@@ -73,9 +73,7 @@ export function withDetail(
 /** One of the products that still fit, with all its details; none with an empty id. */
 export function withVariant(line: OrderEntryLine, productId: string, catalogue: Catalogue): OrderEntryLine {
   const product = catalogue.products.get(productId);
-  const typedDetails = line.typedDetails.filter((id) => line.variationValues[id]?.trim());
-  const typedValues = typedDetails.map((id) => [id, line.variationValues[id]]);
-  return {
+  const variant = {
     ...line,
     categoryId: product?.category?.id ?? line.categoryId,
     productId,
@@ -83,9 +81,9 @@ export function withVariant(line: OrderEntryLine, productId: string, catalogue: 
     gsm: product?.gsm ?? 0,
     paperType: product?.paperType ?? '',
     sides: product?.sides ?? 'SINGLE_SIDE',
-    variationValues: { ...catalogue.productValues[productId], ...Object.fromEntries(typedValues) },
-    typedDetails,
+    typedDetails: line.typedDetails.filter((id) => id in line.variationValues),
   };
+  return { ...variant, variationValues: ownValues(variant, catalogue) };
 }
 
 /** The details that the line has, as every later screen shows them. */
@@ -107,13 +105,8 @@ function resolve(line: OrderEntryLine, catalogue: Catalogue): OrderEntryLine {
   return { ...resolved, categoryId: category.id, variationValues: ownValues(resolved, catalogue) };
 }
 
-/** The same for the category's own fields. */
+/** The category's own fields as the line's product has them, under what someone typed. */
 function ownValues({ productId, variationValues, typedDetails }: OrderEntryLine, { productValues }: Catalogue) {
-  if (!productId) return variationValues;
-  return Object.fromEntries(
-    Object.entries(variationValues).map(([id, value]) => [
-      id,
-      typedDetails.includes(id) ? value : (productValues[productId]?.[id] ?? ''),
-    ]),
-  );
+  const typed = Object.entries(variationValues).filter(([id]) => typedDetails.includes(id));
+  return { ...productValues[productId], ...Object.fromEntries(typed) };
 }

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
 import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';
-import type { useGoOn } from '#app/orders/use-go-on.ts';
+import { ADD_ITEM, type useGoOn } from '#app/orders/use-go-on.ts';
 import type { LineView } from './line-block.tsx';
 
 /** What all lines share, as one object that stays the same while a line is typed. */
@@ -27,6 +27,3 @@ export function useLineView(
     [catalogue, areProductsLoaded, offer, offerCodes, itemFields, changeLine, removeLine, goOn, goTo],
   );
 }
-
-/** The `data-entry` of the button that adds a line. */
-export const ADD_ITEM = 'add-item';

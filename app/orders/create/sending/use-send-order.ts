@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
-import { useNavigate } from 'react-router';
-import { request } from '#app/foundation/service/request.ts';
+import { useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { useBackToOrders } from '#app/orders/change-form/use-back-to-orders.ts';
 import type { Estimate } from '#app/orders/create/estimate/order-of-estimate.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
 import { findCustomers } from '#app/orders/customer-lookup/customer-search.ts';
@@ -21,14 +21,7 @@ type SendOptions = {
 /** Checks the order and hands it in. Whatever is refused leaves all that was typed where it is. */
 export function useSendOrder({ order, problems, body, estimate }: SendOptions) {
   const [wasChecked, setWasChecked] = useState(false);
-  const navigate = useNavigate();
-  const isHere = useRef(false);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
+  const goBack = useBackToOrders();
 
   const send = async () => {
     setWasChecked(true);
@@ -42,12 +35,11 @@ export function useSendOrder({ order, problems, body, estimate }: SendOptions) {
     if (!(await isCustomerMeant(order))) return;
     const answer = await createOrder(body());
     if (!answer.ok) {
-      showMessage(answer.message || 'Failed');
+      showMessage(failureText(answer, 'Failed'));
       return;
     }
     if (estimate) await markConverted(estimate, answer.body);
-    // Who has gone elsewhere meanwhile isn't called back.
-    if (isHere.current) await navigate('/orders');
+    await goBack();
   };
 
   return { send, wasChecked };

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -24,7 +24,7 @@ export function ForceDeleteDialog({ order, onClose, onChanged }: ForceDeleteDial
     if (!isConfirmed) return;
     const answer = await request(orderPath(order.id), { method: 'DELETE', on401: 'refuse' });
     if (!answer.ok) {
-      showMessage(answer.message || 'Delete failed');
+      showMessage(failureText(answer, 'Delete failed'));
       return;
     }
     onClose();

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -46,7 +47,7 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
       const added = answer.body?.file ? [answer.body.file] : [];
       showChange('✅ File attached successfully!', itemId, (files) => [...files, ...added]);
     } else {
-      showMessage(answer.message || 'Upload failed');
+      showMessage(failureText(answer, 'Upload failed'));
     }
   };
   const remove = async (itemId: string, { filename }: DesignFile) => {
@@ -55,7 +56,7 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
     if (answer.ok) {
       showChange('🗑️ File deleted successfully!', itemId, (files) => files.filter((file) => file.filename !== filename));
     } else {
-      showMessage(answer.message || 'Delete failed');
+      showMessage(failureText(answer, 'Delete failed'));
     }
   };
 

@@ -12,7 +12,7 @@ type SelectionBarProps = {
   onBook: (batch: Batch) => void;
 };
 
-/** The orders that are ticked to leave together, and what can be done with them. */
+/** The orders that are ticked to leave together, and what can be done with them. It stays in sight above a long list. */
 export function SelectionBar({ selection, onBook }: SelectionBarProps) {
   const { ticked, orders, orderIds, message, clear } = selection;
   const book = () => {
@@ -20,19 +20,25 @@ export function SelectionBar({ selection, onBook }: SelectionBarProps) {
     if (problem) showMessage(problem);
     else onBook({ orders, orderIds });
   };
+  // Only what the list shows is booked; a search may hide the rest.
+  const count = orders.length || ticked.size;
   const hiddenCount = ticked.size - orders.length;
   const balance = orders.reduce((sum, { balanceDue }) => sum + Number(balanceDue), 0);
   return (
-    <>
+    <div className="layer-page sticky top-(--page-top) flex flex-col gap-1 bg-slate-50 empty:hidden">
       {message && <Notice tone="error">{message}</Notice>}
       {ticked.size > 0 && (
-        <div className="flex flex-wrap items-center gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-2 text-indigo-950">
-          <p className="min-w-0 flex-1 basis-60 break-words">
+        <div className="flex items-center gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-1.5 text-indigo-950 desk:h-15 phone:flex-wrap">
+          <p className="min-w-0 flex-1 basis-40 desk:truncate phone:break-words">
             <strong>
-              {ticked.size} {ticked.size > 1 ? 'orders' : 'order'} selected
+              {count} {count > 1 ? 'orders' : 'order'} selected
             </strong>
             {orders[0] && ` — ${orders[0].customerName}`}
-            {hiddenCount > 0 && <span className="block text-xs">{hiddenCount} not in this list</span>}
+            {hiddenCount > 0 && (
+              <span className="block text-xs">
+                {orders.length > 0 && `${hiddenCount} more `}not in this list, and so not booked
+              </span>
+            )}
           </p>
           <p className="tabular-nums">Balance: {formatMoney(balance)}</p>
           <div className="flex gap-2 phone:w-full phone:*:flex-1">
@@ -43,6 +49,6 @@ export function SelectionBar({ selection, onBook }: SelectionBarProps) {
           </div>
         </div>
       )}
-    </>
+    </div>
   );
 }

@@ -6,7 +6,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accounts.ts';
 import { advanceCourierCharge, type Batch, type BatchSums, batchSums } from './batch.ts';
 import { CourierRatesSection } from './courier-rates-section.tsx';
 import { DispatchMethod } from './dispatch-method.tsx';
@@ -22,7 +22,6 @@ import { useReadyItems } from './use-ready-items.ts';
 type BookShipmentDialogProps = {
   batch: Batch;
   draft: KeptDraft;
-  accounts: readonly PaymentAccount[];
   ownerRights: boolean;
   onClose: () => void;
   /** With what is to be said of orders that were left out, if any were. */
@@ -30,7 +29,8 @@ type BookShipmentDialogProps = {
 };
 
 /** Which ready items leave now, how, and who pays. Accounts decides on it. */
-export function BookShipmentDialog({ batch, draft, accounts, ownerRights, onClose, onSent }: BookShipmentDialogProps) {
+export function BookShipmentDialog({ batch, draft, ownerRights, onClose, onSent }: BookShipmentDialogProps) {
+  const { accounts } = usePaymentAccounts();
   const { form, change, markSent } = useDispatchForm(draft, batch, accounts);
   const { orders, orderIds } = batch;
   const ready = useReadyItems(orderIds);

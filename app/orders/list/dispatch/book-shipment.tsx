@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { late } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
 import type { Batch } from './batch.ts';
 import type { Draft } from './dispatch-form.ts';
 import type { DispatchReceipt } from './dispatch-receipt.ts';
@@ -13,7 +12,6 @@ const ReceiptDialog = late(async () => (await import('./receipt-dialog.tsx')).Re
 type BookShipmentProps = {
   /** What is to leave; none while nothing is being booked. */
   batch: Batch | undefined;
-  accounts: readonly PaymentAccount[];
   /** Lets the goods leave on credit. */
   ownerRights: boolean;
   onClose: () => void;
@@ -22,7 +20,7 @@ type BookShipmentProps = {
 };
 
 /** Hands the ticked orders to accounts, which lets them leave, and gives a receipt. */
-export function BookShipment({ batch, accounts, ownerRights, onClose, onSubmitted }: BookShipmentProps) {
+export function BookShipment({ batch, ownerRights, onClose, onSubmitted }: BookShipmentProps) {
   const draft: KeptDraft = useState<Draft | null>(null);
   const [receipts, setReceipts] = useState<readonly DispatchReceipt[]>([]);
 
@@ -31,7 +29,6 @@ export function BookShipment({ batch, accounts, ownerRights, onClose, onSubmitte
       <BookShipmentDialog
         batch={batch}
         draft={draft}
-        accounts={accounts}
         ownerRights={ownerRights}
         onClose={onClose}
         onSent={async (receipt, message) => {

@@ -3,6 +3,7 @@ import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { MissingAccounts } from '#app/orders/list/payments/missing-accounts.tsx';
 import type { PaymentAccount } from '#app/orders/records/orders.ts';
 import { PAYMENT_METHODS, type PaymentMethod } from '#app/orders/records/vocabularies.ts';
 import type { BatchSums } from './batch.ts';
@@ -133,6 +134,7 @@ function PaymentBox({
             value={form.paymentMethod}
             onChange={(method) => change({ paymentMethod: method as PaymentMethod })}
           />
+          <MissingAccounts />
           <MobileSelect
             className="field-box"
             ariaLabel="Payment account"

@@ -49,7 +49,7 @@ export function FilterBar({ state, rights, children }: FilterBarProps) {
       <MobileSelect
         ariaLabel="Status"
         placeholder="All Statuses"
-        className="field-box desk:w-44 phone:flex-1"
+        className="field-box desk:w-44 phone:min-w-36 phone:flex-1"
         options={STATUSES}
         value={filters.status}
         onChange={(status) => change({ status })}

@@ -1,6 +1,6 @@
 import { CreditCard } from 'lucide-react';
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -11,16 +11,17 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
-import type { OrderListRow, PaymentAccount } from '#app/orders/records/orders.ts';
+import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { accountOptions, accountsForMethod } from '#app/orders/records/payment-accounts.ts';
 import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
+import { MissingAccounts } from './missing-accounts.tsx';
+import { usePaymentAccounts } from './use-payment-accounts.ts';
 import type { useTypedPayment } from './use-typed-payment.ts';
 
 const METHODS = [{ value: '', label: 'Select method...' }, ...PAYMENT_METHODS];
 
 type AddPaymentDialogProps = {
   order: OrderListRow;
-  accounts: readonly PaymentAccount[];
   /** What the page keeps of the form from one order to the next. */
   form: ReturnType<typeof useTypedPayment>;
   onClose: () => void;
@@ -28,17 +29,20 @@ type AddPaymentDialogProps = {
   onSaved: () => void;
 };
 
-export function AddPaymentDialog({ order, accounts, form, onClose, onSaved }: AddPaymentDialogProps) {
+export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDialogProps) {
   const { typed, change, forget } = form;
   const [today] = useState(indiaToday);
+  const { accounts } = usePaymentAccounts();
   const [method, setMethod] = useState('');
-  const [paymentAccountId, setPaymentAccountId] = useState('');
+  const offered = accountsForMethod(accounts, method);
+  /** Null until there is one to offer for the method: the accounts may come after the person has begun. */
+  const [paymentAccountId, setPaymentAccountId] = useState<string | null>(null);
+  if (paymentAccountId === null && offered[0]) setPaymentAccountId(offered[0].id);
   const reloadOrder = useReloadOrder();
 
-  const offered = accountsForMethod(accounts, method);
   const chooseMethod = (chosen: string) => {
     setMethod(chosen);
-    setPaymentAccountId(accountsForMethod(accounts, chosen)[0]?.id ?? '');
+    setPaymentAccountId(null);
     if (chosen === 'CASH') change({ referenceNumber: '' });
   };
 
@@ -60,7 +64,7 @@ export function AddPaymentDialog({ order, accounts, form, onClose, onSaved }: Ad
       on401: 'refuse',
     });
     if (!answer.ok) {
-      showMessage(answer.message || 'Failed');
+      showMessage(failureText(answer, 'Failed'));
       return;
     }
     forget(typed);
@@ -124,6 +128,7 @@ export function AddPaymentDialog({ order, accounts, form, onClose, onSaved }: Ad
           />
         )}
       </Field>
+      <MissingAccounts />
       <Field label="Received In Account" required>
         {(box) => (
           <MobileSelect
@@ -134,7 +139,7 @@ export function AddPaymentDialog({ order, accounts, form, onClose, onSaved }: Ad
               { value: '', label: method ? 'Select account...' : 'Select payment method first' },
               ...accountOptions(offered),
             ]}
-            value={paymentAccountId}
+            value={paymentAccountId ?? ''}
             onChange={setPaymentAccountId}
           />
         )}

@@ -1,43 +1,45 @@
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { Payment, PaymentAccount } from '#app/orders/records/orders.ts';
-import { accountOptions } from '#app/orders/records/payment-accounts.ts';
+import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { PaymentFields } from '#app/orders/payment-fields/payment-fields.tsx';
+import type { Payment } from '#app/orders/records/orders.ts';
 import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
+import { MissingAccounts } from './missing-accounts.tsx';
+import { usePaymentAccounts } from './use-payment-accounts.ts';
 
 type EditPaymentDialogProps = {
   payment: Payment;
-  accounts: readonly PaymentAccount[];
   onClose: () => void;
   /** Closes the dialog as well. */
   onSaved: () => void;
 };
 
 /** Corrects a payment that accounts hasn't verified yet. */
-export function EditPaymentDialog({ payment, accounts, onClose, onSaved }: EditPaymentDialogProps) {
+export function EditPaymentDialog({ payment, onClose, onSaved }: EditPaymentDialogProps) {
+  const { accounts } = usePaymentAccounts();
   const [form, setForm] = useState(() => ({
     amount: String(Number(payment.amount) || ''),
     paymentDate: '',
     method: payment.method,
-    // The payment only tells the name of its account.
-    paymentAccountId: accounts.find(({ name }) => name === payment.paymentAccount?.name)?.id ?? '',
+    /** Null until another is chosen. */
+    paymentAccountId: null as string | null,
     referenceNumber: payment.referenceNumber ?? '',
     notes: payment.notes ?? '',
   }));
+  // The payment only tells the name of its account.
+  const ownAccount = accounts.find(({ name }) => name === payment.paymentAccount?.name);
+  const paymentAccountId = form.paymentAccountId ?? ownAccount?.id ?? '';
   const paymentDate = form.paymentDate || indiaDay(payment.paymentDate);
   const change = (part: Partial<typeof form>) => setForm((before) => ({ ...before, ...part }));
 
   const save = async () => {
     const amount = readNumber(form.amount);
-    const problem = !amount ? 'Enter a valid amount' : !form.paymentAccountId && 'Select a payment account';
+    const problem = !amount ? 'Enter a valid amount' : !paymentAccountId && 'Select a payment account';
     if (problem) {
       showMessage(problem);
       return;
@@ -47,7 +49,7 @@ export function EditPaymentDialog({ payment, accounts, onClose, onSaved }: EditP
       json: {
         amount,
         method: form.method,
-        paymentAccountId: form.paymentAccountId,
+        paymentAccountId,
         referenceNumber: changedText(form.referenceNumber, payment.referenceNumber),
         notes: changedText(form.notes, payment.notes),
         paymentDate: paymentDate || undefined,
@@ -55,7 +57,7 @@ export function EditPaymentDialog({ payment, accounts, onClose, onSaved }: EditP
       on401: 'refuse',
     });
     if (answer.ok) onSaved();
-    else showMessage(answer.message || 'Could not update payment');
+    else showMessage(failureText(answer, 'Could not update payment'));
   };
 
   return (
@@ -76,75 +78,15 @@ export function EditPaymentDialog({ payment, accounts, onClose, onSaved }: EditP
       <p className="break-words text-slate-600">
         {payment.paymentAccount?.name} · {formatMoney(payment.amount)}
       </p>
-      <div className="grid grid-cols-2 items-end gap-3">
-        <Field label="Amount">
-          {(box) => (
-            <NumberInput
-              {...box}
-              className="field-box"
-              step={0.01}
-              value={form.amount}
-              onChange={(_, amount) => change({ amount })}
-            />
-          )}
-        </Field>
-        <Field label="Payment Date">
-          {(box) => (
-            <DateInput
-              {...box}
-              className="field-box"
-              value={paymentDate}
-              onChange={({ target }) => change({ paymentDate: target.value })}
-            />
-          )}
-        </Field>
-      </div>
-      <Field label="Method">
-        {(box) => (
-          <MobileSelect
-            {...box}
-            className="field-box"
-            placeholder="Method"
-            options={PAYMENT_METHODS}
-            value={form.method}
-            onChange={(method) => change({ method })}
-          />
-        )}
-      </Field>
-      <Field label="Account">
-        {(box) => (
-          <MobileSelect
-            {...box}
-            className="field-box"
-            placeholder="Account"
-            options={[{ value: '', label: 'Select account' }, ...accountOptions(accounts)]}
-            value={form.paymentAccountId}
-            onChange={(paymentAccountId) => change({ paymentAccountId })}
-          />
-        )}
-      </Field>
-      <Field label="UTR / Reference No">
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            autoComplete="off"
-            value={form.referenceNumber}
-            onChange={({ target }) => change({ referenceNumber: target.value })}
-          />
-        )}
-      </Field>
-      <Field label="Notes">
-        {(box) => (
-          <textarea
-            {...box}
-            className="field-box"
-            rows={2}
-            value={form.notes}
-            onChange={({ target }) => change({ notes: target.value })}
-          />
-        )}
-      </Field>
+      <MissingAccounts />
+      <PaymentFields
+        payment={{ ...form, paymentDate, paymentAccountId }}
+        onChange={change}
+        methods={PAYMENT_METHODS}
+        accounts={accounts}
+        account={{ label: 'Account', placeholder: 'Account' }}
+        notesRows={2}
+      />
     </Dialog>
   );
 }

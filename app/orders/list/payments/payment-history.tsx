@@ -1,5 +1,5 @@
 import { LoaderCircle } from 'lucide-react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { labelOf } from '#app/foundation/text/lists.ts';
@@ -8,7 +8,7 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { useOrderRecords, useReloadOrder } from '#app/orders/list/use-order-records.ts';
-import type { OrderListRow, Payment, PaymentAccount } from '#app/orders/records/orders.ts';
+import type { OrderListRow, Payment } from '#app/orders/records/orders.ts';
 import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
 import { EditPaymentDialog } from './edit-payment-dialog.tsx';
 import { PaymentTable } from './payment-table.tsx';
@@ -16,7 +16,6 @@ import { deletionQuestion } from './payment-texts.ts';
 
 type PaymentHistoryProps = {
   order: OrderListRow;
-  accounts: readonly PaymentAccount[];
   /** Lets the person delete payments that accounts has verified. */
   ownerRights: boolean;
   /** A payment was changed or deleted, and the order's sums with it. */
@@ -26,7 +25,7 @@ type PaymentHistoryProps = {
 };
 
 /** The payments of an order, with what may still be changed. They open under its row. */
-export function PaymentHistory({ order, accounts, ownerRights, onChanged, layout }: PaymentHistoryProps) {
+export function PaymentHistory({ order, ownerRights, onChanged, layout }: PaymentHistoryProps) {
   const payments = useOrderRecords<Payment>(order, 'payments');
   const reloadOrder = useReloadOrder();
   const edit = useOpenDialog<Payment>();
@@ -43,7 +42,7 @@ export function PaymentHistory({ order, accounts, ownerRights, onChanged, layout
       on401: 'refuse',
     });
     if (answer.ok) await showChange();
-    else showMessage(answer.message || 'Could not delete payment');
+    else showMessage(failureText(answer, 'Could not delete payment'));
   };
 
   if (payments.isLoading) {
@@ -67,7 +66,6 @@ export function PaymentHistory({ order, accounts, ownerRights, onChanged, layout
       {edit.subject && (
         <EditPaymentDialog
           payment={edit.subject}
-          accounts={accounts}
           onClose={edit.close}
           onSaved={() => {
             edit.close();

@@ -3,19 +3,17 @@ import { ForceDeleteDialog } from '#app/orders/list/cancellation/force-delete-di
 import { DesignFilesDialog } from '#app/orders/list/design-files/design-files-dialog.tsx';
 import { AddPaymentDialog } from '#app/orders/list/payments/add-payment-dialog.tsx';
 import { useTypedPayment } from '#app/orders/list/payments/use-typed-payment.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
 import type { OrderDialog } from './use-order-actions.ts';
 
 type OrderDialogsProps = {
   dialog: { subject: OrderDialog | undefined; close: () => void };
-  accounts: readonly PaymentAccount[];
   onChanged: () => void;
   /** Opens the payments under their order, where a new one is seen. */
   onPaymentAdded: (orderId: string) => void;
 };
 
 /** The dialog that is open for an order, if any. */
-export function OrderDialogs({ dialog, accounts, onChanged, onPaymentAdded }: OrderDialogsProps) {
+export function OrderDialogs({ dialog, onChanged, onPaymentAdded }: OrderDialogsProps) {
   const typedPayment = useTypedPayment();
   if (!dialog.subject) return null;
   const { about, order } = dialog.subject;
@@ -25,7 +23,6 @@ export function OrderDialogs({ dialog, accounts, onChanged, onPaymentAdded }: Or
       return (
         <AddPaymentDialog
           order={order}
-          accounts={accounts}
           form={typedPayment}
           onClose={dialog.close}
           onSaved={() => {

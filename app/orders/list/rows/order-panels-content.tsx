@@ -11,20 +11,12 @@ export type OrderPanelsProps = Pick<OrderRowProps, 'order' | 'view' | 'showsPaym
 
 /** What `OrderPanels` shows once its code is there. */
 export function OrderPanelsContent({ order, view, showsPayments, showsJourney, layout, around }: OrderPanelsProps) {
-  const { accounts, rights, onChanged } = view;
+  const { rights, onChanged } = view;
   const place = around ?? ((panel) => panel);
   return (
     <>
       {showsPayments &&
-        place(
-          <PaymentHistory
-            order={order}
-            accounts={accounts}
-            ownerRights={rights.ownerRights}
-            onChanged={onChanged}
-            layout={layout}
-          />,
-        )}
+        place(<PaymentHistory order={order} ownerRights={rights.ownerRights} onChanged={onChanged} layout={layout} />)}
       {showsJourney && place(<OrderJourney order={order} />)}
     </>
   );

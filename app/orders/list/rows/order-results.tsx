@@ -1,5 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import type { OrderTab } from '#app/orders/list/use-order-tabs.ts';
 import type { OrderListRow } from '#app/orders/records/orders.ts';
@@ -25,7 +26,13 @@ export function OrderResults({ orders, list, tab, isTyping, isBehind, onLoadNext
   // It couldn't be loaded, as the page says above.
   if (!orders) return null;
   return (
-    <div className="relative flex flex-col gap-3">
+    <div
+      className={classNames(
+        'relative isolate flex flex-col gap-3',
+        // The headings of the table stay in sight under the bar of what is ticked.
+        rest.selected.size > 0 && 'desk:[--selection-bar:3.75rem]',
+      )}
+    >
       <OrderRows
         {...rest}
         orders={orders}

@@ -10,22 +10,22 @@ import type { OrderView } from './order-row.ts';
 export function OrderTable({ view, children }: { view: OrderView; children: ReactNode }) {
   const { isDispatchTab, rights } = view;
   return (
-    <div className="@container">
-      <div className="overflow-clip rounded-xl border border-slate-200 bg-white @max-[64rem]:max-h-[85dvh] @max-[64rem]:overflow-auto">
+    <div className="@container/table">
+      <div className="overflow-clip rounded-xl border border-slate-200 bg-white @max-[64rem]/table:max-h-[85dvh] @max-[64rem]/table:overflow-auto">
         <table className={LOOK}>
-          <thead className="layer-page sticky top-(--page-top) @max-[64rem]:top-0">
+          <thead className="layer-page sticky top-[calc(var(--page-top)+var(--selection-bar,0px))] @max-[64rem]/table:top-0">
             <tr>
               {isDispatchTab && (
                 <th className="w-7">
                   <span className="sr-only">Selected</span>
                 </th>
               )}
-              <th className="w-14 @min-[85rem]:w-20">Date</th>
+              <th className="w-14 @min-[85rem]/table:w-20">Date</th>
               <th className="w-14">Age</th>
-              <th className="w-17 @min-[85rem]:w-24">Order No</th>
-              <th className="w-[8%] @min-[85rem]:w-[14%]">Customer</th>
-              <th className={rights.seesMargins ? 'w-12 @min-[85rem]:w-22' : 'w-22'}>Phone</th>
-              <th className="w-15 @min-[85rem]:w-28">Agent</th>
+              <th className="w-17 @min-[85rem]/table:w-24">Order No</th>
+              <th className="w-[8%] @min-[85rem]/table:w-[14%]">Customer</th>
+              <th className={rights.seesMargins ? 'w-12 @min-[85rem]/table:w-22' : 'w-22'}>Phone</th>
+              <th className="w-15 @min-[85rem]/table:w-28">Agent</th>
               <th>
                 <span className={ITEM_COLUMNS}>
                   <span className="row-span-2 self-end">Product Category &amp; Details</span>
@@ -33,12 +33,14 @@ export function OrderTable({ view, children }: { view: OrderView; children: Reac
                   <span className="text-right">Stage</span>
                 </span>
               </th>
-              <th className="amount w-17 @min-[85rem]:w-22">Total</th>
-              <th className="amount w-17 @min-[85rem]:w-22">Paid</th>
-              <th className="amount w-17 @min-[85rem]:w-22">Balance</th>
-              {rights.seesMargins && <th className="amount w-12 @min-[85rem]:w-16">Margin</th>}
+              <th className="amount w-17 @min-[85rem]/table:w-22">Total</th>
+              <th className="amount w-17 @min-[85rem]/table:w-22">Paid</th>
+              <th className="amount w-17 @min-[85rem]/table:w-22">Balance</th>
+              {rights.seesMargins && <th className="amount w-12 @min-[85rem]/table:w-16">Margin</th>}
               {rights.seesCommissions && <th className="amount w-18 tracking-tighter">Commission</th>}
-              <th className={isDispatchTab ? 'w-21 @min-[85rem]:w-48' : 'w-29 @min-[85rem]:w-48'}>Actions</th>
+              <th className={isDispatchTab ? 'w-21 @min-[85rem]/table:w-48' : 'w-29 @min-[85rem]/table:w-48'}>
+                Actions
+              </th>
               {isDispatchTab && <th className="w-11">Ready</th>}
             </tr>
           </thead>
@@ -51,6 +53,8 @@ export function OrderTable({ view, children }: { view: OrderView; children: Reac
 
 const LOOK = classNames(
   'data-table text-xs',
+  // What the keyboard reaches isn't hidden under the headings.
+  '[&>tbody_:is(a,button,input)]:scroll-mt-[calc(var(--page-top)+var(--selection-bar,0px)+5rem)]',
   '[&>*>tr>*]:px-1 [&>*>tr>:first-child]:pl-2 [&>*>tr>:last-child]:pr-2',
   '[&>thead>tr>*]:align-bottom [&>thead>tr>*]:text-[11px] [&>tbody>tr>*]:align-top',
   '[&>tbody>tr>.amount]:whitespace-nowrap [&>tbody>tr:last-child>*]:border-b-0',

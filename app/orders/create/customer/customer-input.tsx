@@ -1,14 +1,14 @@
 import type { ComponentProps } from 'react';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
+import { LookupInput } from '#app/orders/customer-lookup/lookup-input.tsx';
 import type { DirectoryCustomer } from '#app/orders/records/customers.ts';
-import { LookupInput } from './lookup-input.tsx';
 
 type CustomerInputProps = Omit<
   ComponentProps<typeof LookupInput<DirectoryCustomer>>,
   'searchingText' | 'itemKey' | 'children'
 >;
 
-/** The box for a customer's name or phone, with the old customers that fit under it: see `useCustomerLookup`. */
+/** The box for a customer's name or phone, with the old customers that fit under it. */
 export function CustomerInput(props: CustomerInputProps) {
   return (
     <LookupInput<DirectoryCustomer>

@@ -1,0 +1,12 @@
+import { Plus } from 'lucide-react';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { ADD_ITEM } from './use-go-on.ts';
+
+/** Stands under the lines of an order. `useGoOn` also presses it, by Shift and Enter. */
+export function AddItemButton({ onAdd }: { onAdd: () => void }) {
+  return (
+    <Button data-entry={ADD_ITEM} title="Shift + Enter" className="self-start" onClick={onAdd}>
+      <Plus className="size-4" aria-hidden /> Add Item
+    </Button>
+  );
+}

@@ -1,0 +1,8 @@
+import { useNavigate } from 'react-router';
+import { Button } from '#app/foundation/ui/button.tsx';
+
+/** Back to the order list. No link: it rests while its form is on its way, which nobody could take back by leaving. */
+export function LeaveButton({ children }: { children: string }) {
+  const navigate = useNavigate();
+  return <Button onClick={() => navigate('/orders')}>{children}</Button>;
+}
