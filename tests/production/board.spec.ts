@@ -144,9 +144,14 @@ test('a link to the board also moves the open one, and the search leaves the add
     .getByRole('button', { name: /^Notifications/ })
     .first()
     .click();
-  await page.getByRole('button', { name: 'Open', exact: true }).first().click();
-  await expect(page).toHaveURL(/order=ORD-2026/);
-  await expect(search(page)).toHaveValue(/^ORD-2026/);
+  const stuck = page.getByRole('listitem').filter({ hasText: 'Stuck in processing' });
+  await stuck.getByRole('button', { name: 'Open', exact: true }).click();
+  await expect(page).toHaveURL(/\?tab=inhouse&order=QV-2038$/);
+  await expect(search(page)).toHaveValue('QV-2038');
+  // Another item of the order is still being printed.
+  await expect(rows(page, 'QV-2038')).not.toContainText('Prescription Sticker');
+  await page.getByRole('button', { name: '1 found in Processing Pending' }).click();
+  await expect(rows(page, 'QV-2038')).toContainText('Prescription Sticker');
   await page.goBack();
   await expect(search(page)).toHaveValue('QV-2133');
   await expect(tab(page, 'Unassigned')).toHaveAttribute('aria-selected', 'true');
@@ -202,4 +207,15 @@ test('the files of an item come, open and go, and its places on sheets show', as
   // One list of files is open on the whole board.
   await page.getByRole('button', { name: 'Files of Dosage Sticker: 1' }).click();
   await expect(files).toBeHidden();
+});
+
+test('one long word in a table hides none of its buttons', async ({ page, signIn }) => {
+  await signIn('production');
+  const salesAgentName = 'sunrise.coaching.classes.of.ahmedabad.and.vadodara@example.com';
+  const order = { id: 'o-1', orderNo: 'QV-1', salesAgentName, items: [{ id: 'i-1', productName: 'Cards' }] };
+  await page.route('**/production/orders', (route) => route.fulfill({ json: [order], headers: ANY_ORIGIN }));
+  await page.goto('/production?tab=all');
+  const upload = page.getByRole('button', { name: 'Upload a file for Cards' });
+  await upload.scrollIntoViewIfNeeded();
+  await expect(upload).toBeInViewport({ ratio: 1 });
 });

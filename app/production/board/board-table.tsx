@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 
 type BoardTableProps = {
@@ -10,11 +10,17 @@ type BoardTableProps = {
 
 /** A dense table of the board. Its headings stay in sight; where it doesn't fit, it scrolls in a frame of its own. */
 export function BoardTable({ headings, children }: BoardTableProps) {
+  const { room, table, isTooWide } = useIsTooWide();
   return (
-    <div className="@container">
-      <div className="overflow-clip rounded-xl border border-slate-200 bg-white @max-[66rem]:max-h-[85dvh] @max-[66rem]:overflow-auto">
-        <table className={LOOK}>
-          <thead className="layer-page sticky top-(--page-top) @max-[66rem]:top-0">
+    <div ref={room}>
+      <div
+        className={classNames(
+          'rounded-xl border border-slate-200 bg-white',
+          isTooWide ? 'max-h-[85dvh] overflow-auto' : 'overflow-clip',
+        )}
+      >
+        <table ref={table} className={LOOK}>
+          <thead className={classNames('layer-page sticky', isTooWide ? 'top-0' : 'top-(--page-top)')}>
             <tr>{headings}</tr>
           </thead>
           <tbody>{children}</tbody>
@@ -22,6 +28,23 @@ export function BoardTable({ headings, children }: BoardTableProps) {
       </div>
     </div>
   );
+}
+
+/** What stands in a table decides how narrow it can be: one long word is enough. */
+function useIsTooWide() {
+  const room = useRef<HTMLDivElement>(null);
+  const table = useRef<HTMLTableElement>(null);
+  const [isTooWide, setIsTooWide] = useState(false);
+  useLayoutEffect(() => {
+    if (!room.current || !table.current) return;
+    const measure = () => setIsTooWide((table.current?.offsetWidth ?? 0) > (room.current?.offsetWidth ?? 0));
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(room.current);
+    observer.observe(table.current);
+    return () => observer.disconnect();
+  }, []);
+  return { room, table, isTooWide };
 }
 
 const LOOK = classNames(

@@ -1,8 +1,8 @@
-import { LoaderCircle } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -61,9 +61,7 @@ function ProductionBoard() {
       />
       <Tabs label="Production" tabs={tabsFor(role, board)} active={tab} onChange={setTab}>
         <LoadProblem board={board} tab={tab} />
-        {board.isWaiting && (
-          <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
-        )}
+        {board.isWaiting && <Loading />}
         <div hidden={board.isWaiting} className="flex flex-col [gap:inherit]">
           <ItemActionsProvider board={board}>
             {BOARD_TABS.map((id) => (

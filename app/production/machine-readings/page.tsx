@@ -1,7 +1,7 @@
-import { LoaderCircle } from 'lucide-react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
 import { late } from '#app/foundation/ui/late.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -36,9 +36,7 @@ function MachineReadings() {
 
   return (
     <div className="p-4 phone:p-3">
-      {isReloading && (
-        <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
-      )}
+      {isReloading && <Loading />}
       {/* What is typed stays while it is hidden. */}
       <div hidden={isReloading} className="flex flex-col gap-4 phone:gap-3">
         <header>

@@ -87,8 +87,12 @@ export function readPrintSheet(sheet: SentSheet): PrintSheet {
   };
 }
 
-/** Also for the one that the service answers with after placing an item. */
-export function readSheetItem(item: Partial<PrintSheetItem>, sheetQuantity: number): PrintSheetItem {
+/** A sheet's number without the "Sheet No:" that some carry. */
+export function sheetNoText(sheetNo: string): string {
+  return sheetNo.replace(/^\s*sheet\s*no\s*:\s*/i, '').trim();
+}
+
+function readSheetItem(item: Partial<PrintSheetItem>, sheetQuantity: number): PrintSheetItem {
   const { orderItem } = item;
   const multiple = readAmount(item.multiple) ?? 0;
   return {

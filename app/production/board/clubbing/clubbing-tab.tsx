@@ -1,7 +1,7 @@
-import { LoaderCircle } from 'lucide-react';
 import { useCallback, useMemo, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { late } from '#app/foundation/ui/late.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
@@ -43,9 +43,7 @@ export function ClubbingTab({ board }: { board: Board }) {
 
   if (!lists) {
     // These orders come after the others. What went wrong stands above the tab.
-    return error ? null : (
-      <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
-    );
+    return error ? null : <Loading />;
   }
   const listed = dialog.subject;
   const dialogProps = listed && {

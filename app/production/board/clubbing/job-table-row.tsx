@@ -29,19 +29,19 @@ export const JobTableRow = memo(function JobTableRow({ onSchedule, ...props }: J
         <td>
           <Badge tone={orderAgeTone(order.orderDate)}>{orderAgeText(order.orderDate, 'short')}</Badge>
         </td>
-        <td className="break-words">
+        <td className="max-w-32 break-words">
           <span className="font-medium text-slate-900">{order.customerName}</span>
           <OrderNoteBox notes={order.notes} compact />
         </td>
         <td className="*:whitespace-normal">{order.salesAgentName ? <Badge>{order.salesAgentName}</Badge> : '—'}</td>
-        <td>
+        <td className="max-w-36">
           <Product item={item} />
         </td>
         <td className="amount font-medium text-slate-900">{formatNumber(item.quantity)}</td>
         <td>
           <StageBadge stage={item.itemProductionStage} />
         </td>
-        {job && <td className="break-words font-medium text-slate-900">{job.vendorName || '—'}</td>}
+        {job && <td className="max-w-32 break-words font-medium text-slate-900">{job.vendorName || '—'}</td>}
         {job && list === 'in-progress' && (
           <>
             <td className="amount">{job.cost > 0 ? formatMoney(job.cost) : '—'}</td>
@@ -57,7 +57,7 @@ export const JobTableRow = memo(function JobTableRow({ onSchedule, ...props }: J
             </td>
           </>
         )}
-        {job && list === 'received' && <td className="break-words">{job.vendorInvoiceNo || '—'}</td>}
+        {job && list === 'received' && <td className="max-w-32 break-words">{job.vendorInvoiceNo || '—'}</td>}
         <td className="py-1">
           <span className="flex gap-1">
             <JobFiles item={item} layout="table" />

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { countItems, isInhouse } from '#app/production/board/items/item-states.ts';
 import type { Board } from '#app/production/board/use-board.ts';
@@ -12,33 +14,44 @@ const WAITING = [
   { id: 'processing_pending', label: 'Processing Pending', stages: ['PROCESSING'] },
 ] as const;
 
+type WaitingPart = (typeof WAITING)[number];
+
 type InhouseTabProps = { board: Board; search: string; canUndo: boolean };
 
 /** The items that are printed and finished on the house's own machines. */
 export function InhouseTab({ board, search, canUndo }: InhouseTabProps) {
-  const [open, setOpen] = useState<(typeof WAITING)[number]['id']>('printing_pending');
+  const [open, setOpen] = useState<WaitingPart>(WAITING[0]);
   const orders = board.orders.data;
   if (!orders) return null;
-  const waitsFor = (id: typeof open) => (item: ProductionItem) =>
-    isInhouse(item) &&
-    WAITING.some((part) => part.id === id && part.stages.some((stage) => stage === item.itemProductionStage));
+  const find = (part: WaitingPart) => listItems(orders, waitsFor(part), search);
+  // Who looks for an order needn't know how far it has come.
+  const elsewhere = search.trim() ? WAITING.find((part) => part !== open && find(part).length > 0) : undefined;
   return (
     <div className="flex flex-col gap-3">
       <Tabs
         label="Inhouse"
         small
-        tabs={WAITING.map(({ id, label }) => ({ id, label, count: countItems(orders, waitsFor(id)) }))}
-        active={open}
-        onChange={setOpen}
+        tabs={WAITING.map((part) => ({ ...part, count: countItems(orders, waitsFor(part)) }))}
+        active={open.id}
+        onChange={(id) => setOpen(WAITING.find((part) => part.id === id) ?? open)}
       >
         <ItemList
           list="inhouse"
           canUndo={canUndo}
-          items={listItems(orders, waitsFor(open), search)}
-          view={`${open} ${search}`}
+          items={find(open)}
+          view={`${open.id} ${search}`}
           sheets={board.sheets.data}
         />
+        {elsewhere && (
+          <Button className="self-center" onClick={() => setOpen(elsewhere)}>
+            {formatNumber(find(elsewhere).length)} found in {elsewhere.label}
+          </Button>
+        )}
       </Tabs>
     </div>
   );
+}
+
+function waitsFor({ stages }: WaitingPart) {
+  return (item: ProductionItem) => isInhouse(item) && stages.some((stage) => stage === item.itemProductionStage);
 }

@@ -14,6 +14,7 @@ import { StageSelect } from '#app/production/board/items/stage-select.tsx';
 import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 import type { ItemRowProps } from './item-row.ts';
+import { PlacementBadges } from './placement-badges.tsx';
 import { UndoButton } from './undo-button.tsx';
 
 /** An item on a phone. */
@@ -47,11 +48,7 @@ export const ItemCard = memo(function ItemCard(props: ItemRowProps) {
         )}
         {placements.length > 0 && (
           <p className="flex flex-wrap gap-1.5">
-            {placements.map(({ id, text }) => (
-              <Badge key={id} tone="cyan">
-                {text}
-              </Badge>
-            ))}
+            <PlacementBadges placements={placements} />
           </p>
         )}
         <div className="flex gap-2">

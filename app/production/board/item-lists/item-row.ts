@@ -1,5 +1,4 @@
-import { formatNumber } from '#app/foundation/text/money.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
+import type { PrintSheet, PrintSheetItem } from '#app/production/records/sheets.ts';
 import type { ListedItem } from './list-items.ts';
 
 /** What a card and a table row are drawn from. */
@@ -12,7 +11,7 @@ export type ItemRowProps = ListedItem & {
 };
 
 /** An item's place on a print sheet. */
-export type Placement = { id: string; text: string };
+export type Placement = Pick<PrintSheet, 'sheetNo'> & Pick<PrintSheetItem, 'id' | 'quantityOnSheet'>;
 
 /** Where each item stands on the sheets, whatever has become of these, by the item's id. */
 export function placementsOf(sheets: readonly PrintSheet[]): Map<string, Placement[]> {
@@ -20,7 +19,7 @@ export function placementsOf(sheets: readonly PrintSheet[]): Map<string, Placeme
   for (const { sheetNo, items } of sheets) {
     for (const { id, orderItem, quantityOnSheet } of items) {
       const others = placements.get(orderItem.id) ?? [];
-      placements.set(orderItem.id, [...others, { id, text: `${sheetNo} · ${formatNumber(quantityOnSheet)}` }]);
+      placements.set(orderItem.id, [...others, { id, sheetNo, quantityOnSheet }]);
     }
   }
   return placements;

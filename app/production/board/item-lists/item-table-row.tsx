@@ -17,6 +17,7 @@ import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
 import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
 import type { ItemRowProps } from './item-row.ts';
 import { columnCount, hasActions } from './item-table.tsx';
+import { PlacementBadges } from './placement-badges.tsx';
 import { UndoButton } from './undo-button.tsx';
 
 /** An item in the table, with its files under it while they are open. */
@@ -32,7 +33,7 @@ export const ItemTableRow = memo(function ItemTableRow(props: ItemRowProps) {
         )}
       >
         {isFirstOfOrder ? <OrderCells order={order} /> : <td colSpan={4} />}
-        <td>
+        <td className="max-w-36">
           <Product item={item} />
           {isFirstOfOrder && <OrderNoteBox notes={order.notes} compact />}
         </td>
@@ -63,11 +64,7 @@ export const ItemTableRow = memo(function ItemTableRow(props: ItemRowProps) {
         </td>
         <td>
           {placements.length === 0 && '—'}
-          {placements.map(({ id, text }) => (
-            <Badge key={id} tone="cyan">
-              {text}
-            </Badge>
-          ))}
+          <PlacementBadges placements={placements} />
         </td>
         <td>
           <FilesButton item={item} layout="table" />
@@ -97,7 +94,7 @@ function OrderCells({ order }: { order: ProductionOrder }) {
       <td>
         <Badge tone={orderAgeTone(orderDate)}>{orderAgeText(orderDate, 'short')}</Badge>
       </td>
-      <td className="break-words">
+      <td className="max-w-32 break-words">
         <span className="font-medium text-slate-900">{customerName}</span>
         <span className="block text-slate-500 tabular-nums">{customerPhone}</span>
       </td>

@@ -12,7 +12,8 @@ export function ItemTable({ list, canUndo, children }: ItemTableProps) {
         <>
           <th>Order</th>
           <th>Age</th>
-          <th className="w-[15%]">Customer</th>
+          {/* With all columns there is only room for the product. */}
+          <th className={list === 'all' ? undefined : 'w-[15%]'}>Customer</th>
           <th>Agent</th>
           <th className="w-1/4">Product Category &amp; Details</th>
           <th className="amount">Qty</th>

@@ -5,9 +5,9 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
 import { codeText } from '#app/orders/records/vocabularies.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
+import { type PrintSheet, sheetNoText } from '#app/production/records/sheets.ts';
 import { SHEET_STATUSES, sheetSidesLabel } from '#app/production/records/vocabularies.ts';
-import { inchText, sheetNoText } from './sheet-texts.ts';
+import { inchText } from './sheet-texts.ts';
 
 /** Which sheet of the tab is open; one at most. */
 export type OpenSheet = { id: string | null; toggle: (id: string) => void };

@@ -1,7 +1,7 @@
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { Loading } from '#app/production/paper-inventory/loading.tsx';
 import { NothingYet } from '#app/production/paper-inventory/nothing-yet.tsx';
 import type { PressStatement } from '#app/production/paper-inventory/records.ts';
 import type { Vendor } from '#app/production/records/vendors.ts';

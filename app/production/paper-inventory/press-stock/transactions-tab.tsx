@@ -1,9 +1,9 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
-import { Loading } from '#app/production/paper-inventory/loading.tsx';
 import { MovementType } from '#app/production/paper-inventory/movement-type.tsx';
 import { NothingYet } from '#app/production/paper-inventory/nothing-yet.tsx';
 import { QualityBadge } from '#app/production/paper-inventory/quality-badge.tsx';

@@ -4,7 +4,8 @@ import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { BoardTable } from '#app/production/board/board-table.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
-import { inchText, sheetNoText } from '#app/production/board/sheets/sheet-texts.ts';
+import { inchText } from '#app/production/board/sheets/sheet-texts.ts';
+import { sheetNoText } from '#app/production/records/sheets.ts';
 import { type LineRowProps, ReadyButton, StageAge, VendorSelect } from './line-controls.tsx';
 
 export const LINE_COLUMNS = 12;
