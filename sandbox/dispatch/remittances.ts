@@ -16,7 +16,7 @@ import type { Business, StoredOrder, StoredRemittance, StoredRemittanceSession }
 import { bookPayment } from '#sandbox/orders/payments.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { readFile } from './delivered-report.ts';
-import { showRemittance } from './show-remittance.ts';
+import { orderOf, showRemittance } from './show-remittance.ts';
 
 /**
  * What couriers collected at the door, and the receipts that are made of it. A report is a CSV with AWB, order number,
@@ -286,7 +286,7 @@ function countOf(rows: readonly StoredRemittance[], status: string): number {
 }
 
 function searchedTexts(business: Business, row: StoredRemittance) {
-  const order = row.orderId ? findOrder(business, row.orderId) : null;
+  const order = orderOf(business, row);
   return [
     row.awbNumber,
     row.receiverMobile,

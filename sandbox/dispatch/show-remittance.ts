@@ -1,11 +1,11 @@
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
-import { balanceDue, customerOf, findOrder } from '#sandbox/business/business.ts';
-import type { Business, StoredRemittance } from '#sandbox/business/records.ts';
+import { balanceDue, customerOf } from '#sandbox/business/business.ts';
+import type { Business, StoredOrder, StoredRemittance } from '#sandbox/business/records.ts';
 
 /** Writes a row of a courier's report with what it shows of its order and its receipt. */
 export function showRemittance(business: Business, row: StoredRemittance): RemittanceRecord {
-  const { sessionId: _, status, orderId, paymentId, postedBy, ...details } = row;
-  const order = orderId ? findOrder(business, orderId) : null;
+  const { sessionId: _, status, orderId: __, paymentId, postedBy, ...details } = row;
+  const order = orderOf(business, row);
   const shown = order && {
     id: order.id,
     orderNumber: order.orderNo,
@@ -19,4 +19,9 @@ export function showRemittance(business: Business, row: StoredRemittance): Remit
     ...(payment && { postedPayment: { amount: payment.amount, paymentDate: payment.paymentDate } }),
     ...(postedBy && { postedBy: { fullName: postedBy } }),
   };
+}
+
+/** The order may have been deleted since. */
+export function orderOf({ orders }: Business, { orderId }: Pick<StoredRemittance, 'orderId'>): StoredOrder | undefined {
+  return orders.find(({ id }) => id === orderId);
 }

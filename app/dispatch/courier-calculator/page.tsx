@@ -42,7 +42,7 @@ function CourierCalculator() {
 
   return (
     <Tabs title="Courier Calculator" label="Courier calculator" tabs={TABS} active={tab} onChange={openTab}>
-      <div className="mx-auto flex w-full max-w-6xl flex-col gap-3 p-4 phone:p-3">
+      <div className="mx-auto flex w-full max-w-7xl flex-col gap-3 p-4 phone:p-3">
         {loads.error && (
           <Notice
             tone="error"

@@ -6,7 +6,7 @@ import type { Queue } from './queue/use-queue.ts';
 export type DeskTab = 'queue' | 'history' | 'delivered' | 'courier_charges';
 
 /** The tabs of the desk with what waits behind each. */
-export function useDeskTabs({ orders }: Queue) {
+export function useDeskTabs({ orders, error }: Queue) {
   const [tab, setTab] = useState<DeskTab>('queue');
   /** As the history loaded them last. */
   const [shipments, setShipments] = useState<readonly Pick<Shipment, 'status'>[]>([]);
@@ -15,7 +15,8 @@ export function useDeskTabs({ orders }: Queue) {
     tab,
     setTab,
     tabs: [
-      tabOf('queue', Package, `Queue (${orders?.length ?? 0})`),
+      // What couldn't be loaded isn't 0.
+      tabOf('queue', Package, orders || !error ? `Queue (${orders?.length ?? 0})` : 'Queue'),
       tabOf('history', History, `History (${shipments.length - delivered})`),
       tabOf('delivered', CircleCheckBig, `Delivered (${delivered})`),
       tabOf('courier_charges', IndianRupee, 'Courier Charges'),

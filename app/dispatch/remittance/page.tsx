@@ -3,18 +3,16 @@ import { useState } from 'react';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { type Tab, Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
-import { ImportPanel } from './import/import-panel.tsx';
 import { ImportResult } from './import/import-result.tsx';
 import { useImport } from './import/use-import.ts';
 import { FixUnmatchedButton } from './import-history/fix-unmatched-button.tsx';
-import { ImportHistoryTab } from './import-history/import-history-tab.tsx';
 import { useAttach } from './import-history/use-attach.ts';
 import { PostedTab } from './posted-tab.tsx';
-import { ReadyTab } from './ready-to-post/ready-tab.tsx';
 import { usePosting } from './ready-to-post/use-posting.ts';
 import { countOf } from './records.ts';
 import { RejectedTab } from './rejected-tab.tsx';
@@ -25,6 +23,10 @@ import { useRows } from './rows/use-rows.ts';
 import { SummaryCards } from './summary-cards.tsx';
 import { useOverview } from './use-overview.ts';
 import { type RemittanceTab, useView } from './use-view.ts';
+
+const ImportPanel = late(async () => (await import('./import/import-panel.tsx')).ImportPanel);
+const ReadyTab = late(async () => (await import('./ready-to-post/ready-tab.tsx')).ReadyTab);
+const ImportHistoryTab = late(async () => (await import('./import-history/import-history-tab.tsx')).ImportHistoryTab);
 
 export default function RemittancePage() {
   return (
@@ -68,7 +70,7 @@ function RemittanceImport() {
       </RemittanceHeader>
       {isImportOpen && <ImportPanel upload={upload} />}
       {upload.result && <ImportResult result={upload.result} onClose={upload.closeResult} />}
-      <FailedLoad loads={{ 'the imports': sessions, 'the summary': summary }} />
+      <FailedLoad loads={{ 'the imports': sessions, 'the counts': summary }} />
       {summary.data && <SummaryCards summary={summary.data} />}
       <Tabs label="COD remittance" tabs={tabs} active={view.tab} onChange={view.setTab}>
         {view.list !== null && (

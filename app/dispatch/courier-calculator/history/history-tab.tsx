@@ -1,5 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
+import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { FormSection } from '#app/orders/form-section.tsx';
@@ -9,7 +10,7 @@ import type { CalculationHistory } from './use-calculation-history.ts';
 
 type HistoryTabProps = { history: CalculationHistory; isAdmin: boolean };
 
-export function HistoryTab({ history: { data, error, isReloading }, isAdmin }: HistoryTabProps) {
+export function HistoryTab({ history: { data, error, isReloading, reload }, isAdmin }: HistoryTabProps) {
   const [openId, setOpenId] = useState<string | null>(null);
   const List = usePhoneLayout() ? HistoryCards : HistoryTable;
   return (
@@ -19,7 +20,18 @@ export function HistoryTab({ history: { data, error, isReloading }, isAdmin }: H
           <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading...
         </p>
       )}
-      {error && !isReloading && <Notice tone="error">{error.message || 'Could not load history'}</Notice>}
+      {error && !isReloading && (
+        <Notice
+          tone="error"
+          actions={
+            <Button small onClick={reload}>
+              Try again
+            </Button>
+          }
+        >
+          {error.message || 'Could not load history'}
+        </Notice>
+      )}
       {data?.length === 0 && !isReloading && !error && (
         <p className="py-6 text-center text-slate-500">No rates calculated yet.</p>
       )}

@@ -55,16 +55,16 @@ const ChargeRow = memo(function ChargeRow(row: TakenBoxProps) {
   return (
     <tr>
       <td>
-        <span className="font-semibold">{shipment.orderNo}</span>
+        <span className="whitespace-nowrap font-semibold">{shipment.orderNo}</span>
         {shipment.salesAgentName && <div className="text-slate-500 text-xs">{shipment.salesAgentName}</div>}
       </td>
       <td>{shipment.customerName}</td>
       <CutCell text={shipment.itemLines} />
       <td className="whitespace-nowrap">{formatDate(shipment.dispatchDate, 'short day month')}</td>
-      <td>
+      <td className="wrap-anywhere min-w-32">
         {shipment.dispatchType === 'COURIER' ? (
           <>
-            <span className="break-all">{shipment.awbNumber || '—'}</span>
+            {shipment.awbNumber || '—'}
             {shipment.courierOrderStatus && <div className="text-slate-500 text-xs">{shipment.courierOrderStatus}</div>}
           </>
         ) : (

@@ -28,7 +28,7 @@ type TotalProps = { name: string; text: string; look?: string };
 function Total({ name, text, look = 'border-slate-200 bg-white text-slate-900' }: TotalProps) {
   return (
     <div className={classNames('flex flex-col justify-between rounded-xl border p-3 phone:p-2', look)}>
-      <dt className="text-xs opacity-80">{name}</dt>
+      <dt className="text-xs">{name}</dt>
       <dd className="font-semibold text-lg tabular-nums phone:text-sm">{text}</dd>
     </div>
   );

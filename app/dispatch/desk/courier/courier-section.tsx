@@ -94,7 +94,7 @@ export function CourierSection(props: CourierSectionProps) {
         <Button
           tone={quotes?.chosen ? 'plain' : 'primary'}
           busy={isFetching}
-          disabled={items.length === 0}
+          disabled={items.length === 0 || card.isSent}
           onClick={fetchRates}
         >
           Fetch Rates

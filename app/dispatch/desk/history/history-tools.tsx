@@ -16,7 +16,7 @@ const PARCEL_FILTERS = [
 type HistoryToolsProps = { history: ReturnType<typeof useHistory>; actions: ShipmentActions };
 
 export function HistoryTools({ history, actions }: HistoryToolsProps) {
-  const { filter, changeFilter, searchNow, shipments, shown } = history;
+  const { filter, changeFilter, searchNow, refresh, shipments, shown } = history;
   return (
     <div className="flex flex-wrap items-center gap-2">
       <div className="min-w-0 flex-1 basis-64 desk:max-w-md">
@@ -39,7 +39,7 @@ export function HistoryTools({ history, actions }: HistoryToolsProps) {
           filter.parcelStatus && 'border-indigo-600 bg-indigo-50 font-medium text-indigo-900',
         )}
       />
-      <Button onClick={shipments.reload}>
+      <Button onClick={refresh}>
         <RefreshCw className={classNames('size-4', shipments.isReloading && 'animate-spin')} aria-hidden /> Refresh
       </Button>
       <Button

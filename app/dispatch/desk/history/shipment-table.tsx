@@ -79,7 +79,7 @@ function ShipmentRow({ shipment, actions, mayEdit }: ShipmentRowProps) {
         )}
         {!carrierName && !transportName && (dispatchType || '—')}
       </td>
-      <td className="wrap-anywhere min-w-22">{trackingText(shipment) || '—'}</td>
+      <td className="wrap-anywhere min-w-26">{trackingText(shipment) || '—'}</td>
       <td className="amount">{amountText(shipment)}</td>
       <td className="whitespace-nowrap">{codText(shipment) || '—'}</td>
       <td>

@@ -25,6 +25,7 @@ export function useHistory(openList: ShipmentList | null) {
   // While another tab is open the last list stays drawn, unseen.
   const [list, setList] = useState<ShipmentList>('history');
   if (openList && openList !== list) setList(openList);
+  const isSearching = search !== filter.search;
   const { data } = shipments;
   const shown = useMemo(() => shownShipments(data ?? [], list, filter), [data, list, filter]);
   return {
@@ -32,10 +33,12 @@ export function useHistory(openList: ShipmentList | null) {
     filter,
     changeFilter: (part: Partial<HistoryFilter>) => setFilter({ ...filter, ...part }),
     searchNow,
+    /** What was typed last counts at once. */
+    refresh: () => (isSearching ? searchNow() : reload()),
     shipments,
     shown,
     /** Nothing may be said of an empty list yet. */
-    isSearching: search !== filter.search,
+    isSearching,
   };
 }
 

@@ -23,30 +23,30 @@ type ShipmentActionsOptions = {
 export function useShipmentActions({ reload, change, onReturned }: ShipmentActionsOptions) {
   const { run, isBusy } = useBusy();
 
-  const markDelivered = ({ id }: ListedShipment) =>
-    run(keyOf('markDelivered', id), async () => {
+  const markDelivered = (shipment: ListedShipment) =>
+    run(keyOf('markDelivered', shipment), async () => {
       const question =
         'Mark this shipment as delivered? This sends the customer a WhatsApp message asking for a Google rating, review, and testimonial.';
       if (!(await askQuestion(question))) return;
-      const answer = await post(`${pathOf(id)}/mark-delivered`);
+      const answer = await post(`${pathOf(shipment)}/mark-delivered`);
       if (!answer.ok) return showFailure(answer);
       await reload();
       showMessage('Marked delivered — review request sent to the customer.');
     });
 
-  const saveParcelStatus = ({ id }: ListedShipment, status: string) =>
-    run(keyOf('saveParcelStatus', id), async () => {
-      const answer = await post<Pick<Shipment, 'parcelStatus'> | null>(`${pathOf(id)}/parcel-status`, { status });
+  const saveParcelStatus = (shipment: ListedShipment, status: string) =>
+    run(keyOf('saveParcelStatus', shipment), async () => {
+      const answer = await post<Pick<Shipment, 'parcelStatus'> | null>(`${pathOf(shipment)}/parcel-status`, { status });
       if (!answer.ok) {
         showMessage(`Couldn't save the parcel status: ${failureText(answer, `HTTP ${answer.status}`)}`);
         return;
       }
       const parcelStatus = answer.body?.parcelStatus ?? status;
-      change((shipments) => shipments.map((row) => (row?.id === id ? { ...row, parcelStatus } : row)));
+      change((shipments) => shipments.map((row) => (row?.id === shipment.id ? { ...row, parcelStatus } : row)));
     });
 
   return {
-    isBusy: (action: ShipmentAction, { id }: ListedShipment) => isBusy(keyOf(action, id)),
+    isBusy: (action: ShipmentAction, shipment: ListedShipment) => isBusy(keyOf(action, shipment)),
     isSyncingAll: isBusy(SYNC_ALL),
 
     markDelivered,
@@ -55,30 +55,30 @@ export function useShipmentActions({ reload, change, onReturned }: ShipmentActio
     setParcelStatus: (shipment: ListedShipment, status: string) =>
       status === 'DELIVERED' ? markDelivered(shipment) : saveParcelStatus(shipment, status),
 
-    returnToQueue: ({ id, orderId }: ListedShipment) =>
-      run(keyOf('returnToQueue', id), async () => {
+    returnToQueue: (shipment: ListedShipment) =>
+      run(keyOf('returnToQueue', shipment), async () => {
         if (!(await askQuestion('Return this order to the dispatch queue?'))) return;
-        const answer = await post(`/dispatch/return-to-queue/${encodeURIComponent(orderId)}`);
+        const answer = await post(`/dispatch/return-to-queue/${encodeURIComponent(shipment.orderId)}`);
         if (!answer.ok) return showFailure(answer);
         await Promise.all([reload(), onReturned()]);
         showMessage('Order returned to queue.');
       }),
 
-    enterAwb: ({ id, trackingNumber }: ListedShipment) =>
-      run(keyOf('enterAwb', id), async () => {
+    enterAwb: (shipment: ListedShipment) =>
+      run(keyOf('enterAwb', shipment), async () => {
         const awbNumber = await askText('Enter the real AWB / tracking number from the courier:', {
-          value: trackingNumber,
+          value: shipment.trackingNumber,
         });
         if (!awbNumber) return;
-        const answer = await post(`${pathOf(id)}/awb`, { awbNumber });
+        const answer = await post(`${pathOf(shipment)}/awb`, { awbNumber });
         if (!answer.ok) return showFailure(answer);
         await reload();
       }),
 
-    sync: ({ id, bigshipOrderId }: ListedShipment) =>
-      run(keyOf('sync', id), async () => {
-        const courier = bigshipOrderId ? 'Bigship' : 'Fship';
-        const answer = await post<SyncResult | null>(`${pathOf(id)}/sync-${courier.toLowerCase()}`);
+    sync: (shipment: ListedShipment) =>
+      run(keyOf('sync', shipment), async () => {
+        const courier = shipment.bigshipOrderId ? 'Bigship' : 'Fship';
+        const answer = await post<SyncResult | null>(`${pathOf(shipment)}/sync-${courier.toLowerCase()}`);
         if (!answer.ok) return showFailure(answer);
         await reload();
         showMessage(syncText(courier, answer.body));
@@ -92,17 +92,18 @@ export function useShipmentActions({ reload, change, onReturned }: ShipmentActio
         showMessage(syncAllText(answer.body));
       }),
 
-    openLabel: ({ id }: ListedShipment) => run(keyOf('openLabel', id), () => openLabel(id)),
+    openLabel: (shipment: ListedShipment) => run(keyOf('openLabel', shipment), () => openLabel(shipment.id)),
   };
 }
 
 const SYNC_ALL = 'sync all';
 
-function keyOf(action: ShipmentAction, id: string): string {
-  return `${action} ${id}`;
+function keyOf(action: ShipmentAction, { id, orderId }: ListedShipment): string {
+  // An order goes back whole, from whichever of its shipments.
+  return `${action} ${action === 'returnToQueue' ? orderId : id}`;
 }
 
-function pathOf(id: string): string {
+function pathOf({ id }: ListedShipment): string {
   return `/dispatch/shipments/${encodeURIComponent(id)}`;
 }
 

@@ -23,6 +23,9 @@ const MarkDispatchedDialog = late(
   async () => (await import('#app/dispatch/desk/mark-dispatched/mark-dispatched-dialog.tsx')).MarkDispatchedDialog,
 );
 
+/** They are tall: so many fill more than a screen. */
+const CARDS_AT_ONCE = 8;
+
 type QueueTabProps = { queue: Queue; onLabel: (label: CourierLabel) => void };
 
 /** Every order with items that can leave, each on a card that sends them. */
@@ -36,11 +39,16 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
   const courierFilter = useCourierFilter(orders, cards);
   const isPhone = usePhoneLayout();
   const found = useMemo(() => findOrders(orders ?? [], search), [orders, search]);
-  const { shown, end } = useGrowingList(found, search);
+  const { shown, end } = useGrowingList(found, search, CARDS_AT_ONCE);
 
   return (
     <div className="flex flex-col gap-3">
-      <QueueTools search={search} onSearch={setSearch} filter={courierFilter} count={found.length} />
+      <QueueTools
+        search={search}
+        onSearch={setSearch}
+        filter={courierFilter}
+        count={orders || !error ? found.length : null}
+      />
       {error && (
         <Notice
           tone="error"

@@ -8,8 +8,8 @@ type QueueToolsProps = {
   search: string;
   onSearch: (text: string) => void;
   filter: CourierFilter;
-  /** How many orders the search lets through. */
-  count: number;
+  /** How many orders the search lets through; null when none could be loaded. */
+  count: number | null;
 };
 
 export function QueueTools({ search, onSearch, filter, count }: QueueToolsProps) {
@@ -39,7 +39,7 @@ export function QueueTools({ search, onSearch, filter, count }: QueueToolsProps)
         </Button>
       )}
       <span role="status" className="text-slate-600 tabular-nums">
-        {count} orders
+        {count !== null && `${count} orders`}
       </span>
     </div>
   );

@@ -111,7 +111,7 @@ function ImportRow({ session, attach, onOpen }: ImportRowProps) {
   );
 }
 
-function AttachButton({ session, attach: { attach, isAttaching } }: Omit<ImportRowProps, 'onOpen'>) {
+function AttachButton({ session, attach: { attachDeliveredReport, isAttaching } }: Omit<ImportRowProps, 'onOpen'>) {
   return (
     <span data-attach>
       <UploadButton
@@ -121,7 +121,7 @@ function AttachButton({ session, attach: { attach, isAttaching } }: Omit<ImportR
         title="Upload a Delivered Orders Report to fill in receiver name/mobile and re-match the rows still Needs Review for this import"
         disabled={isAttaching()}
         busy={isAttaching(session.id)}
-        onPick={([file]) => file && attach(session.id, file)}
+        onPick={([file]) => file && attachDeliveredReport(session.id, file)}
       >
         {session.deliveredFileName ? 'Re-attach' : 'Attach'}
       </UploadButton>

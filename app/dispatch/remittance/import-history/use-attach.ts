@@ -11,7 +11,7 @@ export const ALL_IMPORTS = 'all imports';
 export function useAttach(onAttached: () => Promise<unknown>) {
   const { run, isBusy } = useBusy();
 
-  const attach = (target: string, file: File) =>
+  const attachDeliveredReport = (target: string, file: File) =>
     run(target, async () => {
       const form = new FormData();
       form.append('deliveredOrdersFile', file);
@@ -24,7 +24,7 @@ export function useAttach(onAttached: () => Promise<unknown>) {
       if (answer.ok) await onAttached();
     });
 
-  return { attach, isAttaching: isBusy };
+  return { attachDeliveredReport, isAttaching: isBusy };
 }
 
 export type Attach = ReturnType<typeof useAttach>;

@@ -97,7 +97,7 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
                       tone="primary"
                       disabled={isResting}
                       className="phone:w-full"
-                      onClick={() => posting.postOne(id, selection.remove)}
+                      onClick={() => posting.postRemittanceRecord(id, selection.remove)}
                     >
                       Post
                     </Button>

@@ -10,7 +10,7 @@ const PAGE_SIZE = 200;
 export type Selection = ReadonlyMap<string, string>;
 
 /** Reads every row of a list, over all its pages; null when that fails, and the person knows. */
-export async function selectAll(list: string): Promise<Selection | null> {
+export async function selectAllRemittanceRecords(list: string): Promise<Selection | null> {
   const found = new Map<string, string>();
   for (let page = 1; ; page++) {
     const answer = await remittanceRequest<PagedResult<RemittanceRecord> | null>(pathOfRows(list, page, PAGE_SIZE));

@@ -46,7 +46,7 @@ export function SelectionBar({ selection, total, posting }: SelectionBarProps) {
             tone="primary"
             busy={posting.isPosting}
             disabled={isSelecting}
-            onClick={() => posting.postAll(selected, selection.remove)}
+            onClick={() => posting.postSelectedRecords(selected, selection.remove)}
           >
             Post {formatNumber(count)} Receipt{count > 1 && 's'}
           </Button>

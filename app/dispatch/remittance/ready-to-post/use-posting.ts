@@ -21,7 +21,7 @@ export function usePosting(rows: Rows, overview: Overview) {
     remittanceRequest(`/remittance/records/${encodeURIComponent(id)}/post`, { json: postBody(typed.get(id)) });
 
   /** `onPosted` hears of the rows that are done with. */
-  const postOne = (id: string, onPosted: (ids: string[]) => void) =>
+  const postRemittanceRecord = (id: string, onPosted: (ids: string[]) => void) =>
     run('post', async () => {
       setSent(new Set([id]));
       const answer = await post(id);
@@ -32,7 +32,7 @@ export function usePosting(rows: Rows, overview: Overview) {
       await Promise.all([rows.reload(), overview.reload()]);
     });
 
-  const postAll = (selection: Selection, onPosted: (ids: string[]) => void) =>
+  const postSelectedRecords = (selection: Selection, onPosted: (ids: string[]) => void) =>
     run('post', async () => {
       setSent(new Set(selection.keys()));
       const posted: string[] = [];
@@ -40,8 +40,11 @@ export function usePosting(rows: Rows, overview: Overview) {
       let isSignedOut = false;
       for (const [id, awbNumber] of selection) {
         const answer = await post(id);
-        if (answer.ok) posted.push(id);
-        else if (answer.status !== 401) failures.push(`${awbNumber}: ${refusalText(answer, FAILED)}`);
+        if (answer.ok) {
+          posted.push(id);
+          // One after another, so that a long run shows how far it is.
+          onPosted([id]);
+        } else if (answer.status !== 401) failures.push(`${awbNumber}: ${refusalText(answer, FAILED)}`);
         else {
           isSignedOut = true;
           break;
@@ -49,7 +52,7 @@ export function usePosting(rows: Rows, overview: Overview) {
       }
       setSent(NOBODY);
       rows.remove(posted);
-      if (isSignedOut) return onPosted(posted);
+      if (isSignedOut) return;
       onPosted([...selection.keys()]);
       if (failures.length > 0) showMessage(failureReport(posted.length, failures));
       await Promise.all([rows.showFirst(rows.list), overview.reload()]);
@@ -58,8 +61,8 @@ export function usePosting(rows: Rows, overview: Overview) {
   return {
     typed,
     type: (id: string, text: string) => setTyped((before) => new Map(before).set(id, text)),
-    postOne,
-    postAll,
+    postRemittanceRecord,
+    postSelectedRecords,
     isPosting: isBusy(),
     /** Whether a row is on its way, with the amount that stands there. */
     isSent: (id: string) => sent.has(id),

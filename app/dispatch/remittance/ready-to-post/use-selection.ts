@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { type Selection, selectAll } from './select-all.ts';
+import { type Selection, selectAllRemittanceRecords } from './select-all.ts';
 
 const NOTHING: Selection = new Map();
 
@@ -26,7 +26,7 @@ export function useSelection({ list, rows = [] }: Rows) {
     togglePage: () => (isPageSelected ? remove(rows.map(({ id }) => id)) : add(rows)),
     selectEverything: () =>
       run('select', async () => {
-        const found = list && (await selectAll(list));
+        const found = list && (await selectAllRemittanceRecords(list));
         if (found) setSelected(found);
       }),
     isSelecting: isBusy(),

@@ -40,12 +40,12 @@ export function ReviewCard({ row, decisions, isOpen, onToggle }: ReviewCardProps
       {suggestedOrder && (
         <p className="break-words">
           Suggested: <strong>Order #{suggestedOrder.orderNumber}</strong>
-          {` — ${suggestedOrder.customer?.businessName} (${suggestedOrder.customer?.phone || 'no phone'}), balance due ${amountText(suggestedOrder.balanceDue)}`}
+          {` — ${suggestedOrder.customer?.businessName || '—'} (${suggestedOrder.customer?.phone || 'no phone'}), balance due ${amountText(suggestedOrder.balanceDue)}`}
         </p>
       )}
       <div className="flex flex-wrap gap-2">
         {suggestedOrder && (
-          <Button tone="primary" onClick={() => decisions.match(row.id, suggestedOrder.id)}>
+          <Button tone="primary" onClick={() => decisions.matchRemittanceRecord(row.id, suggestedOrder.id)}>
             Confirm suggested
           </Button>
         )}
@@ -56,8 +56,8 @@ export function ReviewCard({ row, decisions, isOpen, onToggle }: ReviewCardProps
       {isOpen && (
         <MatchPanel
           row={row}
-          onMatch={(orderId) => decisions.match(row.id, orderId)}
-          onReject={(reason) => decisions.reject(row.id, reason)}
+          onMatch={(orderId) => decisions.matchRemittanceRecord(row.id, orderId)}
+          onReject={(reason) => decisions.rejectRemittanceRecord(row.id, reason)}
         />
       )}
     </li>

@@ -18,8 +18,9 @@ export function useDecisions(rows: Rows, overview: Overview, onDecided: (id: str
     });
 
   return {
-    match: (id: string, orderId: string) => decide(id, 'match', { orderId }, 'Failed to match order'),
-    reject: (id: string, reason: string) => decide(id, 'reject', { note: reason }, 'Failed to reject row'),
+    matchRemittanceRecord: (id: string, orderId: string) => decide(id, 'match', { orderId }, 'Failed to match order'),
+    rejectRemittanceRecord: (id: string, reason: string) =>
+      decide(id, 'reject', { note: reason }, 'Failed to reject row'),
     isBusy,
   };
 }

@@ -1,7 +1,7 @@
-import { LoaderCircle } from 'lucide-react';
 import type { ReactNode } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import type { Rows } from './use-rows.ts';
 
 type RowListProps = {
@@ -16,11 +16,7 @@ export function RowList({ rows: { rows, load, isLoading }, children }: RowListPr
   return (
     <>
       <FailedLoad loads={{ 'the rows': load }} />
-      {isLoading ? (
-        <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />
-      ) : (
-        !isUnknown && children(rows)
-      )}
+      {isLoading ? <Loading /> : !isUnknown && children(rows)}
     </>
   );
 }

@@ -50,6 +50,7 @@ export function useRows(list: string | null) {
     const { rows, total } = load.data;
     const lastPage = Math.ceil(total / PAGE_SIZE);
     setShown({ page, data: load.data });
+    if (page !== shown?.page) setGone(NONE);
     // Its rows have gone since, and others have moved up to the pages before.
     if (rows.length === 0 && total > 0 && page !== lastPage) setWanted({ list, page: lastPage });
   }
@@ -79,12 +80,12 @@ export function useRows(list: string | null) {
     isLoading: load.isLoading || (!rows?.length && isComing),
     load: { ...load, data: shown?.data },
     reload,
-    showPage: (next: number) => (next === page && load.error ? reload() : setWanted({ list, page: next })),
+    loadRemittanceRecords: (next: number) => (next === page && load.error ? reload() : setWanted({ list, page: next })),
     /** Starts a list again with its first page. When another one is on the screen by now, that is only loaded anew. */
     showFirst: async (started: string | null) => {
-      const isElsewhere = latest.current.list !== started || latest.current.page === 1;
-      if (isElsewhere) await reload();
-      else setWanted({ list: started, page: 1 });
+      const isOnLaterPage = latest.current.list === started && latest.current.page > 1;
+      if (isOnLaterPage) setWanted({ list: started, page: 1 });
+      else await reload();
     },
     /** Takes out what was posted, matched or rejected, whether the reload that follows comes or not. */
     remove: (ids: Iterable<string>) => setGone((before) => new Set([...before, ...ids])),

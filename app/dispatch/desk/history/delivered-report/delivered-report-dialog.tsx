@@ -197,7 +197,7 @@ function Tick({ isTicked, onTick, children }: Omit<TickProps, 'row'> & { childre
 }
 
 function reportLine({ awb, receiverName, receiverMobile }: DeliveredReportRow): string {
-  return `AWB ${awb} · ${receiverName} · ${receiverMobile || '—'}`;
+  return `AWB ${awb} · ${receiverName || '—'} · ${receiverMobile || '—'}`;
 }
 
 function outcomeText(outcome: Partial<Outcome> | null): string {

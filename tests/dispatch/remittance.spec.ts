@@ -1,0 +1,193 @@
+import type { Page, Request } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import type { Sandbox } from '#sandbox/sandbox.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const card = (page: Page, awb: string) => page.getByRole('listitem').filter({ hasText: awb });
+const row = (page: Page, awb: string) => page.getByRole('row').filter({ hasText: awb });
+const message = (page: Page) => page.getByRole('alertdialog');
+const closeMessage = (page: Page) => message(page).getByRole('button', { name: 'OK' }).click();
+const csv = (name: string, ...lines: string[]) => ({
+  name,
+  mimeType: 'text/csv',
+  buffer: Buffer.from(lines.join('\n')),
+});
+
+/** The receipts that were made of a parcel's money. */
+const receiptsOf = (sandbox: Sandbox, awb: string) =>
+  sandbox
+    .use(sampleBusiness)
+    .orders.flatMap(({ payments }) => payments)
+    .filter(({ referenceNumber }) => referenceNumber === awb);
+
+const REPORT = csv('report.csv', 'AWB,Order,Collected,Paid', 'NEW1,QV-2142,100,98', 'NEW2,QV-2141,200,196');
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/remittance-import');
+});
+
+test('an import without rows to review shows its rows ready to post, and its form is empty again', async ({ page }) => {
+  await page.getByRole('button', { name: 'Import Reports' }).click();
+  const form = page.getByRole('form', { name: 'Import Reports' });
+  const send = form.getByRole('button', { name: 'Upload & Match' });
+  await expect(send).toBeDisabled();
+  await form.getByRole('button', { name: 'Fship B2C' }).click();
+  await form.getByLabel('Fship COD Remittance (codInvoice) (required)').setInputFiles(REPORT);
+
+  // A refused file stays chosen, and nobody is signed out.
+  await page.route('**/remittance/import', (route) => route.fulfill({ status: 401, json: {} }), { times: 1 });
+  await send.click();
+  await expect(form.getByRole('alert')).toHaveText('Import failed');
+  await expect(form).toContainText('report.csv');
+
+  // The browser tells nobody else what stands in a form with files.
+  const fields = page.evaluate(
+    () =>
+      new Promise<string[]>((resolve) => {
+        const { fetch } = window;
+        window.fetch = (address, options) => {
+          if (options?.body instanceof FormData) resolve([...options.body.keys()]);
+          return fetch(address, options);
+        };
+      }),
+  );
+  await send.dblclick();
+  expect(await fields).toEqual(['source', 'remittanceFile']);
+  await expect(page.getByText('Import complete — 2 rows processed')).toBeVisible();
+  await expect(tab(page, 'Ready to Post')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByLabel('Import', { exact: true }).locator(':checked')).toContainText('Fship B2C · report.csv');
+  await expect(page.getByRole('button', { name: 'Post', exact: true })).toHaveCount(2);
+  await expect(form.getByText('No file chosen')).toHaveCount(2);
+  await expect(form.getByRole('alert')).toBeHidden();
+});
+
+test('of five rows posted together the two refused ones stay, and are named once', async ({ page, sandbox }) => {
+  const awbs = [1, 2, 3, 4, 5].map((number) => `COD8800100${number}`);
+  await page.route(/remittance-row-(2|4)\/post$/, (route) =>
+    route.fulfill({ status: 409, json: { message: 'The order is closed' } }),
+  );
+  await tab(page, 'Ready to Post').click();
+  await page.getByLabel('Receipt amount of COD88001003').fill('500');
+  for (const awb of awbs) await page.getByRole('checkbox', { name: `Select ${awb}` }).check();
+  await page.getByRole('button', { name: 'Post 5 Receipts' }).dblclick();
+
+  await expect(message(page)).toHaveText(
+    /^3 posted, 2 failed:\s*COD88001002: The order is closed\s*COD88001004: The order is closed/,
+  );
+  await closeMessage(page);
+  await expect(page.getByRole('button', { name: 'Select all 227 entries' })).toBeEnabled();
+  await expect(page.getByText('selected', { exact: false })).toBeHidden();
+  for (const awb of ['COD88001002', 'COD88001004']) await expect(row(page, awb)).toBeVisible();
+  expect(awbs.map((awb) => receiptsOf(sandbox, awb).length)).toEqual([1, 0, 1, 0, 1]);
+  expect(receiptsOf(sandbox, 'COD88001003')).toMatchObject([{ amount: 500 }]);
+});
+
+test('all 230 rows are selected over two pages, and one posted alone leaves the selection', async ({
+  page,
+  sandbox,
+}) => {
+  await tab(page, 'Ready to Post').click();
+  const letGo = await holdBack(page, '**/remittance/records?page=2&limit=200*');
+  const selectAll = page.getByRole('button', { name: 'Select all 230 entries' });
+  await selectAll.click();
+  await tab(page, 'Rejected').click();
+  await tab(page, 'Ready to Post').click();
+  letGo();
+  // Those of the list that was left select nothing here.
+  await expect(row(page, 'COD88001001')).toBeVisible();
+  await expect(page.getByText('230 selected')).toBeHidden();
+
+  await selectAll.click();
+  await expect(page.getByText('230 selected')).toBeVisible();
+  await row(page, 'COD88001001').getByRole('button', { name: 'Post' }).click();
+  await expect(page.getByText('229 selected')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Post 229 Receipts' })).toBeEnabled();
+  expect(receiptsOf(sandbox, 'COD88001001')).toHaveLength(1);
+});
+
+test('a tab that fails to load says so, and shows no rows of another', async ({ page }) => {
+  await expect(card(page, 'COD88001231')).toBeVisible();
+  await page.route('**/remittance/records?*', (route) => route.fulfill({ status: 503, json: {} }), { times: 1 });
+  await tab(page, 'Ready to Post').click();
+  await expect(page.getByText("Couldn't load the rows.")).toBeVisible();
+  await expect(page.getByText('COD88001231')).toBeHidden();
+  await expect(page.getByText('Nothing ready to post')).toBeHidden();
+  await page.getByRole('main').getByRole('button', { name: 'Try again' }).click();
+  await expect(row(page, 'COD88001001')).toBeVisible();
+});
+
+test('after the only row of the last page comes the page before it', async ({ page, sandbox }) => {
+  const business = sandbox.use(sampleBusiness);
+  business.remittances = business.remittances.filter(({ status }) => status === 'MATCHED').slice(0, 51);
+  await tab(page, 'Ready to Post').click();
+  await expect(page.getByText('Page 1 of 2')).toBeVisible();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Post', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Post', exact: true })).toHaveCount(50);
+  await expect(page.getByText('total entries')).toBeHidden();
+});
+
+test('when all rows are posted from a later page, nothing is left', async ({ page, sandbox }) => {
+  const business = sandbox.use(sampleBusiness);
+  business.remittances = business.remittances.filter(({ status }) => status === 'MATCHED').slice(0, 51);
+  await tab(page, 'Ready to Post').click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Page 2 of 2')).toBeVisible();
+  await page.getByRole('button', { name: 'Select all 51 entries' }).click();
+  await page.getByRole('button', { name: 'Post 51 Receipts' }).click();
+  await expect(page.getByText('Nothing ready to post')).toBeVisible();
+  await expect(message(page)).toBeHidden();
+});
+
+test('a row finds its order by hand, and a refused rejection keeps its reason', async ({ page, sandbox }) => {
+  const unknown = card(page, 'COD88001234');
+  await unknown.getByRole('button', { name: 'Match manually' }).click();
+  await expect(unknown.getByRole('searchbox')).toBeFocused();
+  await unknown.getByPlaceholder('Reason (optional)').fill('A duplicate');
+  await page.route('**/reject', (route) => route.fulfill({ status: 409, json: { message: 'Not now' } }), { times: 1 });
+  await unknown.getByRole('button', { name: 'Reject row' }).click();
+  await expect(message(page)).toContainText('Not now');
+  await closeMessage(page);
+  await expect(unknown.getByPlaceholder('Reason (optional)')).toHaveValue('A duplicate');
+
+  await unknown.getByRole('searchbox').fill('QV-2142');
+  const sent: Request[] = [];
+  page.on('request', (request) => request.url().endsWith('/match') && sent.push(request));
+  const letGo = await holdBack(page, '**/match');
+  await unknown.getByRole('button', { name: 'Match', exact: true }).dblclick();
+  letGo();
+  await expect(unknown).toBeHidden();
+  await expect(tab(page, 'Needs Review')).toContainText('5');
+  expect(sent.map((request) => request.postDataJSON())).toEqual([{ orderId: 'order-21' }]);
+  expect(sandbox.use(sampleBusiness).remittances.find(({ awbNumber }) => awbNumber === 'COD88001234')).toMatchObject({
+    status: 'MATCHED',
+    orderId: 'order-21',
+  });
+});
+
+test('receivers that come later find the orders of an import', async ({ page }) => {
+  await tab(page, 'Import History').click();
+  const imported = row(page, 'codInvoice.csv');
+  const [picker] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    imported.getByRole('button', { name: 'Attach' }).click(),
+  ]);
+  await picker.setFiles(csv('delivered.csv', 'AWB,Receiver,Mobile,Order', 'COD88001240,Aroma Bakery,1,QV-2131'));
+  await expect(message(page)).toContainText(/Newly matched: 1\s*Still needs review: 0/);
+  await closeMessage(page);
+  await expect(imported.getByRole('button', { name: 'Attach' })).toBeHidden();
+  await expect(tab(page, 'Import History')).toHaveAttribute('aria-selected', 'true');
+  await imported.click();
+  await expect(page.getByText('Nothing needs review')).toBeVisible();
+});
+
+test('a 401 opens /login and keeps the session', async ({ page }) => {
+  await page.route('**/remittance/records/*/match', (route) => route.fulfill({ status: 401, json: {} }));
+  await page.getByRole('button', { name: 'Confirm suggested' }).first().click();
+  await expect(page).toHaveURL(/\/login$/);
+  expect(await page.evaluate(() => window.localStorage.getItem('quenvale_token'))).toBeTruthy();
+});
