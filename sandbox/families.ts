@@ -1,12 +1,18 @@
+import { billingAndGst } from './accounts/billing-and-gst.ts';
+import { commission } from './accounts/commission.ts';
+import { customerOutstanding } from './accounts/customer-outstanding.ts';
 import { dispatchApprovals } from './accounts/dispatch-approvals.ts';
+import { expenseTracker } from './accounts/expense-tracker.ts';
 import { gatewayStatement } from './accounts/gateway-statement.ts';
 import { orderApprovals } from './accounts/order-approvals.ts';
 import { orderRequests } from './accounts/order-requests.ts';
 import { receipts } from './accounts/receipts.ts';
+import { vendorStatements } from './accounts/vendor-statements.ts';
 import { carrierConfig } from './admin/carrier-config.ts';
 import { offerCodes } from './admin/offer-codes.ts';
 import { bankStatement } from './billing/bank-statement.ts';
 import { estimates } from './billing/estimates.ts';
+import { purchases } from './billing/purchases.ts';
 import { agencyRates } from './catalog/agency-rates.ts';
 import { costSlabs } from './catalog/cost-slabs.ts';
 import { costTable } from './catalog/cost-table.ts';
@@ -103,8 +109,14 @@ export const families: readonly Family[] = [
   orderApprovals,
   orderRequests,
   dispatchApprovals,
+  customerOutstanding,
+  billingAndGst,
+  purchases,
   receipts,
   gatewayStatement,
+  vendorStatements,
+  expenseTracker,
+  commission,
   dispatchRequests,
   courierRates,
   dispatchQueue,

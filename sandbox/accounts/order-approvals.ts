@@ -85,7 +85,7 @@ export function readReason(body: Call['body']): string {
   return reason;
 }
 
-function isWaiting({ status }: StoredOrder): boolean {
+export function isWaiting({ status }: StoredOrder): boolean {
   return status === 'PENDING_APPROVAL';
 }
 
@@ -101,7 +101,8 @@ function sendKit(order: StoredOrder): void {
   }
 }
 
-function approvalView(store: Store) {
+/** Writes an order as accounts sees it before its approval. */
+export function approvalView(store: Store) {
   const business = store.use(sampleBusiness);
   const products = store.use(sampleProducts);
   const agents = store.use(sampleSalesAgents);

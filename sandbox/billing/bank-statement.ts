@@ -64,7 +64,7 @@ function isWanted(line: StoredBankLine, query: URLSearchParams): boolean {
 
 /** Amounts are decimal texts here, as the database writes them. */
 function showLine({ orders, vendors }: Business, line: StoredBankLine): BankTransaction {
-  const { amount, balance, matchedPaymentId, matchedVendorId, reconciledBy, ...details } = line;
+  const { amount, balance, matchedPaymentId, matchedVendorId, reconciledBy, salaryOf: _, ...details } = line;
   const order = orders.find(({ payments }) => payments.some(({ id }) => id === matchedPaymentId));
   const payment = order?.payments.find(({ id }) => id === matchedPaymentId);
   const vendor = vendors.find(({ id }) => id === matchedVendorId);

@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { Call } from '#sandbox/service.ts';
 import { Refusal } from '#sandbox/service.ts';
+import { samplePayouts } from './commission-sheets.ts';
 import type { Business, StoredCustomer, StoredItem, StoredLogEntry, StoredOrder } from './records.ts';
 import { samplePaymentAccounts } from './samples-of-accounts.ts';
 import { sampleBankLines } from './samples-of-bank-lines.ts';
+import { samplePurchaseBills, sampleVendorPayments } from './samples-of-bills.ts';
 import { sampleCustomers } from './samples-of-customers.ts';
 import { sampleGatewayPayments } from './samples-of-gateway-payments.ts';
 import { sampleOrders } from './samples-of-orders.ts';
@@ -27,9 +29,12 @@ export const sampleBusiness = (): Business => {
     remittanceSessions: sampleRemittanceSessions(),
     remittances: sampleRemittances(orders, customers, shipments),
     paymentAccounts: samplePaymentAccounts(),
-    bankLines: sampleBankLines(orders),
+    bankLines: sampleBankLines(orders, samplePayouts({ orders, customers, bankLines: [] })),
     gatewayPayments: sampleGatewayPayments(orders),
     vendors: sampleVendors(),
+    purchaseBills: samplePurchaseBills(),
+    vendorPayments: sampleVendorPayments(),
+    notes: [],
     sheets: sampleSheets(orders),
   };
 };
@@ -48,8 +53,8 @@ export function findItem(business: Business, id: unknown): { order: StoredOrder;
   throw new Refusal(404, 'This order item no longer exists.');
 }
 
-export function customerOf(business: Business, { customerId }: StoredOrder): StoredCustomer {
-  const customer = business.customers.find(({ id }) => id === customerId);
+export function customerOf({ customers }: Pick<Business, 'customers'>, { customerId }: StoredOrder): StoredCustomer {
+  const customer = customers.find(({ id }) => id === customerId);
   if (!customer) throw new Error(`Order without its customer ${customerId}`);
   return customer;
 }

@@ -6,7 +6,7 @@ import { sum } from './business.ts';
 import type { Business, StoredOrder } from './records.ts';
 
 /** In percent of the sale. Category D is paid what the customer gives above the sale rate. */
-const COMMISSION: Record<string, { common: number; stickers: number }> = {
+export const COMMISSION: Record<string, { common: number; stickers: number }> = {
   A: { common: 10, stickers: 15 },
   B: { common: 10, stickers: 10 },
   C: { common: 12, stickers: 17 },

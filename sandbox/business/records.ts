@@ -1,5 +1,8 @@
 import type { BankTransaction } from '#app/accounts/bank-lines/bank-transactions.ts';
 import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
+import type { NewNote } from '#app/billing/records/notes.ts';
+import type { NewPurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import type { VendorPayment } from '#app/billing/records/vendor-payments.ts';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import type { RemittanceMatchStatus, RemittanceRecord, RemittanceSession } from '#app/dispatch/remittance/records.ts';
 import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
@@ -31,9 +34,20 @@ export type Business = {
   remittances: StoredRemittance[];
   /** Also those whom paper is bought from. */
   vendors: Vendor[];
+  /** What vendors have billed, what they were paid, and what changes invoices and bills afterwards: the newest first. */
+  purchaseBills: StoredPurchaseBill[];
+  vendorPayments: StoredVendorPayment[];
+  notes: StoredNote[];
   /** The newest first. */
   sheets: StoredSheet[];
 };
+
+/** A bill as it was entered. Its balance follows from the payments and notes. */
+export type StoredPurchaseBill = NewPurchaseBill & { id: string };
+
+export type StoredVendorPayment = VendorPayment & { id: string; paidOn: string };
+
+export type StoredNote = NewNote & { id: string; noteNumber: string; issuedOn: string };
 
 export type StoredCustomer = {
   id: string;
@@ -83,6 +97,8 @@ export type StoredOrder = {
   upsell?: StoredUpsell;
   /** What was asked for when items of it were to leave last. Accounts decides on it, and the dispatch desk books by it. */
   dispatchRequest?: StoredDispatchRequest;
+  /** The courier who collects its money, as accounts wrote it down. */
+  codBooking?: StoredCodBooking;
   customFields: Record<string, unknown>;
   /** Taken over from the books before this system, which held no items. */
   imported?: { products: string[]; total: number };
@@ -98,6 +114,8 @@ export type StoredUpsell = {
   items: { itemId: string; quantity: number; unitPrice: number }[];
   newItems: StoredItem[];
 };
+
+export type StoredCodBooking = { courierPlatform: string; awbNumber: string; courierOrderId: string };
 
 /** A request for one order, with what it was sent with. */
 export type StoredDispatchRequest = Omit<DispatchRequest, 'orderIds' | 'itemIdsByOrder'> & {
@@ -156,7 +174,7 @@ export type StoredItem = {
 };
 
 /** The job of one vendor. Accounts owes him its cost from `receivedAt` on. */
-export type StoredJobWork = ClubbingJobWork & { orderedAt: string; receivedAt: string | null };
+export type StoredJobWork = ClubbingJobWork & { orderedAt: string; receivedAt: string | null; paidAt?: string };
 
 /** A press sheet, with the items that share it and the outside work on it. */
 export type StoredSheet = Omit<PrintSheet, 'usedAreaSqInches' | 'items' | 'stageVendors'> & {
@@ -172,7 +190,7 @@ export type StoredPlacement = Pick<PrintSheetItem, 'id' | 'multiple' | 'quantity
 };
 
 /** The plates or the printing of a sheet. Accounts owes the vendor its cost from `assignedAt` on. */
-export type StoredSheetWork = Omit<SheetStageVendor, 'vendor'> & { assignedAt: string };
+export type StoredSheetWork = Omit<SheetStageVendor, 'vendor'> & { assignedAt: string; paidAt?: string };
 
 /** A step of a sheet, with what the sheet was at that moment. */
 export type StoredSheetMove = Pick<StoredSheet, 'sheetNo' | 'gsm' | 'sizeInches' | 'quantity' | 'status'> & {
@@ -209,6 +227,8 @@ export type StoredBankLine = Pick<
   matchedVendorId: string | null;
   /** The name of who explained it; nobody when it was matched at import. */
   reconciledBy: string | null;
+  /** The employee, or the owner's login account, whose pay for this month ("2027-01") it was. */
+  salaryOf?: { payeeId: string; month: string };
 };
 
 export type StoredGatewayPayment = Omit<RazorpayPayment, 'matchedOrderNo'>;

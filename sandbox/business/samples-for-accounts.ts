@@ -1,6 +1,6 @@
 import type { Plan } from './samples-of-orders.ts';
 
-/** The plain orders that wait for approval and differ in what speaks against it, by their numbers. */
+/** The plain orders that differ in what accounts has to do with them, by their numbers: in what speaks against them… */
 export const AT_ACCOUNTS: Record<string, Partial<Plan>> = {
   // Nothing. One line is a gift.
   'QV-2148': {
@@ -16,4 +16,7 @@ export const AT_ACCOUNTS: Record<string, Partial<Plan>> = {
   'QV-2146': { lines: [{ product: 1, quantity: 1000, unitPrice: 0.45 }], paid: [{ share: 1, verified: true }] },
   // Nobody knows what it costs.
   'QV-2144': { lines: [{ product: 7, quantity: 2000, unitPrice: 3.2 }], paid: [{ share: 1, verified: true }] },
+  // …and in the courier who collects their money. One parcel has no AWB yet.
+  'QV-2110': { codBooking: { courierPlatform: 'BIGSHIP', awbNumber: '', courierOrderId: 'BS-40073' } },
+  'QV-2107': { codBooking: { courierPlatform: 'BLUEDART', awbNumber: '77001012', courierOrderId: '' } },
 };

@@ -15,16 +15,28 @@ const PAID_OUT: [number, string, number, Partial<StoredBankLine>?][] = [
   [1, 'NEFT DR-OM OFFSET-JOB WORK', 18_400, { reconcileStatus: 'MATCHED_VENDOR', matchedVendorId: 'vendor-1' }],
   [2, 'ACH DR-ELECTRICITY BOARD-DEC', 9_240.5, { reconcileStatus: 'MANUAL_REVIEW' }],
   [3, 'CHQ PAID-SHOP RENT', 45_000, { chequeNo: '000412' }],
+  [4, 'NEFT DR-GURPREET SINGH-SALARY', 28_500],
+  [4, 'NEFT DR-LATA PAWAR-SALARY', 24_000],
+  [4, 'NEFT DR-JOSEPH DSOUZA-SALARY', 35_000, paidTo('employee-3')],
   [5, 'IMPS DR-NATIONAL PAPER MART', 62_750, { reconcileStatus: 'MATCHED_VENDOR', matchedVendorId: 'vendor-4' }],
+  [6, 'ATM WDL-BANDRA WEST', 20_000, paidTo('user-9')],
   [8, 'ATM WDL-ANDHERI EAST', 10_000],
   [9, 'BANK CHARGES-SMS', 17.7, { reconcileStatus: 'IGNORED' }],
 ];
+
+/** The pay for this month. */
+function paidTo(payeeId: string): Partial<StoredBankLine> {
+  return { reconcileStatus: 'MATCHED_SALARY', salaryOf: { payeeId, month: indiaToday().slice(0, 7) } };
+}
 
 /**
  * The lines of both accounts, the newest first. Yesterday's statement was the last to be imported, so that today's money
  * isn't found yet.
  */
-export function sampleBankLines(orders: readonly StoredOrder[]): StoredBankLine[] {
+export function sampleBankLines(
+  orders: readonly StoredOrder[],
+  payouts: readonly { agentName: string; amount: number }[],
+): StoredBankLine[] {
   const today = indiaToday();
   const entries: Entry[] = [
     ...orders.flatMap(({ payments }) => payments.filter(({ paymentDate }) => paymentDate < today).flatMap(creditOf)),
@@ -35,6 +47,14 @@ export function sampleBankLines(orders: readonly StoredOrder[]): StoredBankLine[
         amount,
         crDr: 'DR',
         ...details,
+      }),
+    ),
+    ...payouts.map(
+      ({ agentName, amount }): Entry => ({
+        txnDate: addDays(today, -1),
+        description: `NEFT DR-${agentName.toUpperCase()}-COMMISSION`,
+        amount,
+        crDr: 'DR',
       }),
     ),
   ];

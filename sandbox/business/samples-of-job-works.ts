@@ -30,6 +30,8 @@ export function sampleJobWork(poNumber: number, vendor: number, plan: JobPlan): 
     vendorInvoiceNo: received?.invoice ?? '',
     orderedAt: instant(daysAgo, 11),
     receivedAt: received ? instant(Math.max(0, daysAgo - 3), 17) : null,
+    // Vendors have their money about a week later.
+    ...(received && daysAgo > 10 && { paidAt: instant(daysAgo - 10, 16) }),
   };
 }
 

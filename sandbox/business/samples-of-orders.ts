@@ -53,7 +53,7 @@ const ODD_COSTS: Plan[] = [
     salesAgentId: NEHA,
     lines: [
       { product: 8, quantity: 5, unitPrice: 150 },
-      { product: 1, quantity: 1000, unitPrice: 1, itemProductionStage: 'PRINTING', productionCategory: 'INHOUSE' },
+      { product: 1, quantity: 1000, unitPrice: 1, itemProductionStage: 'PROCESSING', productionCategory: 'INHOUSE' },
     ],
     paid: [{ share: 1, verified: true }],
     upsell: {
@@ -172,7 +172,8 @@ const SPECIAL: Plan[] = [
         product: 6,
         quantity: 2000,
         unitPrice: 2.6,
-        itemProductionStage: 'PROCESSING',
+        // Until its press sheet takes it further.
+        itemProductionStage: 'NOT_PRINTED',
         productionCategory: 'SHEET_PRODUCTION',
       },
     ],

@@ -121,17 +121,22 @@ export function sampleSheets(orders: readonly StoredOrder[]): StoredSheet[] {
     }
     const statuses = Object.keys(SHEET_STATUSES) as SheetStatus[];
     for (const [step, next] of statuses.slice(1, statuses.indexOf(status) + 1).entries()) {
-      if (next === 'SETTING') giveToVendors(sheet, deed(11));
+      if (next === 'SETTING') giveToVendors(sheet, daysAgo, deed(11));
       moveSheet(orders, sheet, next, deed(11 + step));
     }
     return sheet;
   }
 
-  function giveToVendors(sheet: StoredSheet, deed: { fullName: string; at: string }): void {
+  function giveToVendors(sheet: StoredSheet, daysAgo: number, deed: { fullName: string; at: string }): void {
     const plates = { stage: 'PLATE_MAKING', vendorId: 'vendor-3', vendorName: 'Shree Plates', cost: 1000 };
     const printing = { stage: 'PRINTING', vendorId: 'vendor-1', vendorName: 'Om Offset', cost: sheet.quantity * 9 };
     assignSheetWork(orders, sheet, { ...plates, description: '' }, deed);
     assignSheetWork(orders, sheet, { ...printing, description: 'Matt finish' }, deed);
+    for (const work of sheet.stageVendors) {
+      // Plates are paid sooner than printing.
+      const paidDaysAgo = daysAgo - (work.stage === 'PRINTING' ? 6 : 3);
+      if (paidDaysAgo > 0) work.paidAt = instant(paidDaysAgo, 16);
+    }
   }
 
   function findItem(id: string): { order: StoredOrder; item: StoredItem } {

@@ -1,5 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { NOTIFICATION_ACTIONS, type Notification, type ProductBox } from '#app/frame/notifications/records.ts';
+import type { SheetStatus } from '#app/production/records/vocabularies.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
+import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL, sampleUsers } from '#sandbox/users.ts';
 
@@ -80,45 +84,71 @@ function withoutRecipient({ recipient: _, isEscalated: __, ...notification }: Sa
   return notification;
 }
 
-const cards: ProductBox = {
-  itemId: 'item-1',
-  productName: 'Visiting cards',
-  sku: 'VC-350-MATT',
-  quantity: 1000,
-  size: '3.5 × 2',
-  gsm: 350,
-  sides: 'DOUBLE_SIDE',
-  itemProductionStage: 'NOT_PRINTED',
-  salesAgentName: 'Ritu Sharma',
-  productionNotes: 'Size: 3.5 × 2, GSM: 350, Sides: DOUBLE_SIDE',
-  artworkNotes: 'Keep the red of the logo as on the last print',
-};
-const stickers: ProductBox = { itemId: 'item-2', productName: 'बोतल स्टिकर', quantity: 5000, size: '2 × 4' };
-
-/** Everyone has one of each type, so that every bell can be tried. */
+/** Everyone has one of each type, so that every bell can be tried. They speak of what the sample orders wait for. */
 export function sampleNotifications(): SampleNotification[] {
   const now = Date.now();
   type Row = [type: string, priority: string, minutesAgo: number, title: string, message: string, about?: object];
-  const order = { orderNo: 'ORD-2026-0042', itemId: 'item-1', productItems: [cards, stickers] };
-  const item = { orderNo: 'ORD-2026-0051', itemId: 'item-2', productDetails: stickers };
-  const sheet = { sheetId: 'sheet-7' };
+  const { orders, sheets } = sampleBusiness();
+  const waiting = aboutOrder(orders, 'QV-2142');
+  const printing = aboutItem(orders, 'QV-2133', 1);
+  const withoutDesign = aboutItem(orders, 'QV-2038', 2);
+  const withoutVendor = aboutItem(orders, 'QV-2127', 2);
+  const atVendor = aboutItem(orders, 'QV-2127', 3);
+  const late = aboutItem(orders, 'QV-2129', 3);
+  const withoutSheet = aboutItem(orders, 'QV-2128', 5);
+  const sheet = (status: SheetStatus) => ({ sheetId: sheets.find((candidate) => candidate.status === status)?.id });
   const rows: Row[] = [
-    ['PRODUCTION_UNASSIGNED', 'URGENT', 4, 'Item not assigned', 'Nobody works on this item yet.', order],
-    ['INHOUSE_DESIGN_NOT_STARTED', 'HIGH', 25, 'Design not started', 'Printing should have begun by now.', order],
-    ['INHOUSE_DESIGN_MISSING', 'URGENT', 59, 'Design missing', 'There is no file to print.', item],
-    ['INHOUSE_PRINTING_STUCK', 'HIGH', 60, 'Stuck in printing', 'In printing for more than a day.', item],
-    ['INHOUSE_PROCESSING_STUCK', 'NORMAL', 130, 'Stuck in processing', 'In processing for two days.', order],
-    ['CLUBBING_VENDOR_NOT_ASSIGNED', 'URGENT', 200, 'No vendor', 'This job work has no vendor.', item],
-    ['CLUBBING_DUE_DATE_MISSING', 'NORMAL', 260, 'No due date', 'When will the vendor deliver?', item],
-    ['CLUBBING_FOLLOW_UP', 'NORMAL', 400, 'Follow up with the vendor', 'Is the job on time?', order],
-    ['CLUBBING_OVERDUE', 'URGENT', 700, 'Vendor is late', 'The job was due yesterday.', order],
-    ['SHEET_NOT_ASSIGNED', 'HIGH', 900, 'Item on no sheet', 'Put this item on a print sheet.', order],
-    ['SHEET_COMPLETE_STUCK', 'HIGH', 1300, 'Full sheet waits', 'The sheet is full but not in printing.', sheet],
-    ['SHEET_PRINTING_STUCK', 'URGENT', 1500, 'Sheet stuck in printing', 'In printing for more than a day.', sheet],
-    ['SHEET_PROCESSING_DUE_DATE_MISSING', 'NORMAL', 1600, 'Sheet without due date', 'Set a date for it.', sheet],
-    ['SHEET_PROCESSING_FOLLOW_UP', 'NORMAL', 2820, 'Follow up on the sheet', 'Is processing on time?', sheet],
-    ['SHEET_PROCESSING_OVERDUE', 'HIGH', 2900, 'Sheet is late', 'Processing should be over.', sheet],
-    ['DESIGN_UPLOAD_REQUEST', 'HIGH', 4000, 'Please upload the design', 'Production waits for the file.', order],
+    ['PRODUCTION_UNASSIGNED', 'URGENT', 4, 'Item not assigned', 'Nobody works on this item yet.', waiting],
+    ['INHOUSE_DESIGN_NOT_STARTED', 'HIGH', 25, 'Design not started', 'Printing should have begun by now.', printing],
+    ['INHOUSE_DESIGN_MISSING', 'URGENT', 59, 'Design missing', 'There is no file to print.', withoutDesign],
+    ['INHOUSE_PRINTING_STUCK', 'HIGH', 60, 'Stuck in printing', 'In printing for more than a day.', printing],
+    ['INHOUSE_PROCESSING_STUCK', 'NORMAL', 130, 'Stuck in processing', 'In processing for two days.', withoutDesign],
+    ['CLUBBING_VENDOR_NOT_ASSIGNED', 'URGENT', 200, 'No vendor', 'This job work has no vendor.', withoutVendor],
+    ['CLUBBING_DUE_DATE_MISSING', 'NORMAL', 260, 'No due date', 'When will the vendor deliver?', atVendor],
+    ['CLUBBING_FOLLOW_UP', 'NORMAL', 400, 'Follow up with the vendor', 'Is the job on time?', atVendor],
+    ['CLUBBING_OVERDUE', 'URGENT', 700, 'Vendor is late', 'The job was due yesterday.', late],
+    ['SHEET_NOT_ASSIGNED', 'HIGH', 900, 'Item on no sheet', 'Put this item on a print sheet.', withoutSheet],
+    [
+      'SHEET_COMPLETE_STUCK',
+      'HIGH',
+      1300,
+      'Full sheet waits',
+      'The sheet is full but not in printing.',
+      sheet('COMPLETE'),
+    ],
+    [
+      'SHEET_PRINTING_STUCK',
+      'URGENT',
+      1500,
+      'Sheet stuck in printing',
+      'In printing for more than a day.',
+      sheet('PRINTING'),
+    ],
+    [
+      'SHEET_PROCESSING_DUE_DATE_MISSING',
+      'NORMAL',
+      1600,
+      'Sheet without due date',
+      'Set a date for it.',
+      sheet('PROCESSING'),
+    ],
+    [
+      'SHEET_PROCESSING_FOLLOW_UP',
+      'NORMAL',
+      2820,
+      'Follow up on the sheet',
+      'Is processing on time?',
+      sheet('PROCESSING'),
+    ],
+    ['SHEET_PROCESSING_OVERDUE', 'HIGH', 2900, 'Sheet is late', 'Processing should be over.', sheet('PROCESSING')],
+    [
+      'DESIGN_UPLOAD_REQUEST',
+      'HIGH',
+      4000,
+      'Please upload the design',
+      'Production waits for the file.',
+      withoutDesign,
+    ],
     ['PAPER_STOCK_LOW', 'NORMAL', 9000, 'Paper runs low', 'Only two reams of 300 GSM art card are left.'],
   ];
   return sampleUsers().flatMap(({ id, email }) =>
@@ -136,6 +166,36 @@ export function sampleNotifications(): SampleNotification[] {
       ...(email === DESIGNATED_EMPLOYEE_EMAIL ? designatedState(index, now) : undefined),
     })),
   );
+}
+
+/** A whole order, the first item of which is meant. */
+function aboutOrder(orders: readonly StoredOrder[], orderNo: string) {
+  const order = findOrder(orders, orderNo);
+  const productItems = order.items.map((item) => productBox(order, item));
+  return { orderNo, itemId: productItems[0]?.itemId, productItems };
+}
+
+/** The item of an order that stands in this line, counted from 1. */
+function aboutItem(orders: readonly StoredOrder[], orderNo: string, line: number) {
+  const order = findOrder(orders, orderNo);
+  const item = order.items[line - 1];
+  if (!item) throw new Error(`The sample order ${orderNo} has no line ${line}`);
+  return { orderNo, itemId: item.id, productDetails: productBox(order, item) };
+}
+
+function findOrder(orders: readonly StoredOrder[], orderNo: string): StoredOrder {
+  const order = orders.find((candidate) => candidate.orderNo === orderNo);
+  if (!order) throw new Error(`There is no sample order ${orderNo}`);
+  return order;
+}
+
+function productBox({ salesAgentId }: StoredOrder, item: StoredItem): ProductBox {
+  const { productName, sku, quantity, size, gsm, sides, itemProductionStage, productionNotes, artworkNotes } = item;
+  return {
+    itemId: item.id,
+    ...{ productName, sku, quantity, size, gsm, sides, itemProductionStage, productionNotes, artworkNotes },
+    salesAgentName: sampleSalesAgents().find(({ id }) => id === salesAgentId)?.fullName,
+  };
 }
 
 /** Some of hers went to the admins, some are done. */

@@ -91,7 +91,7 @@ export const clubbing: Family = (on, store) => {
   }
 };
 
-function showJobWork({ orderedAt: _, receivedAt: __, ...job }: StoredJobWork): ClubbingJobWork {
+function showJobWork({ orderedAt: _, receivedAt: __, paidAt: ___, ...job }: StoredJobWork): ClubbingJobWork {
   return job;
 }
 

@@ -32,7 +32,7 @@ export function sheetView(store: Store) {
     ...sheet,
     usedAreaSqInches: usedArea({ placements }),
     items: placements.map(showItem),
-    stageVendors: stageVendors.map(({ assignedAt: _, ...work }) => ({
+    stageVendors: stageVendors.map(({ assignedAt: _, paidAt: __, ...work }) => ({
       ...work,
       vendor: { name: business.vendors.find(({ id }) => id === work.vendorId)?.name ?? '' },
     })),

@@ -98,7 +98,7 @@ test('on a phone, staff see their own list and go from a card to the production 
   await cardOf(page, 'Paper runs low').getByText('Only two reams').click();
   await expect(panelOf(page)).toBeVisible();
   await cardOf(page, 'Vendor is late').getByText('The job was due yesterday.').click();
-  await expect(page).toHaveURL('/production?tab=clubbing&order=ORD-2026-0042');
+  await expect(page).toHaveURL('/production?tab=clubbing&order=QV-2129');
 });
 
 test('an explanation stays in its box until the service takes it', async ({ page, signIn }) => {

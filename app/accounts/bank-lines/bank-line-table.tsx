@@ -38,7 +38,7 @@ export function BankLineTable({ lines, matchedStatus, busy, onMatch }: BankLineT
               <Badge tone={line.reconcileStatus === matchedStatus ? 'green' : 'grey'}>{line.reconcileStatus}</Badge>
             </td>
             <td className="mobile-wide text-right">
-              <Button small disabled={busy} onClick={() => onMatch(line)}>
+              <Button small className="phone:w-full" disabled={busy} onClick={() => onMatch(line)}>
                 Match
               </Button>
             </td>

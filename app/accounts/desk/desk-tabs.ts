@@ -25,12 +25,16 @@ export function tabToOpen(wanted: string | null, last: string | null): string {
 }
 
 /** The tabs with what waits in them, as far as it has been loaded; where nothing waits there is no count. */
-export function countedTabs({ orders, cancellations, dispatches, receipts, receiptHistory }: Desk) {
+export function countedTabs(desk: Desk) {
+  const { orders, cancellations, books, outstanding, dispatches, receipts, receiptHistory, vendorStatements } = desk;
   const counts: Partial<Record<AccountsTab, number>> = {
     pending: (orders.data?.length ?? 0) + (cancellations.data?.length ?? 0),
+    accounting: (books.data?.invoices?.length ?? 0) + (books.data?.bills?.length ?? 0),
+    outstanding: outstanding.data?.length,
     dispatch: dispatches.data?.length,
     receipts: receipts.data?.length,
     receipt_history: receiptHistory.data?.length,
+    vendors: vendorStatements.data?.filter(({ isPaid }) => !isPaid).length,
   };
   return ACCOUNTS_TABS.map(({ id, label }) => ({ id, label, count: counts[id] || null }));
 }

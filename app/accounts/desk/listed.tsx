@@ -1,11 +1,11 @@
 import { CircleCheck, LoaderCircle } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
+import type { Load } from '#app/foundation/ui/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import type { DeskList } from './use-desk-list.ts';
 
 type ListedProps<Row> = {
-  list: DeskList<Row>;
+  list: Load & { data: Row[] | undefined };
   /** What the list brings, in a sentence: "the orders". */
   what: string;
   /** Said of an empty list: "No orders pending approval". */
@@ -21,7 +21,7 @@ type ListedProps<Row> = {
  *     </Listed>
  */
 export function Listed<Row>({ list, what, empty, children }: ListedProps<Row>) {
-  if (list.data && list.data.length > 0) return children(list.data as Row[]);
+  if (list.data && list.data.length > 0) return children(list.data);
   if (list.data) {
     return (
       <p className="flex flex-col items-center gap-2 py-12 text-slate-500">

@@ -1,9 +1,20 @@
+import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import type { Desk } from './use-desk.ts';
 
-/** Names what the desk couldn't get from the service, whatever tab is open. */
+type Loaded = {
+  area: string;
+  isOpen: boolean;
+  error: Error | null;
+  /** Nothing else tells that the service refused. */
+  tellsRefusal?: boolean;
+  isReloading: boolean;
+  reload: () => Promise<unknown>;
+};
+
+/** Names what the open tab, or the desk as a whole, couldn't get from the service. */
 export function LoadFailures({ desk }: { desk: Desk }) {
-  const lists = [
+  const lists: Loaded[] = [
     desk.orders,
     desk.accounts,
     desk.cancellations,
@@ -11,14 +22,36 @@ export function LoadFailures({ desk }: { desk: Desk }) {
     desk.dispatches,
     desk.receipts,
     desk.receiptHistory,
+    desk.vendorStatements,
+    ...Object.values(desk.books.loads),
+    desk.outstanding,
+    desk.courierStatus,
+    ...desk.commission.failures,
   ];
   // What the service refuses is only told where nothing else stands in its place.
-  const areas = new Set(lists.filter(({ error }) => error?.cause !== undefined).map(({ area }) => area));
-  if (areas.size === 0) return null;
+  const failed = lists.filter(
+    ({ isOpen, error, tellsRefusal }) => isOpen && error && (tellsRefusal || error.cause !== undefined),
+  );
+  if (failed.length === 0) return null;
+  const texts = new Set(
+    failed.map(({ area, error }) =>
+      `${area} could not load. Please reload, or check the backend connection. ${error?.message ?? ''}`.trim(),
+    ),
+  );
+  const reload = () => {
+    for (const list of failed) list.reload();
+  };
   return (
-    <Notice tone="error">
-      {[...areas].map((area) => (
-        <p key={area}>{`${area} could not load. Please reload, or check the backend connection.`}</p>
+    <Notice
+      tone="error"
+      actions={
+        <Button small busy={failed.some(({ isReloading }) => isReloading)} onClick={reload}>
+          Try again
+        </Button>
+      }
+    >
+      {[...texts].map((text) => (
+        <p key={text}>{text}</p>
       ))}
     </Notice>
   );

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -17,6 +18,10 @@ import { useDeskTab } from './use-desk-tab.ts';
 const DispatchApprovalTab = late(
   async () => (await import('./dispatch-approval/dispatch-approval-tab.tsx')).DispatchApprovalTab,
 );
+const BillingGstTab = late(async () => (await import('./billing-gst/billing-gst-tab.tsx')).BillingGstTab);
+const CustomerOutstandingTab = late(
+  async () => (await import('./customer-outstanding/customer-outstanding-tab.tsx')).CustomerOutstandingTab,
+);
 const ReceiptsPendingTab = late(
   async () => (await import('./receipts-pending/receipts-pending-tab.tsx')).ReceiptsPendingTab,
 );
@@ -25,6 +30,13 @@ const ReceiptHistoryTab = late(
 );
 const GatewayPaymentsTab = late(
   async () => (await import('./gateway-payments/gateway-payments-tab.tsx')).GatewayPaymentsTab,
+);
+const VendorStatementsTab = late(
+  async () => (await import('./vendor-statements/vendor-statements-tab.tsx')).VendorStatementsTab,
+);
+const CommissionTab = late(async () => (await import('./commission/commission-tab.tsx')).CommissionTab);
+const ExpenseTrackerTab = late(
+  async () => (await import('./expense-tracker/expense-tracker-tab.tsx')).ExpenseTrackerTab,
 );
 const ReceiptEditor = late(async () => (await import('./receipt-editor/receipt-editor.tsx')).ReceiptEditor);
 
@@ -48,14 +60,22 @@ function AccountsDesk() {
   const tabs = countedTabs(desk);
   const bodies: Partial<Record<AccountsTab, () => ReactNode>> = {
     pending: () => <OrderApprovalTab desk={desk} editing={editing} />,
+    accounting: () => <BillingGstTab books={desk.books} />,
+    outstanding: () => <CustomerOutstandingTab desk={desk} />,
     dispatch: () => <DispatchApprovalTab desk={desk} />,
     receipts: () => <ReceiptsPendingTab desk={desk} editing={editing} />,
     receipt_history: () => <ReceiptHistoryTab desk={desk} />,
     razorpay_payments: () => <GatewayPaymentsTab isOpen={tab === 'razorpay_payments'} />,
+    commission: () => <CommissionTab commission={desk.commission} />,
+    vendors: () => <VendorStatementsTab desk={desk} />,
+    expense_tracker: () => <ExpenseTrackerTab isOpen={tab === 'expense_tracker'} />,
   };
 
+  // A commission sheet has more columns than anything else here.
+  const isWide = tab === 'commission' && desk.commission.choice !== null;
+
   return (
-    <div className="mx-auto flex max-w-7xl flex-col gap-4 p-4 phone:p-3">
+    <div className={classNames('mx-auto flex flex-col gap-4 p-4 phone:p-3', !isWide && 'max-w-7xl')}>
       <header>
         <h1 className="font-semibold text-xl">Accounts</h1>
         <p className="text-slate-500">Approve orders, dispatch, and manage vendor payments.</p>

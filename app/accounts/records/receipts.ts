@@ -56,7 +56,7 @@ export function receiptDay({ paymentDate }: Pick<ReceiptRow, 'paymentDate'>): st
 }
 
 /** How money comes in, in this desk's own order and words. */
-export const DESK_PAYMENT_METHODS = ['CASH', 'BANK_TRANSFER', 'UPI', 'CHEQUE', 'CARD'].map((value) => ({
+export const DESK_PAYMENT_METHODS = (['CASH', 'BANK_TRANSFER', 'UPI', 'CHEQUE', 'CARD'] as const).map((value) => ({
   value,
   label: value.replace('_', ' '),
 }));

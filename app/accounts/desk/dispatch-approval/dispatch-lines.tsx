@@ -16,7 +16,7 @@ export function DispatchLines({ items, isCompact }: DispatchLinesProps) {
           // biome-ignore lint/suspicious/noArrayIndexKey: the lines have no ids, and are only shown.
           <li key={index} className="rounded-lg border border-slate-200 p-3">
             <p className="flex justify-between gap-3 font-medium">
-              <span className="min-w-0 break-words">{line.productName}</span>
+              <span className="min-w-0 break-words">{line.productName || '—'}</span>
               <span className="tabular-nums">{formatMoney(line.lineTotal)}</span>
             </p>
             <dl className="mt-2 grid grid-cols-3 gap-x-3 gap-y-1.5">
@@ -51,7 +51,7 @@ export function DispatchLines({ items, isCompact }: DispatchLinesProps) {
           {lines.map((line, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the lines have no ids, and are only shown.
             <tr key={index}>
-              <td className="font-medium">{line.productName}</td>
+              <td className="font-medium">{line.productName || '—'}</td>
               {Object.entries(lineSpecs(line)).map(([label, value]) => (
                 <td key={label} className={label === 'Qty' ? 'amount' : undefined}>
                   {value}

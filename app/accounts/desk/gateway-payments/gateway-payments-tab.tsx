@@ -61,7 +61,20 @@ export function GatewayPaymentsTab({ isOpen }: { isOpen: boolean }) {
         )}
       </div>
       {status?.lastError && <Notice tone="warning">{`Last sync error: ${status.lastError}`}</Notice>}
-      {problem && <Notice tone="error">{problem}</Notice>}
+      {problem && (
+        <Notice
+          tone="error"
+          actions={
+            failure && (
+              <Button small onClick={reload}>
+                Try again
+              </Button>
+            )
+          }
+        >
+          {problem}
+        </Notice>
+      )}
       {!payments && isReloading && (
         <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />
       )}

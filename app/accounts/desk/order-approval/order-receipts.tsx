@@ -20,7 +20,7 @@ export function OrderReceipts({ order, accounts, isSaving, onEdit }: OrderReceip
   const { payments } = order;
   if (!payments?.length) return null;
   return (
-    <section aria-label="Payments">
+    <section>
       <h3 className="mb-1 font-semibold text-slate-600 text-xs">Payments</h3>
       <ul className="flex flex-col gap-1.5">
         {payments.map((payment) => {

@@ -1,18 +1,9 @@
 import { type ReceiptRow, receiptDay } from '#app/accounts/records/receipts.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import type { PaymentForm } from '#app/orders/payment-fields/payment-fields.tsx';
 
-/** A receipt as it is typed. */
-export type ReceiptForm = {
-  amount: string;
-  method: string;
-  paymentAccountId: string;
-  referenceNumber: string;
-  notes: string;
-  /** A day. */
-  paymentDate: string;
-};
-
-export function formOf(receipt: ReceiptRow): ReceiptForm {
+/** A receipt as it stands in the boxes at first. */
+export function formOf(receipt: ReceiptRow): PaymentForm {
   return {
     amount: String(receipt.amount),
     method: receipt.method,
@@ -24,7 +15,7 @@ export function formOf(receipt: ReceiptRow): ReceiptForm {
 }
 
 /** What keeps the receipt from being saved, or null. */
-export function problemOf({ amount, paymentAccountId }: ReceiptForm): string | null {
+export function problemOf({ amount, paymentAccountId }: PaymentForm): string | null {
   const number = readNumber(amount);
   if (number === null || !Number.isFinite(number) || number <= 0) return 'Enter a valid payment amount';
   return paymentAccountId ? null : 'Select a payment account';

@@ -30,7 +30,9 @@ export function ReceiptHistoryTab({ desk: { receiptHistory } }: { desk: Desk }) 
           />
         </div>
         {search !== '' && <Button onClick={() => setSearch('')}>Clear</Button>}
-        <span className="text-slate-600 tabular-nums">{formatNumber(found.length)} receipts</span>
+        {receiptHistory.data && (
+          <span className="text-slate-600 tabular-nums">{formatNumber(found.length)} receipts</span>
+        )}
         {found.length > 0 && lookSwitch}
       </div>
       <Listed

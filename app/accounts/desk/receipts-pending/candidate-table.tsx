@@ -32,15 +32,17 @@ export function CandidateTable({ payments, receiptId, busy, onMatch }: Candidate
             <tr key={payment.id}>
               <td className="whitespace-nowrap">{formatDate(payment.paidAt, 'day month time') || '—'}</td>
               <td className="mobile-wide w-full break-words">
-                <div className="font-mono text-xs">{payment.id}</div>
-                <div className="text-slate-500 text-xs">{candidateText(payment)}</div>
+                <div className="min-w-0 text-xs">
+                  <div className="break-all font-mono">{payment.id}</div>
+                  <div className="text-slate-500">{candidateText(payment)}</div>
+                </div>
               </td>
               <td className="amount">{formatMoney(payment.amount)}</td>
               <td>
                 <Badge tone={tone}>{label}</Badge>
               </td>
               <td className="mobile-wide text-right">
-                <Button small disabled={busy || !canMatch} onClick={() => onMatch(payment)}>
+                <Button small className="phone:w-full" disabled={busy || !canMatch} onClick={() => onMatch(payment)}>
                   Match
                 </Button>
               </td>

@@ -7,6 +7,7 @@ import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
 import { sumMoney } from '#app/accounts/records/sum-money.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { MatchDialog } from './match-dialog.tsx';
 import { ReceiptActions } from './receipt-actions.tsx';
@@ -23,6 +24,7 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
   const matching = useOpenDialog<ReceiptRow>();
   const rejecting = useOpenDialog<ReceiptRow>();
   const { isCompact, lookSwitch } = useCompactSwitch();
+  const { shown, end } = useGrowingList(desk.receipts.data ?? [], '', 50);
   const { subject: matched } = matching;
   const { subject: rejected } = rejecting;
 
@@ -56,14 +58,15 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
                 </div>
               )}
               {isCompact ? (
-                <ReceiptCards receipts={receipts} total={total} parts={parts} />
+                <ReceiptCards receipts={shown} total={total} parts={parts} />
               ) : (
-                <ReceiptTable receipts={receipts} total={total} parts={parts} />
+                <ReceiptTable receipts={shown} total={total} parts={parts} />
               )}
             </div>
           );
         }}
       </Listed>
+      <div ref={end} />
       {matched && (
         <MatchDialog
           key={matched.id}

@@ -60,8 +60,9 @@ export function useReceiptDecisions({ receipts, receiptHistory, reloadReceipts, 
       const rejected = await send(`/accounts/payments/${encodeURIComponent(receipt.id)}/reject`, 'PATCH', { reason });
       if (rejected.status === null) return;
       onDone();
+      if (rejected.ok) receipts.remove(receipt.id);
       // What was refused is still on the list, which says enough.
-      await Promise.all([rejected.ok ? finish(receipt.id) : reloadReceipts(), receiptHistory.reload()]);
+      await Promise.all([reloadReceipts(), reloadOrders(), receiptHistory.reload()]);
     });
 
   return { matchBankLine, matchGatewayPayment, verifyByHand, reject, isBusy };

@@ -1,0 +1,66 @@
+import { LoaderCircle } from 'lucide-react';
+import { type Figure, FigureCards } from '#app/accounts/desk/figure-cards.tsx';
+import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { InvoiceSection } from './invoice-section.tsx';
+import { LedgerSection } from './ledger-section.tsx';
+import { NoteForm } from './note-form.tsx';
+import { NoteSection } from './note-section.tsx';
+import { PurchaseBillForm } from './purchase-bill-form.tsx';
+import { PurchaseBillSection } from './purchase-bill-section.tsx';
+import type { AccountsSummary } from './records.ts';
+import type { Books } from './use-books.ts';
+import { VendorPaymentForm } from './vendor-payment-form.tsx';
+
+/** The books at a glance, and what is entered into them by hand. */
+export function BillingGstTab({ books }: { books: Books }) {
+  const { data, loads, isReloading } = books;
+  if (!data) {
+    return isReloading ? (
+      <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />
+    ) : (
+      <FailedLoad loads={{ 'the books': books }} />
+    );
+  }
+  const missing = {
+    ...(!data.summary && { 'the figures': loads.summary }),
+    ...(!data.vendors && { 'the vendors': loads.vendors }),
+    ...(!data.accounts && { 'the payment accounts': loads.accounts }),
+  };
+  return (
+    <div className="flex flex-col gap-4">
+      <FailedLoad loads={missing} />
+      <div className="relative" aria-busy={isReloading}>
+        {data.summary && <FigureCards figures={figuresOf(data.summary)} className="grid-cols-4 phone:grid-cols-2" />}
+        {/* What is typed below stays in sight, and new figures tell that it has been entered. */}
+        {isReloading && (
+          <span className="absolute inset-0 grid place-items-center rounded-xl bg-white/70">
+            <LoaderCircle className="size-8 animate-spin text-slate-500" aria-label="Loading" />
+          </span>
+        )}
+      </div>
+      <div className="grid grid-cols-[repeat(auto-fit,minmax(18rem,1fr))] gap-4">
+        <PurchaseBillForm books={books} />
+        <VendorPaymentForm books={books} />
+        <NoteForm books={books} />
+      </div>
+      <InvoiceSection books={books} />
+      <PurchaseBillSection books={books} />
+      <NoteSection books={books} />
+      <LedgerSection books={books} />
+    </div>
+  );
+}
+
+function figuresOf({ sales, purchases, gst }: AccountsSummary): Figure[] {
+  return [
+    { label: 'Sales Invoices', value: formatMoney(sales.total), note: `${formatNumber(sales.invoiceCount)} invoices` },
+    { label: 'Receivable', value: formatMoney(sales.receivable), note: 'customer balance' },
+    {
+      label: 'Payable',
+      value: formatMoney(purchases.payable),
+      note: `${formatNumber(purchases.billCount)} purchase bills`,
+    },
+    { label: 'Net GST Estimate', value: formatMoney(gst.netPayableEstimate), note: 'output minus input' },
+  ];
+}

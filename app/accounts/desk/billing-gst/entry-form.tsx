@@ -1,0 +1,56 @@
+import { type ReactNode, useState } from 'react';
+import { type Answer, failureText } from '#app/foundation/service/request.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+
+type EntryFormProps<Typed, Entry> = {
+  title: string;
+  /** What stands in it at first, and again when it has been saved. */
+  defaults: Typed;
+  /** Null while something is missing, which `missing` asks for. */
+  read: (typed: Typed) => Entry | null;
+  missing: string;
+  send: (entry: Entry) => Promise<Answer<unknown>>;
+  /** For a refusal without words of its own. */
+  refused: string;
+  onSaved: () => void;
+  /** On its button. */
+  action: string;
+  children: (typed: Typed, change: (part: Partial<Typed>) => void) => ReactNode;
+};
+
+/** One of the forms that enter something into the books. */
+export function EntryForm<Typed, Entry>(props: EntryFormProps<Typed, Entry>) {
+  const { title, defaults, action, children } = props;
+  const [typed, setTyped] = useState(defaults);
+  const save = async () => {
+    const entry = props.read(typed);
+    if (!entry) {
+      showMessage(props.missing);
+      return;
+    }
+    const answer = await props.send(entry);
+    if (!answer.ok) {
+      showMessage(failureText(answer, props.refused));
+      return;
+    }
+    setTyped(defaults);
+    props.onSaved();
+  };
+  return (
+    <Form
+      aria-label={title}
+      onSubmit={save}
+      className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3"
+    >
+      <h2 className="font-semibold">{title}</h2>
+      <div className="grid grid-cols-2 items-end gap-3">
+        {children(typed, (part) => setTyped((before) => ({ ...before, ...part })))}
+      </div>
+      <Button type="submit" tone="primary" className="mt-auto">
+        {action}
+      </Button>
+    </Form>
+  );
+}

@@ -1,0 +1,60 @@
+import { GST_TREATMENTS } from '#app/billing/records/purchase-bills.ts';
+import { sendPurchaseBill } from '#app/billing/records/send-entries.ts';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { PURCHASE_BILL_DEFAULTS, purchaseBillOf } from './entries.ts';
+import { ChoiceBox, choicesOf, NumberBox, TextBox } from './entry-boxes.tsx';
+import { EntryForm } from './entry-form.tsx';
+import type { Books } from './use-books.ts';
+
+export function PurchaseBillForm({ books: { data, reload } }: { books: Books }) {
+  return (
+    <EntryForm
+      title="Add Purchase Bill"
+      defaults={PURCHASE_BILL_DEFAULTS}
+      read={purchaseBillOf}
+      missing="Select vendor, bill number, and amount"
+      send={sendPurchaseBill}
+      refused="Could not add purchase bill"
+      onSaved={reload}
+      action="Add Bill"
+    >
+      {(bill, change) => (
+        <>
+          <ChoiceBox
+            className="col-span-2"
+            label="Vendor"
+            options={choicesOf('Vendor', data?.vendors, ({ name }) => name)}
+            value={bill.vendorId}
+            onChange={(vendorId) => change({ vendorId })}
+          />
+          <TextBox label="Bill no" value={bill.billNumber} onChange={(billNumber) => change({ billNumber })} />
+          <NumberBox label="Amount" value={bill.amount} onChange={(amount) => change({ amount })} />
+          <fieldset className="col-span-2">
+            <legend className="mb-1 font-medium text-slate-700 text-xs phone:text-sm">Bill date and due date</legend>
+            <div className="grid grid-cols-2 gap-3">
+              <DateInput
+                className="field-box"
+                aria-label="Bill date"
+                value={bill.billDate}
+                onChange={({ target }) => change({ billDate: target.value })}
+              />
+              <DateInput
+                className="field-box"
+                aria-label="Due date"
+                value={bill.dueDate}
+                onChange={({ target }) => change({ dueDate: target.value })}
+              />
+            </div>
+          </fieldset>
+          <NumberBox label="GST %" value={bill.gstRatePct} onChange={(gstRatePct) => change({ gstRatePct })} />
+          <ChoiceBox
+            label="GST Treatment"
+            options={GST_TREATMENTS}
+            value={bill.gstTreatment}
+            onChange={(gstTreatment) => change({ gstTreatment })}
+          />
+        </>
+      )}
+    </EntryForm>
+  );
+}

@@ -1,0 +1,64 @@
+import { DESK_PAYMENT_METHODS } from '#app/accounts/records/receipts.ts';
+import { sendVendorPayment } from '#app/billing/records/send-entries.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
+import { ChoiceBox, choicesOf, NumberBox, TextBox } from './entry-boxes.tsx';
+import { EntryForm } from './entry-form.tsx';
+import type { Books } from './use-books.ts';
+
+export function VendorPaymentForm({ books: { data, reload } }: { books: Books }) {
+  return (
+    <EntryForm
+      title="Vendor Payment Out"
+      defaults={VENDOR_PAYMENT_DEFAULTS}
+      read={vendorPaymentOf}
+      missing="Select vendor, payment account, and amount"
+      send={sendVendorPayment}
+      refused="Could not record payment"
+      onSaved={reload}
+      action="Record Payment"
+    >
+      {(payment, change) => (
+        <>
+          <ChoiceBox
+            className="col-span-2"
+            label="Vendor"
+            options={choicesOf('Vendor', data?.vendors, ({ name }) => name)}
+            value={payment.vendorId}
+            // A bill of another vendor isn't paid with it.
+            onChange={(vendorId) => change({ vendorId, purchaseBillId: '' })}
+          />
+          <ChoiceBox
+            className="col-span-2"
+            label="Against bill"
+            options={choicesOf(
+              'Against bill optional',
+              data?.bills?.filter(({ vendorId }) => !payment.vendorId || vendorId === payment.vendorId),
+              ({ billNumber, balanceAmount }) => `${billNumber} · ${formatMoney(balanceAmount)}`,
+            )}
+            value={payment.purchaseBillId}
+            onChange={(purchaseBillId) => change({ purchaseBillId })}
+          />
+          <ChoiceBox
+            label="Account"
+            options={choicesOf('Account', data?.accounts, ({ name }) => name)}
+            value={payment.paymentAccountId}
+            onChange={(paymentAccountId) => change({ paymentAccountId })}
+          />
+          <NumberBox label="Amount" value={payment.amount} onChange={(amount) => change({ amount })} />
+          <ChoiceBox
+            label="Method"
+            options={DESK_PAYMENT_METHODS}
+            value={payment.method}
+            onChange={(method) => change({ method })}
+          />
+          <TextBox
+            label="Ref no"
+            value={payment.referenceNumber}
+            onChange={(referenceNumber) => change({ referenceNumber })}
+          />
+        </>
+      )}
+    </EntryForm>
+  );
+}

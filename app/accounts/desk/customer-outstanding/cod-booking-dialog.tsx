@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { COD_COURIER_PLATFORMS, type OutstandingOrderShipment } from './records.ts';
+import type { CodBooking, CodBookings } from './use-cod-booking.ts';
+
+type CodBookingDialogProps = { shipment: OutstandingOrderShipment; bookings: CodBookings };
+
+export function CodBookingDialog({ shipment, bookings }: CodBookingDialogProps) {
+  const { orderId, orderNo, isCourierBooked } = shipment;
+  const [booking, setBooking] = useState<CodBooking>(() => ({
+    courierPlatform: shipment.courierPlatform || 'BIGSHIP',
+    awbNumber: shipment.awbNumber ?? '',
+    courierOrderId: shipment.courierOrderId ?? '',
+  }));
+  const change = (part: Partial<CodBooking>) => setBooking((before) => ({ ...before, ...part }));
+  return (
+    <Dialog
+      title={isCourierBooked ? 'Edit COD Booking' : 'Mark as COD'}
+      onClose={bookings.close}
+      keepOpen
+      busy={bookings.isSaving(orderId)}
+      onSubmit={() => bookings.saveCodBooking(orderId, booking)}
+      actions={
+        <>
+          <Button onClick={bookings.close}>Cancel</Button>
+          <Button type="submit" tone="primary">
+            Save COD Booking
+          </Button>
+        </>
+      }
+    >
+      <p className="text-slate-600">Order: {orderNo}</p>
+      <Field label="Courier Platform">
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            placeholder="Courier Platform"
+            options={COD_COURIER_PLATFORMS}
+            value={booking.courierPlatform}
+            onChange={(courierPlatform) => change({ courierPlatform })}
+          />
+        )}
+      </Field>
+      <Field label="AWB Number">
+        {(box) => (
+          <input
+            {...box}
+            className="field-box"
+            autoComplete="off"
+            placeholder="e.g. 1234567890"
+            value={booking.awbNumber}
+            onChange={({ target }) => change({ awbNumber: target.value })}
+          />
+        )}
+      </Field>
+      <Field label="Platform Order ID">
+        {(box) => (
+          <input
+            {...box}
+            className="field-box"
+            autoComplete="off"
+            placeholder="e.g. BigShip / Shiprocket order ID"
+            value={booking.courierOrderId}
+            onChange={({ target }) => change({ courierOrderId: target.value })}
+          />
+        )}
+      </Field>
+    </Dialog>
+  );
+}

@@ -1,0 +1,72 @@
+import { sumMoney } from '#app/accounts/records/sum-money.ts';
+import type { SheetProduct, VendorStatementEntry } from './records.ts';
+
+/** The work of all vendors on one press sheet, as one row of the statement. */
+export type SheetStatementGroup = {
+  sheetNo: string;
+  vendorName: string;
+  sheetGsm: string;
+  sheetSize: string;
+  totalCost: number;
+  allPaid: boolean;
+  entries: VendorStatementEntry[];
+  /** When the first of it was given out. */
+  firstDate: string;
+  products: SheetProduct[];
+};
+
+/** The sheets of a statement, the newest first, and the job works as they came. */
+export function rowsOf(entries: readonly VendorStatementEntry[]) {
+  const sheets = new Map<string, VendorStatementEntry[]>();
+  const jobWorks: VendorStatementEntry[] = [];
+  for (const entry of entries) {
+    if (entry.type === 'JOBWORK') jobWorks.push(entry);
+    else {
+      const sheetNo = entry.sheetNo || entry.id;
+      const group = sheets.get(sheetNo);
+      if (group) group.push(entry);
+      else sheets.set(sheetNo, [entry]);
+    }
+  }
+  const groups = [...sheets].map(([sheetNo, work]) => groupOf(sheetNo, work));
+  return { groups: groups.sort((a, b) => timeOf(b.firstDate) - timeOf(a.firstDate)), jobWorks };
+}
+
+function groupOf(sheetNo: string, entries: VendorStatementEntry[]): SheetStatementGroup {
+  const dates = entries.map(({ createdAt }) => createdAt).sort((a, b) => timeOf(a) - timeOf(b));
+  const products = new Map<string, SheetProduct>();
+  for (const product of entries.flatMap((entry) => entry.products)) {
+    const key = JSON.stringify([product.orderNo, product.productName]);
+    if (!products.has(key)) products.set(key, product);
+  }
+  return {
+    sheetNo,
+    vendorName: entries[0]?.vendorName ?? '',
+    sheetGsm: entries[0]?.sheetGsm ?? '',
+    sheetSize: entries[0]?.sheetSize ?? '',
+    totalCost: sumMoney(entries.map(({ cost }) => cost)),
+    allPaid: entries.every(({ isPaid }) => isPaid),
+    entries,
+    firstDate: dates[0] ?? '',
+    products: [...products.values()],
+  };
+}
+
+function timeOf(instant: string): number {
+  return Date.parse(instant) || 0;
+}
+
+/** What the work costs, and how much of it is paid. */
+export function totalsOf(entries: readonly VendorStatementEntry[]) {
+  const total = (some: readonly VendorStatementEntry[]) => ({
+    count: some.length,
+    amount: sumMoney(some.map(({ cost }) => cost)),
+  });
+  return {
+    all: total(entries),
+    paid: total(entries.filter(({ isPaid }) => isPaid)),
+    unpaid: total(entries.filter(({ isPaid }) => !isPaid)),
+  };
+}
+
+export type StatementTotals = ReturnType<typeof totalsOf>;

@@ -1,0 +1,49 @@
+import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
+import { sumMoney } from '#app/accounts/records/sum-money.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { VENDOR_STATEMENT_TYPES, type VendorStatementEntry } from './records.ts';
+import type { SheetStatementGroup } from './sheet-groups.ts';
+
+export type MarkPaid = ReturnType<typeof useMarkPaid>;
+
+/** Marks vendors' work as paid, after a question. Nothing is said of a refusal: the reload shows what is still owed. */
+export function useMarkPaid({ change, reload }: DeskList<VendorStatementEntry>) {
+  const { run, isBusy } = useBusy();
+
+  const mark = async (entries: readonly VendorStatementEntry[]) => {
+    for (const { id, type } of entries) {
+      const path = `/accounts/vendor-statements/${VENDOR_STATEMENT_TYPES[type].path}/${encodeURIComponent(id)}/paid`;
+      const answer = await request(path, { method: 'PATCH', on401: 'refuse' });
+      // Out of reach, which the problem bar tells.
+      if (answer.status === null) return;
+      if (answer.ok) {
+        change((rows) =>
+          asList(rows).map((row) => (row.id === id && row.type === type ? { ...row, isPaid: true } : row)),
+        );
+      }
+    }
+    await reload();
+  };
+
+  return {
+    isEntryBusy: ({ id }: VendorStatementEntry) => isBusy(`entry ${id}`),
+    isSheetBusy: ({ sheetNo }: SheetStatementGroup) => isBusy(`sheet ${sheetNo}`),
+
+    markEntry: (entry: VendorStatementEntry) =>
+      run(`entry ${entry.id}`, async () => {
+        if (await askQuestion(`Mark ₹${entry.cost} to ${entry.vendorName} as PAID?`)) await mark([entry]);
+      }),
+
+    /** Only the work that is shown: a filter may hide some of the sheet's. */
+    markSheet: ({ sheetNo, entries }: SheetStatementGroup) =>
+      run(`sheet ${sheetNo}`, async () => {
+        const unpaid = entries.filter(({ isPaid }) => !isPaid);
+        const sum = formatMoney(sumMoney(unpaid.map(({ cost }) => cost)));
+        if (await askQuestion(`Mark Sheet ${sheetNo} (${sum}) as PAID?`)) await mark(unpaid);
+      }),
+  };
+}

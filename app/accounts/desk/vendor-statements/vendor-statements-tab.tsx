@@ -1,0 +1,42 @@
+import { useMemo, useState } from 'react';
+import { Listed } from '#app/accounts/desk/listed.tsx';
+import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import { FilterBar } from './filter-bar.tsx';
+import { findEntries, NO_FILTER, vendorNamesOf } from './find-entries.ts';
+import { rowsOf, totalsOf } from './sheet-groups.ts';
+import { StatementTable } from './statement-table.tsx';
+import { StatementTotals } from './statement-totals.tsx';
+import { useMarkPaid } from './use-mark-paid.ts';
+
+const NOTHING_FOUND = 'No vendor entries found';
+
+/** What outside vendors have worked for, and what they are still owed. */
+export function VendorStatementsTab({ desk: { vendorStatements } }: { desk: Desk }) {
+  const [filter, setFilter] = useState(NO_FILTER);
+  const markPaid = useMarkPaid(vendorStatements);
+  const { data } = vendorStatements;
+  const vendorNames = useMemo(() => vendorNamesOf(data ?? []), [data]);
+  const found = useMemo(() => findEntries(data ?? [], filter), [data, filter]);
+  const totals = useMemo(() => totalsOf(found), [found]);
+  const rows = useMemo(() => rowsOf(found), [found]);
+  return (
+    <div className="flex flex-col gap-3">
+      {data && <StatementTotals totals={totals} />}
+      <FilterBar
+        filter={filter}
+        onChange={setFilter}
+        vendorNames={vendorNames}
+        count={data ? found.length : undefined}
+      />
+      <Listed list={vendorStatements} what="the vendor statements" empty={NOTHING_FOUND}>
+        {() =>
+          found.length > 0 ? (
+            <StatementTable rows={rows} totals={totals} view={JSON.stringify(filter)} markPaid={markPaid} />
+          ) : (
+            <p className="py-12 text-center text-slate-500">{NOTHING_FOUND}</p>
+          )
+        }
+      </Listed>
+    </div>
+  );
+}

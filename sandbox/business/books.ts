@@ -1,0 +1,146 @@
+import type { LedgerEntry } from '#app/accounts/desk/billing-gst/records.ts';
+import type { Invoice } from '#app/billing/records/invoices.ts';
+import type { PurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import { customerOf, orderTotal, round, sum, verifiedAmount } from './business.ts';
+import type { Business, StoredNote, StoredOrder, StoredPurchaseBill } from './records.ts';
+
+/** What the orders, the vendors' bills and the money make in the books. */
+
+const NOT_INVOICED = ['DRAFT', 'PENDING_APPROVAL', 'CANCELLED'];
+
+/** The GST in all prices of the house. */
+const SALES_GST_PCT = 18;
+
+/** An order has its invoice once accounts has approved it. */
+export function invoicedOrders({ orders }: Business): StoredOrder[] {
+  return orders.filter((order) => !order.isTest && !NOT_INVOICED.includes(order.status) && orderTotal(order) > 0);
+}
+
+export function invoiceId({ id }: StoredOrder): string {
+  return `invoice-${id}`;
+}
+
+/** What the customer still owes for an order, as far as accounts has found the money. */
+export function owedFor({ notes }: Business, order: StoredOrder): number {
+  const changes = notes.filter((note) => note.invoiceId === invoiceId(order)).map(noteOnBalance);
+  return round(orderTotal(order) - verifiedAmount(order) + sum(changes));
+}
+
+export function showInvoice(business: Business, order: StoredOrder): Invoice {
+  const customer = customerOf(business, order);
+  const total = orderTotal(order);
+  return {
+    id: invoiceId(order),
+    invoiceNumber: order.orderNo.replace('QV-', 'QV/26-27/'),
+    customerId: customer.id,
+    customerName: customer.businessName,
+    gstNumber: customer.gstNumber,
+    taxAmount: round(total - total / (1 + SALES_GST_PCT / 100)),
+    totalAmount: total,
+    balanceAmount: owedFor(business, order),
+    whatsappStatus: ['DISPATCHED', 'DELIVERED'].includes(order.status) ? 'SENT' : 'PENDING',
+  };
+}
+
+export function showBill({ vendors, vendorPayments, notes }: Business, bill: StoredPurchaseBill): PurchaseBill {
+  const { id, billNumber, billDate, dueDate, vendorId, subtotal, gstRatePct } = bill;
+  const taxAmount = round((subtotal * gstRatePct) / 100);
+  const totalAmount = round(subtotal + taxAmount);
+  const paidAmount = round(
+    sum(vendorPayments.filter((paid) => paid.purchaseBillId === id).map(({ amount }) => amount)),
+  );
+  const changes = notes.filter(({ purchaseBillId }) => purchaseBillId === id).map(noteOnBalance);
+  const balanceAmount = round(totalAmount - paidAmount + sum(changes));
+  return {
+    id,
+    billNumber,
+    billDate,
+    dueDate,
+    vendorId,
+    vendorName: vendors.find((vendor) => vendor.id === vendorId)?.name ?? '',
+    notes: bill.notes,
+    taxableAmount: subtotal,
+    taxAmount,
+    totalAmount,
+    paidAmount,
+    balanceAmount,
+    status: balanceAmount <= 0 ? 'PAID' : paidAmount > 0 ? 'PARTIALLY_PAID' : 'UNPAID',
+  };
+}
+
+/** What the business owes a vendor: his bills, less what he was paid for them or on account. */
+export function vendorBalance(business: Business, vendorId: string): number {
+  const bills = business.purchaseBills.filter((bill) => bill.vendorId === vendorId);
+  const onAccount = business.vendorPayments.filter((paid) => paid.vendorId === vendorId && !paid.purchaseBillId);
+  return round(
+    sum(bills.map((bill) => showBill(business, bill).balanceAmount)) - sum(onAccount.map(({ amount }) => amount)),
+  );
+}
+
+export function noteTotal({ taxableAmount, gstRatePct }: StoredNote): number {
+  return round(taxableAmount * (1 + gstRatePct / 100));
+}
+
+/** A credit note leaves a customer less to pay, and a debit note the business. */
+function noteOnBalance(note: StoredNote): number {
+  const lowering = note.partyType === 'CUSTOMER' ? 'CREDIT_NOTE' : 'DEBIT_NOTE';
+  return note.noteType === lowering ? -noteTotal(note) : noteTotal(note);
+}
+
+export function notePartyName({ customers, vendors }: Business, { customerId, vendorId }: StoredNote): string {
+  return (
+    customers.find(({ id }) => id === customerId)?.businessName ?? vendors.find(({ id }) => id === vendorId)?.name ?? ''
+  );
+}
+
+/** The postings, the newest first. */
+export function ledger(business: Business): LedgerEntry[] {
+  const { purchaseBills, vendorPayments, notes, vendors, paymentAccounts } = business;
+  const nameOf = (records: readonly { id: string; name: string }[], id: string) =>
+    records.find((record) => record.id === id)?.name ?? '';
+  const entries: LedgerEntry[] = [
+    ...invoicedOrders(business).map((order) => {
+      const { id, invoiceNumber, customerName, totalAmount } = showInvoice(business, order);
+      return {
+        id,
+        entryDate: order.orderDate,
+        accountName: customerName,
+        narration: `Invoice ${invoiceNumber}`,
+        debitAmount: totalAmount,
+      };
+    }),
+    ...business.orders.flatMap(({ orderNo, payments }) =>
+      payments
+        .filter(({ verifiedAt }) => verifiedAt)
+        .map((payment) => ({
+          id: payment.id,
+          entryDate: payment.verifiedAt ?? '',
+          accountName: nameOf(paymentAccounts, payment.paymentAccountId),
+          narration: `Received for ${orderNo}`,
+          debitAmount: payment.amount,
+        })),
+    ),
+    ...purchaseBills.map((bill) => ({
+      id: bill.id,
+      entryDate: bill.billDate,
+      accountName: nameOf(vendors, bill.vendorId),
+      narration: `Bill ${bill.billNumber}`,
+      creditAmount: showBill(business, bill).totalAmount,
+    })),
+    ...vendorPayments.map((payment) => ({
+      id: payment.id,
+      entryDate: payment.paidOn,
+      accountName: nameOf(vendors, payment.vendorId),
+      narration: `Paid from ${nameOf(paymentAccounts, payment.paymentAccountId)}`,
+      debitAmount: payment.amount,
+    })),
+    ...notes.map((note) => ({
+      id: note.id,
+      entryDate: note.issuedOn,
+      accountName: notePartyName(business, note),
+      narration: `${note.noteNumber}: ${note.reason}`,
+      [note.noteType === 'CREDIT_NOTE' ? 'creditAmount' : 'debitAmount']: noteTotal(note),
+    })),
+  ];
+  return entries.sort((a, b) => b.entryDate.localeCompare(a.entryDate));
+}

@@ -1,0 +1,72 @@
+import { expect, test } from '../fixtures.ts';
+
+test.beforeEach(async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/accounts?tab=expense_tracker');
+});
+
+test('a salary is paid with the bank debit of its amount', async ({ page }) => {
+  const salary = page.getByRole('row', { name: /^Gurpreet Singh/ });
+  await salary.getByRole('button', { name: 'Mark Paid' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Match Salary Payment with Bank Statement' });
+  await expect(dialog).toContainText(/Gurpreet Singh · \d{4}-\d\d · ₹28,500\.00/);
+  await dialog
+    .getByRole('row', { name: /GURPREET/ })
+    .getByRole('button', { name: 'Match' })
+    .click();
+  await expect(dialog).toBeHidden();
+  await expect(salary).toContainText('Fully paid');
+});
+
+test('a debit that the service refuses leaves the choice open; a withdrawal comes and goes', async ({ page }) => {
+  const owner = page.getByRole('row', { name: /^Ivander/ });
+  await expect(owner).toContainText('₹20,000.00');
+  // The bank's lines of last month.
+  const month = page.getByLabel('Month');
+  const [number = 1, year = 2000] = (await month.inputValue()).split('/').map(Number);
+  await month.fill(number === 1 ? `12/${year - 1}` : `${String(number - 1).padStart(2, '0')}/${year}`);
+  await expect(owner).toContainText('₹0.00');
+  await owner.getByRole('button', { name: '+ Tag Withdrawal' }).click();
+  const dialog = page.getByRole('dialog');
+  await page.route('**/mark-paid', (route) => route.fulfill({ status: 409, json: { message: 'Taken.' } }), {
+    times: 1,
+  });
+  const match = dialog.getByRole('button', { name: 'Match' }).first();
+  await match.click();
+  const message = page.getByRole('alertdialog');
+  await expect(message).toContainText('Could not mark as paid: Taken.');
+  await message.getByRole('button', { name: 'OK' }).click();
+  await dialog
+    .getByRole('row', { name: /ATM WDL-ANDHERI/ })
+    .getByRole('button', { name: 'Match' })
+    .click();
+  await expect(owner).toContainText('₹10,000.00');
+  await page
+    .getByRole('row', { name: /ATM WDL-ANDHERI/ })
+    .getByRole('button', { name: 'Untag' })
+    .click();
+  await message.getByRole('button', { name: 'OK' }).click();
+  await expect(owner).toContainText('₹0.00');
+});
+
+test('a month that fails to load leaves the last figures, under the name of their month', async ({ page }) => {
+  await expect(page.getByText('₹20,000.00').first()).toBeVisible();
+  await page.route(/expense-tracker\?year=2024&month=2$/, (route) => route.fulfill({ status: 500, json: {} }));
+  await page.getByLabel('Month').fill('02/2024');
+  await expect(page.getByText("Couldn't load the expenses of February 2024.")).toBeVisible();
+  const shown = new Date().toLocaleDateString('en-IN', { month: 'long', year: 'numeric', timeZone: 'Asia/Kolkata' });
+  await expect(page.getByRole('heading', { name: shown })).toBeVisible();
+  await expect(page.getByText('₹20,000.00').first()).toBeVisible();
+});
+
+test('an emptied month and a half-typed year load nothing', async ({ page }) => {
+  await expect(page.getByText('₹20,000.00').first()).toBeVisible();
+  const asked: string[] = [];
+  page.on('request', (request) => request.url().includes('expense-tracker?') && asked.push(request.url()));
+  const month = page.getByLabel('Month');
+  await month.fill('');
+  await expect(page.getByText('₹20,000.00').first()).toBeVisible();
+  await month.pressSequentially('022024');
+  await expect.poll(() => asked.length).toBe(1);
+  expect(asked[0]).toMatch(/year=2024&month=2$/);
+});

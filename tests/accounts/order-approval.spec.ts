@@ -1,0 +1,153 @@
+import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import type { StoredOrder } from '#sandbox/business/records.ts';
+import type { Sandbox } from '#sandbox/sandbox.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+const cardOf = (page: Page, orderNo: string) => page.getByRole('article', { name: orderNo, exact: true });
+const message = (page: Page) => page.getByRole('alertdialog');
+
+function findOrder(sandbox: Sandbox, orderNo: string): StoredOrder {
+  return sandbox.use(sampleBusiness).orders.find((order) => order.orderNo === orderNo) as StoredOrder;
+}
+
+test.beforeEach(async ({ signIn }) => signIn('accounts'));
+
+test('approved orders leave the desk once each, and stand on the production board', async ({ page, sandbox }) => {
+  await page.goto('/accounts');
+  const approvals: string[] = [];
+  page.on('request', (request) => request.method() === 'PATCH' && approvals.push(request.url()));
+  const letGo = await holdBack(page, '**/approve');
+  const order = cardOf(page, 'QV-2148');
+  await order.getByRole('button', { name: 'Approve' }).dblclick();
+  // The first one is still on its way.
+  await cardOf(page, 'QV-2089').getByRole('button', { name: 'Approve' }).click();
+  await expect(cardOf(page, 'QV-2089')).toBeHidden();
+  await expect(order.getByRole('button', { name: 'Approve' })).toBeDisabled();
+  // What is approved doesn't come back with a list that can't be loaded.
+  await page.route('**/accounts/pending', (route) => route.fulfill({ status: 500, json: {} }));
+  letGo();
+  await expect(order).toBeHidden();
+  expect(approvals).toHaveLength(2);
+
+  expect(findOrder(sandbox, 'QV-2089')).toMatchObject({ status: 'READY_FOR_DISPATCH', samplePaymentType: 'COD' });
+  await page.goto('/production?tab=all');
+  await expect(page.getByText('QV-2148').first()).toBeVisible();
+});
+
+test('an order with hardly any margin is approved with a reason, whatever tab is open by then', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/accounts');
+  const letGo = await holdBack(page, '**/approve');
+  await cardOf(page, 'QV-2146').getByRole('button', { name: 'Approve' }).click();
+  await page.getByRole('tab', { name: 'Commission' }).click();
+  letGo();
+  const dialog = page.getByRole('dialog', { name: 'Override & Approve' });
+  const send = dialog.getByRole('button', { name: 'Override & Approve' });
+  await dialog.getByRole('textbox').fill('   ');
+  await expect(send).toBeDisabled();
+  await dialog.getByRole('textbox').fill(' A gift ');
+
+  await page.route('**/approve', (route) => route.abort(), { times: 1 });
+  await send.click();
+  await expect(send).toBeEnabled();
+  await expect(dialog.getByRole('textbox')).toHaveValue(' A gift ');
+  const sent = page.waitForRequest('**/approve');
+  await send.click();
+  expect((await sent).postDataJSON()).toEqual({ overrideReason: 'A gift' });
+  await expect(dialog).toBeHidden();
+  expect(findOrder(sandbox, 'QV-2146').log.at(-1)).toMatchObject({ toStatus: 'APPROVED', reason: 'A gift' });
+});
+
+test('another refusal is told, and an order is only rejected with a reason', async ({ page, sandbox }) => {
+  await page.goto('/accounts');
+  const order = cardOf(page, 'QV-2147');
+  await expect(order).toContainText('30.0% advance received — minimum 40% required.');
+  await order.getByRole('button', { name: 'Approve' }).click();
+  await expect(message(page)).toContainText('Order approval failed: Less than 40% has been received.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+
+  await order.getByRole('button', { name: 'Reject' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Reject Order' });
+  await dialog.getByRole('button', { name: 'Reject Order' }).click();
+  await expect(message(page)).toContainText('Please enter a rejection reason');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await dialog.getByRole('textbox').fill('Too little was paid ');
+  const sent = page.waitForRequest('**/reject');
+  await dialog.getByRole('button', { name: 'Reject Order' }).click();
+  expect((await sent).postDataJSON()).toEqual({ reason: 'Too little was paid ' });
+  await expect(order).toBeHidden();
+  expect(findOrder(sandbox, 'QV-2147').status).toBe('CANCELLED');
+});
+
+test('an order without known costs waits for the owner', async ({ page }) => {
+  await page.goto('/accounts');
+  const order = cardOf(page, 'QV-2144');
+  await expect(order).toContainText('before approving.');
+  await expect(order.getByRole('button', { name: 'Approve' })).toBeDisabled();
+  await expect(order.getByRole('button', { name: 'Approve' })).toHaveAttribute(
+    'title',
+    'Add cost slabs for all products first',
+  );
+});
+
+test('a cancellation is carried out, and an order that waited for approval goes with it', async ({ page, sandbox }) => {
+  const order = findOrder(sandbox, 'QV-2148');
+  const itemIds = order.items.map(({ id }) => id);
+  order.cancellation = { requestedAt: order.orderDate, requestedBy: 'Ritu Sharma', reason: 'Sold the shop', itemIds };
+  await page.goto('/accounts');
+  await page.getByRole('button', { name: /QV-2148/ }).click();
+  await expect(page.getByText('2 Item(s)')).toBeVisible();
+  await page.getByRole('button', { name: 'Approve Cancellation' }).click();
+  await expect(page.getByRole('heading', { name: 'Cancellation Requests (1)' })).toBeVisible();
+  await expect(cardOf(page, 'QV-2148')).toBeHidden();
+  expect(order.status).toBe('CANCELLED');
+});
+
+test('an upsell keeps its typed reason, and what is in print keeps its quantity', async ({ page, sandbox }) => {
+  const order = findOrder(sandbox, 'QV-2038');
+  await page.goto('/accounts');
+  const card = page.getByRole('button', { name: /QV-2038/ });
+  await card.click();
+  const line = page.getByRole('row', { name: /Prescription Sticker/ }).first();
+  await expect(line).toContainText('In production — extra 500 goes on a new line');
+  await expect(line).toContainText('1000 → 1500');
+  await page.getByLabel('Override reason').fill('Old customer');
+  await card.click();
+  await card.click();
+  await expect(page.getByLabel('Override reason')).toHaveValue('Old customer');
+
+  await page.route('**/approve-upsell', (route) => route.fulfill({ status: 409, json: { message: 'Not now' } }), {
+    times: 1,
+  });
+  await page.getByRole('button', { name: 'Approve Upsell' }).click();
+  await expect(message(page)).toContainText('Not now');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  const sent = page.waitForRequest('**/approve-upsell');
+  await page.getByRole('button', { name: 'Approve Upsell' }).click();
+  expect((await sent).postDataJSON()).toEqual({ overrideReason: 'Old customer' });
+  await expect(card).toBeHidden();
+  expect(order.items.map(({ quantity }) => quantity)).toEqual([5, 1000, 500]);
+});
+
+test('a receipt is corrected from the card of its order', async ({ page, sandbox }) => {
+  await page.goto('/accounts');
+  const order = cardOf(page, 'QV-2149');
+  await order.getByRole('button', { name: 'Edit' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Edit Payment Receipt' });
+  const save = dialog.getByRole('button', { name: 'Save Changes' });
+  await dialog.getByLabel('Amount').fill('-5');
+  await save.click();
+  await expect(message(page)).toContainText('Enter a valid payment amount');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await dialog.getByLabel('Amount').fill('0.5');
+  const receipts = page.waitForResponse('**/accounts/pending-payments');
+  await save.click();
+  await receipts;
+  await expect(dialog).toBeHidden();
+  await expect(order).toContainText('₹0.50');
+  expect(findOrder(sandbox, 'QV-2149').payments).toMatchObject([{ amount: 0.5 }]);
+});
