@@ -17,7 +17,8 @@ for (const [file, path] of PAGES) {
     for (const tab of (await page.getByRole('tablist').first().getByRole('tab').all()).slice(1)) {
       await tab.click();
       await isSettled();
-      expect.soft(await findFaults(page, '[role=tabpanel]'), await tab.innerText()).toEqual([]);
+      // Tabs that were open before are hidden beside it, and were looked at.
+      expect.soft(await findFaults(page, '[role=tabpanel] > :not([hidden])'), await tab.innerText()).toEqual([]);
     }
     await page.setViewportSize({ width: 390, height: 800 });
     expect(await findFaults(page)).toEqual([]);

@@ -11,6 +11,7 @@ import { MonthInput } from '#app/foundation/ui/month-input.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { Section } from './section.tsx';
 
 const STATE_OPTIONS = INDIAN_STATES.map((state) => ({ value: state, label: state }));
@@ -34,6 +35,7 @@ export function Boxes() {
           {(box) => <input {...box} className="field-box" defaultValue="27AAA" />}
         </Field>
         <Field label="Disabled">{(box) => <input {...box} className="field-box" disabled value="Fixed" />}</Field>
+        <TextField label="A line of text" value={search} onChange={setSearch} />
         <States />
         <Dates />
         <Numbers />

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { usePagedList } from '#app/foundation/service/use-paged-list.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { Row, Section } from './section.tsx';
@@ -27,6 +28,7 @@ export function Lists() {
         onEnter={searchNow}
       />
       <FailedLoad loads={{ 'the orders': orders }} />
+      {!orders.data && orders.isReloading && <Loading />}
       <ul aria-label="Orders" aria-busy={isSearching} className={isSearching ? 'opacity-50' : ''}>
         {orders.data?.map(({ id, orderNo, customerName }) => (
           <li key={id}>

@@ -7,6 +7,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { Section } from './section.tsx';
 
 const ORDERS = [
@@ -19,7 +20,7 @@ export function Tables() {
   return (
     <>
       <Section title="Table, cards on phones">
-        <div className="overflow-x-auto rounded-lg border border-slate-200">
+        <TableBox label="Orders">
           <table className="data-table mobile-stack">
             <thead>
               <tr>
@@ -70,7 +71,7 @@ export function Tables() {
               </tr>
             </tfoot>
           </table>
-        </div>
+        </TableBox>
         <PagingLine page={page} pageSize={50} total={1284} onPage={setPage} />
         <PagingLine page={page} pageSize={50} total={1284} onPage={setPage} between={`Page ${page} of 26`}>
           1,284 entries

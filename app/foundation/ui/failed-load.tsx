@@ -1,6 +1,5 @@
 import type { LoadError } from '#app/foundation/service/use-service-data.ts';
-import { Button } from './button.tsx';
-import { Notice } from './notice.tsx';
+import { RetryNotice } from './retry-notice.tsx';
 
 /** The answer of `useServiceData`. */
 export type Load = { data: unknown; error: LoadError | null; isReloading: boolean; reload: () => unknown };
@@ -23,22 +22,14 @@ export function FailedLoad({ loads, className }: FailedLoadProps) {
     ...new Set(failed.map(([, { error }]) => error?.message)),
   ];
   return (
-    <Notice
-      tone="error"
+    <RetryNotice
       className={className}
-      actions={
-        <Button
-          small
-          busy={failed.some(([, { isReloading }]) => isReloading)}
-          onClick={() => {
-            for (const [, { reload }] of failed) reload();
-          }}
-        >
-          Try again
-        </Button>
-      }
+      busy={failed.some(([, { isReloading }]) => isReloading)}
+      onRetry={() => {
+        for (const [, { reload }] of failed) reload();
+      }}
     >
       {sentences.filter(Boolean).join(' ')}
-    </Notice>
+    </RetryNotice>
   );
 }

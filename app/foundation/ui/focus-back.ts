@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { goToPlace } from './keep-place.ts';
 
 /** For a window that is drawn open: `onCloseAutoFocus={useFocusBack()}` gives the focus back to what had it before. */
 export function useFocusBack() {
@@ -19,6 +20,8 @@ export function focusBackTo(opener: Element | null) {
     if (isResting) opener.disabled = false;
     opener.focus({ preventScroll: true });
     if (isResting) opener.disabled = true;
+    // The opener may have left with its row.
+    goToPlace();
   };
 }
 

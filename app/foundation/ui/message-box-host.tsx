@@ -1,6 +1,7 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { late } from './late.tsx';
 import { getMessageBoxes, type MessageBox, subscribeMessageBoxes } from './message-box.ts';
+import { watchTyping } from './typing.ts';
 
 const MessageBoxDialog = late(async () => (await import('./message-box-dialog.tsx')).MessageBoxDialog);
 
@@ -8,6 +9,7 @@ const none: readonly MessageBox[] = [];
 
 /** Shows the messages and questions of `message-box.ts`. Mounted once, by the root. */
 export function MessageBoxHost() {
+  useEffect(watchTyping, []);
   const [first] = useSyncExternalStore(subscribeMessageBoxes, getMessageBoxes, () => none);
   // Several boxes in a row have the opener of the first.
   const [opener, setOpener] = useState<Element | null>(null);

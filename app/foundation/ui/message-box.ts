@@ -1,3 +1,5 @@
+import { whenTypingRests } from './typing.ts';
+
 /**
  * Messages and questions that stop the person, not the page:
  *
@@ -79,7 +81,8 @@ function open(text: string, question?: MessageBox['question'], field?: MessageBo
       setWaiting(waiting.filter((box) => box.id !== id));
       resolve(yes);
     };
-    setWaiting([...waiting, { id, text, question, field, answer }]);
+    // An answer can come late, when the person types somewhere else: the next blank would press "OK" unseen.
+    whenTypingRests(() => setWaiting([...waiting, { id, text, question, field, answer }]));
   });
 }
 
