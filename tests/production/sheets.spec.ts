@@ -136,6 +136,21 @@ test('after a failure the setting goes on where it stopped, and pays nobody twic
   expect(sheet?.stageVendors.map(({ cost }) => cost)).toEqual([1000, 59.4]);
 });
 
+test('two people who send the same sheet to print pay its vendors once', async ({ page, signIn, sandbox }) => {
+  await signIn('production');
+  await page.goto('/production?tab=sheets&subtab=created');
+  const sheet = sandbox.use(sampleBusiness).sheets.find(({ id }) => id === 'sheet-6');
+  await card(page, sheet?.sheetNo ?? '')
+    .getByLabel('Status of sheet')
+    .selectOption('SETTING');
+  const setting = await fillSetting(page);
+  const plates = { stage: 'PLATE_MAKING', vendorId: 'vendor-3', cost: 800, description: '' };
+  sheet?.stageVendors.push({ ...plates, id: 'plates', assignedAt: new Date().toISOString() });
+  await setting.getByRole('button', { name: 'Submit and Move to Printing' }).click();
+  await expect(setting).toBeHidden();
+  expect(sheet?.stageVendors.map(({ cost }) => cost)).toEqual([800, 59.4]);
+});
+
 test('what may already be on a sheet is placed by nobody again', async ({ page, signIn, sandbox, sandboxAddress }) => {
   await signIn('production');
   await page.route('**/production/sheets', (route) => route.fulfill({ status: 500, headers: ANY_ORIGIN }));
@@ -191,6 +206,35 @@ test('a card only takes items of its own paper, however late their list comes', 
   await cards.getByRole('button', { expanded: false }).click();
   await expect(cards.getByRole('alert')).toContainText("Couldn't load the items for this sheet.");
   await expect(page.getByText('No unplaced items')).toBeHidden();
+});
+
+test('the open card offers what has come free since, also when nobody answered', async ({
+  page,
+  signIn,
+  sandbox,
+  sandboxAddress,
+}) => {
+  await signIn('production');
+  await page.goto('/production?tab=sheets&subtab=created');
+  const { sheets, orders } = sandbox.use(sampleBusiness);
+  const stickers = card(page, sheets.find(({ id }) => id === 'sheet-8')?.sheetNo ?? '');
+  await stickers.getByRole('button', { expanded: false }).click();
+  const place = stickers.getByRole('button', { name: /^Place / });
+  await expect(place).toHaveCount(1);
+
+  await page.route('**/sheet-items/*', (route) => loseAnswer(route, sandboxAddress));
+  await stickers.getByRole('button', { name: 'Remove Dosage Sticker from the sheet' }).click();
+  await page.getByRole('button', { name: 'Remove', exact: true }).click();
+  await expect(message(page)).toContainText('Failed to remove item');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(stickers).toContainText('No items placed yet.');
+  await expect(place).toHaveCount(2);
+
+  // Somebody else has decided to print it in the house.
+  const item = orders.flatMap(({ items }) => items).find(({ id }) => id === 'sheet-item-2');
+  if (item) item.productionCategory = 'INHOUSE';
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await expect(place).toHaveCount(1);
 });
 
 test('envelopes have their usual vendor, and a choice by hand stays on the device', async ({ page, signIn }) => {

@@ -1,6 +1,5 @@
 import type { LoadError } from '#app/foundation/service/use-service-data.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { BoardTab } from './board-tabs.ts';
 import type { Board } from './use-board.ts';
 
@@ -8,17 +7,11 @@ import type { Board } from './use-board.ts';
 export function LoadProblem({ board, tab }: { board: Board; tab: BoardTab }) {
   const text = problemOf(board, tab);
   if (!text) return null;
+  const isReloading = [board.orders, board.clubbing, board.sheets, board.vendors].some((list) => list.isReloading);
   return (
-    <Notice
-      tone="error"
-      actions={
-        <Button small onClick={board.reload}>
-          Try again
-        </Button>
-      }
-    >
+    <RetryNotice busy={isReloading} onRetry={board.reload}>
       {text}
-    </Notice>
+    </RetryNotice>
   );
 }
 

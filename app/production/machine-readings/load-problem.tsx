@@ -1,19 +1,11 @@
 import type { LoadError } from '#app/foundation/service/use-service-data.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 
 export function LoadProblem({ error, onRetry }: { error: LoadError | null; onRetry: () => void }) {
   if (!error) return null;
   return (
-    <Notice
-      tone="error"
-      actions={
-        <Button small onClick={onRetry}>
-          Try again
-        </Button>
-      }
-    >
+    <RetryNotice onRetry={onRetry}>
       {error.status === null ? 'Network error' : 'Could not load machine readings'}
-    </Notice>
+    </RetryNotice>
   );
 }

@@ -3,6 +3,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { autoOrganizeSheets } from './sheet-requests.ts';
+import { reportFailure } from './stored-sheets.ts';
 
 type AutoCreateButtonProps = { board: Board; onCreated: () => void };
 
@@ -12,7 +13,7 @@ export function AutoCreateButton({ board, onCreated }: AutoCreateButtonProps) {
   const organize = async () => {
     if (!(await askQuestion('Auto create ERP sheets and assign compatible unassigned items now?'))) return;
     const answer = await autoOrganizeSheets();
-    if (!answer.ok) return showMessage(answer.message || 'Auto sheet organize failed');
+    if (!answer.ok) return reportFailure(board, answer.message || 'Auto sheet organize failed');
     onCreated();
     board.reload();
     showMessage(`ERP auto sheets created: ${answer.body?.created ?? 0}`);

@@ -44,7 +44,7 @@ function PlacedItem({ item: { orderItem, multiple, quantityOnSheet } }: { item: 
       {order.salesAgent.fullName ? <Badge>{order.salesAgent.fullName}</Badge> : '—'}
       <span className="text-slate-600 text-xs">{inchText(product.sizeInches)}</span>
       <span className="text-slate-600 text-xs">{product.gsm || '—'} GSM</span>
-      <span className="font-medium text-slate-900 tabular-nums">
+      <span className="font-medium text-slate-900 tabular-nums desk:min-w-32 desk:text-right">
         x{formatNumber(multiple)} · Qty {formatNumber(quantityOnSheet)}
       </span>
     </div>

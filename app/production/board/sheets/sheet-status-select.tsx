@@ -6,6 +6,7 @@ import { allowedSheetStatuses, stepProblem } from '#app/production/records/sheet
 import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { SHEET_STATUSES, type SheetStatus } from '#app/production/records/vocabularies.ts';
 import { moveSheet } from './move-sheet.ts';
+import { reportFailure } from './stored-sheets.ts';
 
 type SheetStatusSelectProps = {
   sheet: PrintSheet;
@@ -26,9 +27,7 @@ export function SheetStatusSelect({ sheet, board, onSetting, isSetting = false }
     if (problem) return showMessage(problem);
     if (sheet.status === 'COMPLETE' && status === 'SETTING') return onSetting?.();
     const answer = await moveSheet(board, sheet, status);
-    if (answer.ok) return;
-    showMessage(answer.message || 'Sheet status update failed');
-    await board.sheets.reload();
+    if (!answer.ok) await reportFailure(board, answer.message || 'Sheet status update failed');
   };
 
   return (

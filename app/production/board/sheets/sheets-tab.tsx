@@ -43,9 +43,8 @@ export function SheetsTab({ board, role, isShown, open, onOpen }: SheetsTabProps
 
   const waiting = useMemo(() => orders && sheets && listWaitingItems(orders, sheets), [orders, sheets]);
   const openSheet = { id: openId, toggle: (id: string) => setOpenId(id === openId ? null : id) };
-  const filled = sheets?.find(({ id, status }) => id === openId && status === 'INCOMPLETE');
-  const placeable = usePlaceableItems(filled?.gsm ?? null);
-  const placing = usePlacing(board, placeable.reload);
+  const placeable = usePlaceableItems(board, openId);
+  const placing = usePlacing(board);
   const history = useSheetHistory(isShown && part === 'history');
   const setting = useOpenDialog<string>();
   const settingSheet = sheets?.find(({ id }) => id === setting.subject);

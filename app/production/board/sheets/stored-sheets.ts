@@ -5,10 +5,17 @@ import type { PrintSheet } from '#app/production/records/sheets.ts';
 /**
  * The sheets to decide by, before an item is printed or a vendor paid. After a failed load the shown ones may lack what
  * was just stored, and it would be done twice: then they are loaded again. Null, and said so, when that fails as well.
+ * With `anew` they are always loaded, so that what a colleague has done meanwhile counts too.
  */
-export async function storedSheets({ sheets }: Board): Promise<PrintSheet[] | null> {
-  const { data, error } = sheets.error ? await sheets.reload() : sheets;
+export async function storedSheets({ sheets }: Board, { anew = false } = {}): Promise<PrintSheet[] | null> {
+  const { data, error } = anew || sheets.error ? await sheets.reload() : sheets;
   if (data && !error) return data;
   await showMessage("Couldn't load the sheets, so nothing was sent. Try again in a minute.");
   return null;
+}
+
+/** Says that a write failed, and shows the sheets as they are stored: one whose answer got lost is done all the same. */
+export async function reportFailure({ sheets }: Board, message: string): Promise<void> {
+  showMessage(message);
+  await sheets.reload();
 }

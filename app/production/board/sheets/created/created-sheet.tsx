@@ -49,7 +49,7 @@ export function CreatedSheet(props: CreatedSheetProps) {
       }
     >
       <SheetSpace sheet={sheet} />
-      <PlacedItems sheet={sheet} board={board} onRemoved={placeable.reload} />
+      <PlacedItems sheet={sheet} board={board} />
       {sheet.status !== 'COMPLETE' && (
         <PlaceItems sheet={sheet} sheets={board.sheets.data ?? []} placeable={placeable} placing={placing} />
       )}

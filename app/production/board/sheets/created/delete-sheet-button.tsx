@@ -1,8 +1,9 @@
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { deleteSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { PrintSheet } from '#app/production/records/sheets.ts';
 
@@ -13,7 +14,7 @@ export function DeleteSheetButton({ sheet: { id, sheetNo }, board }: { sheet: Pr
     const question = `Delete sheet ${sheetNo}? Assigned items will become unassigned again.`;
     if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
     const answer = await deleteSheet(id);
-    if (!answer.ok) return showMessage(answer.message || 'Delete failed');
+    if (!answer.ok) return reportFailure(board, answer.message || 'Delete failed');
     board.sheets.change((list) => readRecords(list).filter((sheet) => sheet.id !== id));
   };
   return (

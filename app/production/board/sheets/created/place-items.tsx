@@ -36,8 +36,11 @@ export function PlaceItems({ sheet, sheets, placeable, placing }: PlaceItemsProp
             <li className="flex items-center gap-3 py-1.5">
               <div className="flex min-w-0 flex-1 flex-wrap items-center justify-between gap-x-4">
                 <Waiting item={item} />
-                <span className="text-slate-600 text-xs tabular-nums">
+                <span className="text-slate-600 text-xs tabular-nums desk:text-right">
                   Balance: {formatNumber(balance)} · Max: {formatNumber(max)}x
+                  {sheet.quantity > balance && (
+                    <span className="block">Too few for a run of {formatNumber(sheet.quantity)}</span>
+                  )}
                 </span>
               </div>
               <Button

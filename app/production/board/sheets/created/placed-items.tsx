@@ -1,21 +1,20 @@
 import { LoaderCircle, Trash2 } from 'lucide-react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { ItemsOnSheet } from '#app/production/board/sheets/items-on-sheet.tsx';
 import { removeFromSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { PrintSheet } from '#app/production/records/sheets.ts';
 
-type PlacedItemsProps = { sheet: PrintSheet; board: Board; onRemoved: () => void };
-
 /** What stands on a sheet, and the way off it. */
-export function PlacedItems({ sheet, board, onRemoved }: PlacedItemsProps) {
+export function PlacedItems({ sheet, board }: { sheet: PrintSheet; board: Board }) {
   const { run, isBusy } = useBusy();
   const remove = async (id: string) => {
     if (!(await askQuestion('Remove this item from sheet?', { yes: 'Remove', danger: true }))) return;
     const answer = await removeFromSheet(id);
-    if (!answer.ok) return showMessage('Failed to remove item');
+    if (!answer.ok) return reportFailure(board, 'Failed to remove item');
     const { sheetId, sheet: left } = answer.body ?? {};
     if (sheetId) {
       board.changeSheet(sheetId, ({ usedAreaSqInches, items }) => ({
@@ -25,7 +24,6 @@ export function PlacedItems({ sheet, board, onRemoved }: PlacedItemsProps) {
     } else {
       await board.sheets.reload();
     }
-    onRemoved();
   };
 
   return (

@@ -4,6 +4,7 @@ import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { saveSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { readSheetForm, SheetFields, type SheetForm } from './sheet-fields.tsx';
@@ -21,7 +22,7 @@ export function EditSheetDialog({ sheet, board, onClose }: EditSheetDialogProps)
     const details = readSheetForm(form);
     if (!details || !sheetNo.trim()) return showMessage('Fill sheet number, GSM, quantity and size');
     const answer = await saveSheet(sheet.id, { sheetNo, ...details });
-    if (!answer.ok) return showMessage(answer.message || 'Failed');
+    if (!answer.ok) return reportFailure(board, answer.message || 'Failed');
     const { body } = answer;
     if (body?.id) board.changeSheet(sheet.id, () => body);
     else board.sheets.reload();

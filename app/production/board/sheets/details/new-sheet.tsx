@@ -5,6 +5,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { createSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { readPrintSheet } from '#app/production/records/sheets.ts';
 import { readSheetForm, SheetFields, type SheetForm } from './sheet-fields.tsx';
@@ -29,7 +30,7 @@ export function NewSheet({ board }: { board: Board }) {
     const details = readSheetForm(form);
     if (!details) return showMessage('Fill GSM, quantity and size');
     const answer = await createSheet(details);
-    if (!answer.ok) return showMessage(answer.message || 'Failed');
+    if (!answer.ok) return reportFailure(board, answer.message || 'Failed');
     setForm(EMPTY);
     close();
     const sheet = readPrintSheet({ ...answer.body, items: [], stageVendors: [] });

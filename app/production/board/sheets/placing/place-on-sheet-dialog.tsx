@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { classNames } from '#app/foundation/ui/class-names.ts';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { Pieces } from '#app/production/board/sheets/pieces.tsx';
 import { storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { PrintSheet } from '#app/production/records/sheets.ts';
@@ -33,6 +32,7 @@ export function PlaceOnSheetDialog({ sheet, item, board, placing }: PlaceOnSheet
   const multiple = Number.parseInt(text, 10);
   const printed = piecesPrinted(multiple || 0, run, fit.balance);
   const remaining = fit.balance - printed;
+  const fillsBalance = piecesPrinted(fit.max, run, fit.balance) === fit.balance;
 
   const place = async () => {
     const sheets = await storedSheets(board);
@@ -66,20 +66,18 @@ export function PlaceOnSheetDialog({ sheet, item, board, placing }: PlaceOnSheet
       <p className="break-words text-slate-600">
         {item.productName} · {sheet.sheetNo}
       </p>
-      <dl className="grid grid-cols-2 gap-x-4 gap-y-1 rounded-lg bg-slate-50 p-3">
-        <Fact label="Order Qty">{item.quantity}</Fact>
-        <Fact label="Already Assigned">{placed}</Fact>
-        <Fact label="Balance Qty">{fit.balance}</Fact>
-        <Fact label="Sheet Qty">{run}</Fact>
-        <Fact label="Will Print">{printed}</Fact>
-        <Fact label="Remaining After" look={remaining > 0 ? 'text-orange-700' : 'text-green-700'}>
-          {remaining}
-        </Fact>
+      <dl className="grid grid-cols-3 gap-x-2 gap-y-3 rounded-lg bg-slate-50 p-3">
+        <Pieces label="Order Qty" count={item.quantity} />
+        <Pieces label="Already Assigned" count={placed} />
+        <Pieces label="Balance Qty" count={fit.balance} />
+        <Pieces label="Sheet Qty" count={run} />
+        <Pieces label="Will Print" count={printed} />
+        <Pieces label="Remaining After" count={remaining} look={remaining > 0 ? 'text-orange-700' : 'text-green-700'} />
       </dl>
       <Field
         label="Multiple (×)"
         required
-        hint={`Max: ${fit.max}× · Suggested: ${fit.max}× (fills balance exactly)`}
+        hint={`Max: ${fit.max}× · Suggested: ${fit.max}×${fillsBalance ? ' (fills balance exactly)' : ''}`}
         error={multiple > fit.max ? `Exceeds max allowed (${fit.max}×)` : null}
       >
         {(box) => (
@@ -101,13 +99,4 @@ export function PlaceOnSheetDialog({ sheet, item, board, placing }: PlaceOnSheet
 function withinLimits(typed: string, max: number): string {
   const number = Number.parseInt(typed, 10);
   return Number.isNaN(number) ? typed : String(Math.max(1, Math.min(number, max)));
-}
-
-function Fact({ label, look, children }: { label: string; look?: string; children: number }) {
-  return (
-    <div className="flex flex-wrap justify-between gap-x-2">
-      <dt className="text-slate-600">{label}</dt>
-      <dd className={classNames('font-semibold tabular-nums', look ?? 'text-slate-900')}>{formatNumber(children)}</dd>
-    </div>
-  );
 }

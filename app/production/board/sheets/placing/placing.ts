@@ -61,7 +61,7 @@ export function fitOnSheet(
 
 /** How many pieces count for the order; what the run prints beyond them is spare. */
 export function piecesPrinted(multiple: number, run: number, balance: number): number {
-  return Math.min(multiple * run, balance);
+  return Math.max(0, Math.min(multiple * run, balance));
 }
 
 /** Why so many copies can't be placed; an empty text when they can. */

@@ -2,7 +2,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { type Placement, placeOnSheet } from '#app/production/board/sheets/sheet-requests.ts';
-import { storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
+import { reportFailure, storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { fitOnSheet, type PlaceableItem, piecesOnSheets } from './placing.ts';
@@ -10,7 +10,7 @@ import { fitOnSheet, type PlaceableItem, piecesOnSheets } from './placing.ts';
 export type Placing = ReturnType<typeof usePlacing>;
 
 /** Puts items on sheets, from any list of the tab: first the question how often, then the request. */
-export function usePlacing(board: Board, onPlaced: () => void) {
+export function usePlacing(board: Board) {
   const dialog = useOpenDialog<{ sheet: PrintSheet; item: PlaceableItem }>();
   const { run, isBusy } = useBusy();
 
@@ -32,18 +32,13 @@ export function usePlacing(board: Board, onPlaced: () => void) {
     place: (sheetId: string, placement: Placement) =>
       run(placement.orderItemId, async () => {
         const answer = await placeOnSheet(sheetId, placement);
-        const { sheet, item } = (answer.ok && answer.body) || {};
-        if (!answer.ok) showMessage(answer.message || 'Failed');
-        if (sheet?.id && item?.id) {
-          board.changeSheet(sheetId, ({ usedAreaSqInches, items }) => ({
-            usedAreaSqInches: sheet.usedAreaSqInches ?? usedAreaSqInches,
-            items: [...items.filter(({ id }) => id !== item.id), item],
-          }));
-        } else {
-          // The item may stand on the sheet all the same, and must not be offered as if it didn't.
-          await board.sheets.reload();
-        }
-        if (answer.ok) onPlaced();
+        if (!answer.ok) return reportFailure(board, answer.message || 'Failed');
+        const { sheet, item } = answer.body ?? {};
+        if (!sheet?.id || !item?.id) return board.sheets.reload();
+        board.changeSheet(sheetId, ({ usedAreaSqInches, items }) => ({
+          usedAreaSqInches: sheet.usedAreaSqInches ?? usedAreaSqInches,
+          items: [...items.filter(({ id }) => id !== item.id), item],
+        }));
       }),
   };
 }

@@ -27,7 +27,8 @@ export function LineTable({ children }: { children: ReactNode }) {
           <th className="amount">Qty</th>
           <th>Processing Vendor</th>
           <th>Schedule</th>
-          <th>Action</th>
+          {/* Long names can make the table scroll; what is pressed stays in sight. */}
+          <th className="sticky right-0">Action</th>
         </>
       }
     >
@@ -81,7 +82,7 @@ export function LineTableRow(props: LineRowProps) {
           />
         </div>
       </td>
-      <td>
+      <td className="sticky right-0 bg-white">
         <ReadyButton {...props}>Ready</ReadyButton>
       </td>
     </tr>

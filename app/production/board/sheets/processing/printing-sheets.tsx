@@ -1,11 +1,8 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { codeText } from '#app/orders/records/vocabularies.ts';
-import { EmptyList } from '#app/production/board/empty-list.tsx';
-import { searchSheets } from '#app/production/board/sheets/find-sheets.ts';
 import { ItemsOnSheet } from '#app/production/board/sheets/items-on-sheet.tsx';
 import { type OpenSheet, SheetCard } from '#app/production/board/sheets/sheet-card.tsx';
+import { SheetList } from '#app/production/board/sheets/sheet-list.tsx';
 import { SheetStatusSelect } from '#app/production/board/sheets/sheet-status-select.tsx';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { PrintSheet, SheetStageVendor } from '#app/production/records/sheets.ts';
@@ -14,28 +11,20 @@ type PrintingSheetsProps = { sheets: readonly PrintSheet[]; board: Board; search
 
 /** The sheets on the press. */
 export function PrintingSheets({ sheets, board, search, openSheet }: PrintingSheetsProps) {
-  const found = searchSheets(sheets, search);
-  const { shown, end } = useGrowingList(found, search);
   return (
-    <>
-      {found.length === 0 && <EmptyList>No sheets in printing stage.</EmptyList>}
-      <ul className="flex flex-col gap-3">
-        {shown.map((sheet) => (
-          <Boundary key={sheet.id} what={sheet.sheetNo} around={(note) => <li>{note}</li>}>
-            <SheetCard
-              sheet={sheet}
-              openSheet={openSheet}
-              filled={`${sheet.items.length} items`}
-              controls={<SheetStatusSelect sheet={sheet} board={board} />}
-            >
-              <ItemsOnSheet items={sheet.items} />
-              {sheet.stageVendors.length > 0 && <StageVendors works={sheet.stageVendors} />}
-            </SheetCard>
-          </Boundary>
-        ))}
-      </ul>
-      <div ref={end} />
-    </>
+    <SheetList sheets={sheets} search={search} nothing="No sheets in printing stage.">
+      {(sheet) => (
+        <SheetCard
+          sheet={sheet}
+          openSheet={openSheet}
+          filled={`${sheet.items.length} items`}
+          controls={<SheetStatusSelect sheet={sheet} board={board} />}
+        >
+          <ItemsOnSheet items={sheet.items} />
+          {sheet.stageVendors.length > 0 && <StageVendors works={sheet.stageVendors} />}
+        </SheetCard>
+      )}
+    </SheetList>
   );
 }
 

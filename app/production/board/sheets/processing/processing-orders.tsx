@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
 import { saveSheetItemDueDate } from '#app/production/board/sheets/sheet-requests.ts';
@@ -20,12 +18,10 @@ const ALL: ChosenLineFilters = { search: '', sheet: '', product: '', gsm: '', si
 
 /** The printed items that are being finished, until they are ready. */
 export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
-  const isPhone = usePhoneLayout();
   const { isBusy } = useItemActions();
   const [filters, setFilters] = useState(ALL);
   const { vendorOf, chooseVendor } = useProcessingVendors(board);
   const found = filterLines(lines, filters, vendorOf);
-  const { shown, end } = useGrowingList(found, JSON.stringify(filters));
   const vendors = board.vendors.data ?? [];
 
   const saveDueDate = async (placementId: string, day: string) => {
@@ -53,36 +49,16 @@ export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
         onChoose={(change) => setFilters({ ...filters, ...change })}
         onClear={() => setFilters(ALL)}
       />
-      {isPhone ? (
-        <ul className="flex flex-col gap-3">
-          {shown.map((line) => (
-            <Boundary
-              key={line.item.id}
-              what={line.item.orderItem.order.orderNumber}
-              around={(note) => <li>{note}</li>}
-            >
-              <LineCard {...propsOf(line)} />
-            </Boundary>
-          ))}
-        </ul>
-      ) : (
-        <LineTable>
-          {shown.map((line) => (
-            <Boundary
-              key={line.item.id}
-              what={line.item.orderItem.order.orderNumber}
-              around={(note) => (
-                <tr>
-                  <td colSpan={LINE_COLUMNS}>{note}</td>
-                </tr>
-              )}
-            >
-              <LineTableRow {...propsOf(line)} />
-            </Boundary>
-          ))}
-        </LineTable>
-      )}
-      <div ref={end} />
+      <BoardList
+        rows={found}
+        view={JSON.stringify(filters)}
+        idOf={({ item }) => item.id}
+        orderNoOf={({ item }) => item.orderItem.order.orderNumber}
+        card={(line) => <LineCard {...propsOf(line)} />}
+        table={LineTable}
+        columns={LINE_COLUMNS}
+        tableRow={(line) => <LineTableRow {...propsOf(line)} />}
+      />
     </div>
   );
 }

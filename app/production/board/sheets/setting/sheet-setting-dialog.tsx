@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import type { Answer } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { moveSheet } from '#app/production/board/sheets/move-sheet.ts';
 import { addStageVendor } from '#app/production/board/sheets/sheet-requests.ts';
-import { storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
+import { reportFailure, storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { SHEET_WORK_STAGES, type SheetWorkStage } from '#app/production/records/vocabularies.ts';
@@ -41,17 +40,16 @@ export function SheetSettingDialog({ sheet, board, run, onClose, onPrinting }: S
   const [works, setWorks] = useState(() => usualWork(sheet));
 
   const submitSheetSetting = async () => {
-    const stored = (await storedSheets(board))?.find(({ id }) => id === sheet.id);
-    if (!stored) return;
-    const open = SHEET_WORK_STAGES.filter((stage) => !workOn(stored, stage));
-    const problem = workProblem(open.map((stage) => ({ name: WORK[stage].name, work: works[stage] })));
+    const problem = workProblem(openWork(sheet).map((stage) => ({ name: WORK[stage].name, work: works[stage] })));
     if (problem) return showMessage(problem);
 
-    for (const stage of open) {
+    const stored = (await storedSheets(board, { anew: true }))?.find(({ id }) => id === sheet.id);
+    if (!stored) return;
+    for (const stage of openWork(stored)) {
       const { vendorId, description } = works[stage];
       const cost = costOf(works[stage]) ?? 0;
       const answer = await addStageVendor(sheet.id, { stage, vendorId, cost, description: description || undefined });
-      if (!answer.ok) return stop(answer, WORK[stage].failure);
+      if (!answer.ok) return reportFailure(board, answer.message || WORK[stage].failure);
       const vendor = { name: board.vendors.data?.find(({ id }) => id === vendorId)?.name ?? '' };
       board.changeSheet(sheet.id, ({ stageVendors }) => ({
         stageVendors: [...stageVendors, { id: stage, stage, vendorId, vendor, cost, description }],
@@ -59,17 +57,11 @@ export function SheetSettingDialog({ sheet, board, run, onClose, onPrinting }: S
     }
     for (const { status, failure } of STEPS.slice(STEPS.findIndex((step) => step.status === stored.status) + 1)) {
       const answer = await moveSheet(board, stored, status, { joinMessages: '\n' });
-      if (!answer.ok) return stop(answer, failure);
+      if (!answer.ok) return reportFailure(board, answer.message || failure);
     }
     onClose();
     onPrinting();
     board.reload();
-  };
-
-  const stop = async (answer: Answer<unknown> & { ok: false }, failure: string) => {
-    showMessage(answer.message || failure);
-    // What didn't answer may be stored all the same.
-    await board.sheets.reload();
   };
 
   return (
@@ -113,6 +105,11 @@ export function SheetSettingDialog({ sheet, board, run, onClose, onPrinting }: S
       </div>
     </Dialog>
   );
+}
+
+/** The work that has no vendor yet. */
+function openWork(sheet: PrintSheet): SheetWorkStage[] {
+  return SHEET_WORK_STAGES.filter((stage) => !workOn(sheet, stage));
 }
 
 function workOn({ stageVendors }: PrintSheet, wanted: SheetWorkStage) {

@@ -1,7 +1,5 @@
 import { useMemo, useState } from 'react';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import type { Placing } from '#app/production/board/sheets/placing/use-placing.ts';
 import { ItemFilters } from './item-filters.tsx';
@@ -15,13 +13,11 @@ const ALL: ChosenFilters = { Product: '', Size: '', GSM: '', Sides: '' };
 
 /** The items that wait for a sheet. */
 export function UnassignedItems({ items, search, placing }: UnassignedItemsProps) {
-  const isPhone = usePhoneLayout();
   const [filters, setFilters] = useState(ALL);
   /** The sheet that was chosen for an item, by the item's id. */
   const [chosen, setChosen] = useState<Record<string, string>>({});
   const found = useMemo(() => searchItems(items, search), [items, search]);
   const left = filterItems(found, filters);
-  const { shown, end } = useGrowingList(left, JSON.stringify([search, filters]));
   const propsOf = (waiting: WaitingItem) => ({
     waiting,
     placing,
@@ -41,34 +37,20 @@ export function UnassignedItems({ items, search, placing }: UnassignedItemsProps
       >
         {left.length}/{items.length}
       </ItemFilters>
-      {left.length === 0 && <EmptyList>No items match these filters.</EmptyList>}
-      {left.length > 0 && isPhone && (
-        <ul className="flex flex-col gap-3">
-          {shown.map((waiting) => (
-            <Boundary key={waiting.item.id} what={waiting.order.orderNo} around={(note) => <li>{note}</li>}>
-              <WaitingCard {...propsOf(waiting)} />
-            </Boundary>
-          ))}
-        </ul>
+      {left.length === 0 ? (
+        <EmptyList>No items match these filters.</EmptyList>
+      ) : (
+        <BoardList
+          rows={left}
+          view={JSON.stringify([search, filters])}
+          idOf={({ item }) => item.id}
+          orderNoOf={({ order }) => order.orderNo}
+          card={(waiting) => <WaitingCard {...propsOf(waiting)} />}
+          table={WaitingTable}
+          columns={WAITING_COLUMNS}
+          tableRow={(waiting) => <WaitingTableRow {...propsOf(waiting)} />}
+        />
       )}
-      {left.length > 0 && !isPhone && (
-        <WaitingTable>
-          {shown.map((waiting) => (
-            <Boundary
-              key={waiting.item.id}
-              what={waiting.order.orderNo}
-              around={(note) => (
-                <tr>
-                  <td colSpan={WAITING_COLUMNS}>{note}</td>
-                </tr>
-              )}
-            >
-              <WaitingTableRow {...propsOf(waiting)} />
-            </Boundary>
-          ))}
-        </WaitingTable>
-      )}
-      <div ref={end} />
     </div>
   );
 }

@@ -1,9 +1,9 @@
-import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { JobFiles } from '#app/production/board/clubbing/job-files.tsx';
 import { FileList } from '#app/production/board/design-files/file-list.tsx';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
+import { Pieces } from '#app/production/board/sheets/pieces.tsx';
 import { SheetChooser, type SheetChooserProps } from './sheet-chooser.tsx';
 
 /** A waiting item on a phone. */
@@ -27,7 +27,7 @@ export function WaitingCard(props: Omit<SheetChooserProps, 'layout'>) {
           <Badge>{specs.gsm || '—'} GSM</Badge>
           <Badge>{specs.sides || '—'}</Badge>
         </p>
-        <dl className="grid grid-cols-3 gap-2 text-center">
+        <dl className="grid grid-cols-3 gap-2 *:rounded-lg *:bg-slate-50 *:py-1.5">
           <Pieces label="Order" count={item.quantity} />
           <Pieces label="Assigned" count={assigned} />
           <Pieces label="Balance" count={balance} />
@@ -39,14 +39,5 @@ export function WaitingCard(props: Omit<SheetChooserProps, 'layout'>) {
         <FileList item={item} />
       </div>
     </li>
-  );
-}
-
-function Pieces({ label, count }: { label: string; count: number | null }) {
-  return (
-    <div className="rounded-lg bg-slate-50 py-1.5">
-      <dt className="text-slate-500 text-xs">{label}</dt>
-      <dd className="font-semibold text-slate-900 tabular-nums">{formatNumber(count)}</dd>
-    </div>
   );
 }

@@ -28,7 +28,8 @@ export function WaitingTable({ children }: { children: ReactNode }) {
           <th className="amount">Assigned</th>
           <th className="amount">Balance</th>
           <th>Files</th>
-          <th>Assign Sheet</th>
+          {/* Long names can make the table scroll; what is pressed stays in sight. */}
+          <th className="sticky right-0">Assign Sheet</th>
         </>
       }
     >
@@ -66,7 +67,7 @@ export function WaitingTableRow(props: Omit<SheetChooserProps, 'layout'>) {
             <JobFiles item={item} layout="table" />
           </span>
         </td>
-        <td>
+        <td className="sticky right-0 bg-white">
           <SheetChooser {...props} layout="table" />
         </td>
       </tr>
