@@ -59,9 +59,10 @@ export function useGoOn(findWanted: () => Wanted) {
         form.requestSubmit();
       } else if (target.matches('input, select')) {
         event.preventDefault();
-        if (event.shiftKey) {
+        const addItem = event.shiftKey && findEntry(ADD_ITEM);
+        if (addItem) {
           // A held key adds one.
-          if (!event.repeat) findEntry(ADD_ITEM)?.click();
+          if (!event.repeat) addItem.click();
         }
         // Otherwise Enter takes the marked choice, and that leads on.
         else if (!target.getAttribute('aria-activedescendant')) setStep({ from: target });

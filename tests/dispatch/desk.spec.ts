@@ -49,7 +49,7 @@ test('what has left cannot be booked again while the queue fails to load', async
   await expect(page.getByText('Could not load dispatch queue')).toBeVisible();
   await expect(card.getByRole('button', { name: 'Dispatch by Transport' })).toBeDisabled();
   await page.unroute('**/dispatch/orders');
-  await page.getByRole('main').getByRole('button', { name: 'Try again' }).click();
+  await card.getByRole('button', { name: 'Try again' }).click();
   await expect(card).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Queue (6)' })).toBeVisible();
 });
@@ -99,6 +99,23 @@ test('goods that are handed over wait for the right code', async ({ page, sandbo
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(card).toBeHidden();
   expect(shipmentsOf(sandbox, 'QV-2115')).toMatchObject([{ status: 'DELIVERED', dispatchType: 'SELF_COLLECTED' }]);
+});
+
+test('a code that comes while something else is typed is still read, and costs no letter', async ({ page }) => {
+  const card = cardOf(page, 'QV-2115');
+  const next = cardOf(page, 'QV-2116').getByLabel('Delivery boy name');
+  await card.getByLabel('Collected by name').fill('Meena');
+  const letGo = await holdBack(page, '**/send-otp');
+  await card.getByRole('button', { name: 'Send OTP' }).click();
+  await next.focus();
+  const answered = page.waitForResponse('**/send-otp');
+  await next.pressSequentially('Ramesh', { delay: 50 });
+  letGo();
+  await next.pressSequentially(' Kumar of the third floor', { delay: 50 });
+  await answered;
+  await expect(message(page)).toContainText('OTP: ');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(next).toHaveValue('Ramesh Kumar of the third floor');
 });
 
 test('quotes for another carrier are dropped, also while they are on their way', async ({ page }) => {

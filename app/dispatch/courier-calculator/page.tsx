@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
@@ -44,16 +43,9 @@ function CourierCalculator() {
     <Tabs title="Courier Calculator" label="Courier calculator" tabs={TABS} active={tab} onChange={openTab}>
       <div className="mx-auto flex w-full max-w-7xl flex-col gap-3 p-4 phone:p-3">
         {loads.error && (
-          <Notice
-            tone="error"
-            actions={
-              <Button small busy={loads.isReloading} onClick={loads.reload}>
-                Try again
-              </Button>
-            }
-          >
+          <RetryNotice busy={loads.isReloading} onRetry={loads.reload}>
             Could not load products or platforms. Refresh to try again.
-          </Notice>
+          </RetryNotice>
         )}
         <KeptTab isOpen={tab === 'calculator'}>
           <CalculatorTab products={loads.data?.products} platforms={loads.data?.platforms}>

@@ -2,6 +2,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { BookedParcel } from './use-parcel-loads.ts';
 
 const COLUMNS = ['Order', 'Customer', 'Date', 'Status', 'Courier Charge'];
@@ -15,7 +16,7 @@ export function BookedParcels({ parcels }: { parcels: Load & { data: BookedParce
       {!data && !error && <p className="text-slate-500">Loading…</p>}
       {data?.length === 0 && <p className="text-slate-500">No parcels booked yet.</p>}
       {data && data.length > 0 && (
-        <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+        <TableBox label="Booked parcels">
           <table className="data-table mobile-stack">
             <thead>
               <tr>
@@ -40,7 +41,7 @@ export function BookedParcels({ parcels }: { parcels: Load & { data: BookedParce
               ))}
             </tbody>
           </table>
-        </div>
+        </TableBox>
       )}
     </section>
   );

@@ -3,6 +3,7 @@ import { readText } from '#app/foundation/service/read-fields.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { customerQuery, findCustomers } from '#app/orders/customer-lookup/customer-search.ts';
 import { LookupInput } from '#app/orders/customer-lookup/lookup-input.tsx';
 import { useLookup } from '#app/orders/customer-lookup/use-lookup.ts';
@@ -37,24 +38,7 @@ export function CustomerSection({ customer, onChange, lookup, wasChecked, goOn }
       goOn();
     },
   };
-  const textField = (
-    label: string,
-    key: 'email' | 'address' | 'city' | 'state',
-    rest: ComponentProps<'input'> = {},
-  ) => (
-    <Field label={label} className={WIDTHS[key]}>
-      {(box) => (
-        <input
-          {...box}
-          autoComplete="off"
-          {...rest}
-          className="field-box"
-          value={customer[key]}
-          onChange={({ target }) => onChange((now) => ({ ...now, [key]: target.value }))}
-        />
-      )}
-    </Field>
-  );
+  const fill = (part: Partial<ParcelCustomer>) => onChange((now) => ({ ...now, ...part }));
 
   return (
     <FormSection title="Customer Details">
@@ -91,10 +75,33 @@ export function CustomerSection({ customer, onChange, lookup, wasChecked, goOn }
             />
           )}
         </Field>
-        {textField('Email', 'email', { inputMode: 'email', placeholder: 'name@example.com' })}
-        {textField('Address', 'address', { placeholder: 'Street address' })}
-        {textField('City', 'city')}
-        {textField('State', 'state')}
+        <TextField
+          label="Email"
+          className="col-span-3 phone:col-span-full"
+          inputMode="email"
+          placeholder="name@example.com"
+          value={customer.email}
+          onChange={(email) => fill({ email })}
+        />
+        <TextField
+          label="Address"
+          className="col-span-full"
+          placeholder="Street address"
+          value={customer.address}
+          onChange={(address) => fill({ address })}
+        />
+        <TextField
+          label="City"
+          className="col-span-2 phone:col-span-1"
+          value={customer.city}
+          onChange={(city) => fill({ city })}
+        />
+        <TextField
+          label="State"
+          className="col-span-2 phone:col-span-1"
+          value={customer.state}
+          onChange={(state) => fill({ state })}
+        />
         <Field label="Pincode" className="col-span-2 phone:col-span-full">
           {(box) => (
             <DigitsInput
@@ -102,7 +109,7 @@ export function CustomerSection({ customer, onChange, lookup, wasChecked, goOn }
               className="field-box"
               maxDigits={6}
               value={customer.pincode}
-              onChange={(pincode) => onChange((now) => ({ ...now, pincode }))}
+              onChange={(pincode) => fill({ pincode })}
             />
           )}
         </Field>
@@ -110,13 +117,6 @@ export function CustomerSection({ customer, onChange, lookup, wasChecked, goOn }
     </FormSection>
   );
 }
-
-const WIDTHS = {
-  email: 'col-span-3 phone:col-span-full',
-  address: 'col-span-full',
-  city: 'col-span-2 phone:col-span-1',
-  state: 'col-span-2 phone:col-span-1',
-};
 
 /** Old customers while a name or phone is typed. A search that fails leaves the parcel to be typed by hand. */
 export function useCustomerSearch() {

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import type { LoadError } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { GENERIC_PRODUCT, LineChoiceCell } from './line-choice-cell.tsx';
 import type { ListedProduct, NamedValue, ShopLine } from './records.ts';
-import { isWebAddress } from './shop-texts.ts';
 import type { Decisions } from './use-decisions.ts';
 
 export type ProductsLoad = {

@@ -1,10 +1,10 @@
 import { ExternalLink } from 'lucide-react';
 import { formatDate } from '#app/foundation/text/dates.ts';
+import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { InboxButton } from './inbox-button.tsx';
 import type { ShopifyInboxOrder } from './records.ts';
-import { isWebAddress } from './shop-texts.ts';
 
 export function ReviewHeader({ order }: { order: ShopifyInboxOrder }) {
   return (

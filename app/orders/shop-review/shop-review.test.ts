@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { approveBody, canRemember, firstChoice, GENERIC_CHOICE, pickProduct } from './line-choice.ts';
 import type { ShopLine } from './records.ts';
-import { hasWrongTotal, isWebAddress, paymentLabel } from './shop-texts.ts';
+import { hasWrongTotal, paymentLabel } from './shop-texts.ts';
 
 const product = {
   id: 'p-1',
@@ -52,11 +52,6 @@ test.each([
   expect(paymentLabel(gateway, status)).toBe(label);
 });
 
-test('a total may be a paisa off, and only web addresses become links', () => {
+test('a total may be a paisa off', () => {
   expect([0.01, 0.02, -0.5].map((totalsMismatch) => hasWrongTotal({ totalsMismatch }))).toEqual([false, true, true]);
-  expect(['HTTPS://a.test/x', 'javascript:alert(1)', 'see http://a.test'].map(isWebAddress)).toEqual([
-    true,
-    false,
-    false,
-  ]);
 });

@@ -14,8 +14,3 @@ export function paymentLabel(gateway: string, financialStatus: string): string {
 export function hasWrongTotal({ totalsMismatch }: Pick<ShopifyInboxOrder, 'totalsMismatch'>): boolean {
   return Math.abs(totalsMismatch) > 0.01;
 }
-
-/** Only such a text may become a link. */
-export function isWebAddress(text: string): boolean {
-  return /^https?:\/\//i.test(text);
-}

@@ -1,7 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { FormSection } from '#app/orders/form-section.tsx';
 import { HistoryCards } from './history-cards.tsx';
@@ -20,18 +19,7 @@ export function HistoryTab({ history: { data, error, isReloading, reload }, isAd
           <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading...
         </p>
       )}
-      {error && !isReloading && (
-        <Notice
-          tone="error"
-          actions={
-            <Button small onClick={reload}>
-              Try again
-            </Button>
-          }
-        >
-          {error.message || 'Could not load history'}
-        </Notice>
-      )}
+      {error && !isReloading && <RetryNotice onRetry={reload}>{error.message || 'Could not load history'}</RetryNotice>}
       {data?.length === 0 && !isReloading && !error && (
         <p className="py-6 text-center text-slate-500">No rates calculated yet.</p>
       )}

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, type ReactNode } from 'react';
 import { CourierSection } from '#app/dispatch/desk/courier/courier-section.tsx';
 import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
 import type { AddressActions, AddressEdit } from '#app/dispatch/desk/customer-address/use-address-edit.ts';
@@ -43,6 +43,8 @@ export type DispatchCardProps = {
   addressActions: AddressActions;
   onMarkDispatched: (order: DispatchQueueOrder) => void;
   onLabel: (label: CourierLabel) => void;
+  /** Loads the queue again, which a card that was sent waits for. Only after that has failed. */
+  retryButton: ReactNode;
 };
 
 /** An order with what is ready of it, and the ways to send that. */
@@ -86,7 +88,9 @@ export const DispatchCard = memo(function DispatchCard(props: DispatchCardProps)
         {dispatchType === 'TRANSPORT' && <TransportSection {...props} />}
         {(dispatchType === 'BY_HAND' || dispatchType === 'SELF_COLLECTED') && <HandOverSection {...props} />}
         {card.isSent && (
-          <Notice tone="success">Sent. What is left of this order shows as soon as the queue is loaded again.</Notice>
+          <Notice tone="success" actions={props.retryButton}>
+            Sent. What is left of this order shows as soon as the queue is loaded again.
+          </Notice>
         )}
       </div>
     </li>

@@ -4,6 +4,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { chargeText, netColour, netText } from './courier-charges.ts';
 import { DispatchMode } from './dispatch-mode.tsx';
 import { TakenBox, type TakenBoxProps } from './taken-box.tsx';
@@ -15,8 +16,9 @@ const COLUMNS = 9;
 
 export function ChargeTable({ rows }: ChargeListProps) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
-      <table className="data-table">
+    <TableBox label="Courier charges">
+      {/* Closer together on a tablet, so that the amounts to type stay in sight. */}
+      <table className="data-table max-xl:[&_:is(td,th)]:px-1.5">
         <thead>
           <tr>
             <th>Order</th>
@@ -46,7 +48,7 @@ export function ChargeTable({ rows }: ChargeListProps) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

@@ -2,30 +2,24 @@ import type { AddressOverride } from '#app/dispatch/records/bookings.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 
 type OtherAddressProps = { address: AddressOverride; onChange: (address: AddressOverride) => void };
 
 /** Where the chosen items go instead of to the customer. */
 export function OtherAddress({ address, onChange }: OtherAddressProps) {
-  const textBox = (key: 'receiverName' | 'address' | 'city' | 'state', label: string, className?: string) => (
-    <Field label={label} className={className}>
-      {(box) => (
-        <input
-          {...box}
-          className="field-box"
-          autoComplete="off"
-          value={address[key]}
-          onChange={({ target }) => onChange({ ...address, [key]: target.value })}
-        />
-      )}
-    </Field>
-  );
+  const change = (part: Partial<AddressOverride>) => onChange({ ...address, ...part });
   return (
     <section
       aria-label="Different address"
       className="grid grid-cols-6 gap-3 rounded-lg bg-slate-50 p-3 phone:grid-cols-2"
     >
-      {textBox('receiverName', 'Receiver name (optional, defaults to customer)', 'col-span-3 phone:col-span-2')}
+      <TextField
+        label="Receiver name (optional, defaults to customer)"
+        className="col-span-3 phone:col-span-2"
+        value={address.receiverName}
+        onChange={(receiverName) => change({ receiverName })}
+      />
       <Field label="Receiver phone (optional)" className="col-span-3 phone:col-span-2">
         {(box) => (
           <DigitsInput
@@ -36,13 +30,18 @@ export function OtherAddress({ address, onChange }: OtherAddressProps) {
             maxDigits={10}
             clean={normalizePhone}
             value={address.receiverPhone}
-            onChange={(receiverPhone) => onChange({ ...address, receiverPhone })}
+            onChange={(receiverPhone) => change({ receiverPhone })}
           />
         )}
       </Field>
-      {textBox('address', 'Delivery address *', 'col-span-3 phone:col-span-2')}
-      {textBox('city', 'City')}
-      {textBox('state', 'State')}
+      <TextField
+        label="Delivery address *"
+        className="col-span-3 phone:col-span-2"
+        value={address.address}
+        onChange={(street) => change({ address: street })}
+      />
+      <TextField label="City" value={address.city} onChange={(city) => change({ city })} />
+      <TextField label="State" value={address.state} onChange={(state) => change({ state })} />
       <Field label="Pincode">
         {(box) => (
           <DigitsInput
@@ -50,7 +49,7 @@ export function OtherAddress({ address, onChange }: OtherAddressProps) {
             className="field-box"
             maxDigits={6}
             value={address.pincode}
-            onChange={(pincode) => onChange({ ...address, pincode })}
+            onChange={(pincode) => change({ pincode })}
           />
         )}
       </Field>

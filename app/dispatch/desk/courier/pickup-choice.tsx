@@ -1,6 +1,7 @@
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { CourierForm } from './courier-form.ts';
 import { listedPickups, type Pickups, shownPickup, TYPED_PICKUP } from './pickup.ts';
 
@@ -34,17 +35,7 @@ export function PickupChoice({ form, pickups, changeParcel, change }: PickupChoi
       </Field>
       {id === TYPED_PICKUP && (
         <div className="order-last col-span-2 grid grid-cols-2 gap-3 phone:col-span-5">
-          <Field label="Pickup name">
-            {(box) => (
-              <input
-                {...box}
-                className="field-box"
-                autoComplete="off"
-                value={form.pickupName}
-                onChange={({ target }) => change({ pickupName: target.value })}
-              />
-            )}
-          </Field>
+          <TextField label="Pickup name" value={form.pickupName} onChange={(pickupName) => change({ pickupName })} />
           <Field label="Pincode">
             {(box) => (
               <DigitsInput

@@ -4,25 +4,13 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { AddressActions, AddressEdit } from './use-address-edit.ts';
 
 type AddressEditorProps = { order: DispatchQueueOrder; edit: AddressEdit; actions: AddressActions };
 
 /** Corrects where the customer's parcels go. */
 export function AddressEditor({ order, edit: { address, isSaving }, actions }: AddressEditorProps) {
-  const textBox = (key: 'shippingAddress' | 'city' | 'state', label: string, className?: string) => (
-    <Field label={label} className={className}>
-      {(box) => (
-        <input
-          {...box}
-          className="field-box"
-          autoComplete="off"
-          value={address[key]}
-          onChange={({ target }) => actions.change({ [key]: target.value })}
-        />
-      )}
-    </Field>
-  );
   return (
     <Form
       busy={isSaving}
@@ -34,9 +22,14 @@ export function AddressEditor({ order, edit: { address, isSaving }, actions }: A
         one.
       </p>
       <div className="grid grid-cols-6 gap-3 phone:grid-cols-2">
-        {textBox('shippingAddress', 'Address', 'col-span-3 phone:col-span-2')}
-        {textBox('city', 'City')}
-        {textBox('state', 'State')}
+        <TextField
+          label="Address"
+          className="col-span-3 phone:col-span-2"
+          value={address.shippingAddress}
+          onChange={(shippingAddress) => actions.change({ shippingAddress })}
+        />
+        <TextField label="City" value={address.city} onChange={(city) => actions.change({ city })} />
+        <TextField label="State" value={address.state} onChange={(state) => actions.change({ state })} />
         <Field label="Pincode">
           {(box) => (
             <DigitsInput

@@ -1,4 +1,3 @@
-import type { ComponentProps } from 'react';
 import { chosenItems } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
 import { request } from '#app/foundation/service/request.ts';
@@ -6,6 +5,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { codeMessage, findHandOverProblem, type HandOverForm, writeCodeRequest } from './hand-over.ts';
 
 type HandOverSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;
@@ -44,32 +44,29 @@ export function HandOverSection({ order, card, actions, isSending }: HandOverSec
     return answer.ok;
   };
 
-  const textBox = (
-    key: 'deliveryBoyName' | 'collectedByName' | 'collectedByPhone',
-    label: string,
-    rest?: ComponentProps<'input'>,
-  ) => (
-    <Field label={label}>
-      {(box) => (
-        <input
-          {...box}
-          {...rest}
-          className="field-box"
-          autoComplete="off"
-          value={form[key]}
-          onChange={({ target }) => change({ [key]: target.value })}
-        />
-      )}
-    </Field>
-  );
   return (
     <section aria-label="Hand-over" className="flex flex-col items-start gap-3">
       <div className="grid w-full grid-cols-4 gap-3 phone:grid-cols-2">
-        {dispatchType === 'BY_HAND' && textBox('deliveryBoyName', 'Delivery boy name')}
+        {dispatchType === 'BY_HAND' && (
+          <TextField
+            label="Delivery boy name"
+            value={form.deliveryBoyName}
+            onChange={(deliveryBoyName) => change({ deliveryBoyName })}
+          />
+        )}
         {dispatchType === 'SELF_COLLECTED' && (
           <>
-            {textBox('collectedByName', 'Collected by name')}
-            {textBox('collectedByPhone', 'Phone', { type: 'tel' })}
+            <TextField
+              label="Collected by name"
+              value={form.collectedByName}
+              onChange={(collectedByName) => change({ collectedByName })}
+            />
+            <TextField
+              label="Phone"
+              type="tel"
+              value={form.collectedByPhone}
+              onChange={(collectedByPhone) => change({ collectedByPhone })}
+            />
           </>
         )}
         <Field label="OTP">

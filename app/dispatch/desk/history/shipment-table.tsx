@@ -1,5 +1,6 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { ListedShipment } from './listed-shipment.ts';
 import { ParcelState } from './parcel-state.tsx';
 import { LabelButton, ShipmentButtons } from './shipment-buttons.tsx';
@@ -17,7 +18,7 @@ const COLUMNS = 11;
 
 export function ShipmentTable({ shipments, ...rest }: ShipmentListProps) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Shipments">
       {/* Eleven columns: close together they stand side by side on a usual screen. */}
       <table className="data-table text-xs [&_:is(td,th)]:px-1.5">
         <thead>
@@ -51,7 +52,7 @@ export function ShipmentTable({ shipments, ...rest }: ShipmentListProps) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from 'react';
+import { useState } from 'react';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { codInNotes } from '#app/dispatch/records/shipments.ts';
@@ -8,6 +8,7 @@ import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 
 type MarkDispatchedDialogProps = {
   order: DispatchQueueOrder;
@@ -18,6 +19,8 @@ type MarkDispatchedDialogProps = {
 /** For an order that was booked at the courier's own site. */
 export function MarkDispatchedDialog({ order, send, onClose }: MarkDispatchedDialogProps) {
   const [form, setForm] = useState(() => startForm(order));
+
+  const change = (part: Partial<typeof form>) => setForm({ ...form, ...part });
 
   const mark = async (): Promise<boolean> => {
     const answer = await request('/dispatch/mark-dispatched', {
@@ -33,20 +36,6 @@ export function MarkDispatchedDialog({ order, send, onClose }: MarkDispatchedDia
     return answer.ok;
   };
 
-  const textBox = (key: 'awbNumber' | 'carrierName' | 'notes', label: string, rest: ComponentProps<'input'>) => (
-    <Field label={label}>
-      {(box) => (
-        <input
-          {...box}
-          {...rest}
-          className="field-box"
-          autoComplete="off"
-          value={form[key]}
-          onChange={({ target }) => setForm({ ...form, [key]: target.value })}
-        />
-      )}
-    </Field>
-  );
   return (
     <Dialog
       title="Mark as Dispatched"
@@ -63,12 +52,20 @@ export function MarkDispatchedDialog({ order, send, onClose }: MarkDispatchedDia
       }
     >
       <p className="text-slate-600">Order {order.orderNo} — already booked externally?</p>
-      {textBox('awbNumber', 'AWB / Tracking Number', {
-        placeholder: 'Enter AWB number',
+      <TextField
+        label="AWB / Tracking Number"
+        placeholder="Enter AWB number"
+        value={form.awbNumber}
+        onChange={(awbNumber) => change({ awbNumber })}
         // A scanner ends the number with Enter, and the courier is still to be named.
-        onKeyDown: (event) => event.key === 'Enter' && event.preventDefault(),
-      })}
-      {textBox('carrierName', 'Carrier / Courier Name', { placeholder: 'e.g. Delhivery, Ekart' })}
+        onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
+      />
+      <TextField
+        label="Carrier / Courier Name"
+        placeholder="e.g. Delhivery, Ekart"
+        value={form.carrierName}
+        onChange={(carrierName) => change({ carrierName })}
+      />
       <Field label={`COD Amount (₹) ${order.isCod ? '· COD Order' : ''}`}>
         {(box) => (
           <NumberInput
@@ -77,11 +74,16 @@ export function MarkDispatchedDialog({ order, send, onClose }: MarkDispatchedDia
             className="field-box"
             placeholder="Enter COD amount to collect"
             value={form.codAmount}
-            onChange={(_, codAmount) => setForm({ ...form, codAmount })}
+            onChange={(_, codAmount) => change({ codAmount })}
           />
         )}
       </Field>
-      {textBox('notes', 'Notes (optional)', { placeholder: 'Any notes' })}
+      <TextField
+        label="Notes (optional)"
+        placeholder="Any notes"
+        value={form.notes}
+        onChange={(notes) => change({ notes })}
+      />
     </Dialog>
   );
 }

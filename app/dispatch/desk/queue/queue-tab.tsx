@@ -40,6 +40,11 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
   const isPhone = usePhoneLayout();
   const found = useMemo(() => findOrders(orders ?? [], search), [orders, search]);
   const { shown, end } = useGrowingList(found, search, CARDS_AT_ONCE);
+  const retryButton = error && (
+    <Button small busy={isReloading} onClick={reload}>
+      Try again
+    </Button>
+  );
 
   return (
     <div className="flex flex-col gap-3">
@@ -50,14 +55,7 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
         count={orders || !error ? found.length : null}
       />
       {error && (
-        <Notice
-          tone="error"
-          actions={
-            <Button small busy={isReloading} onClick={reload}>
-              Try again
-            </Button>
-          }
-        >
+        <Notice tone="error" actions={retryButton}>
           {error}
         </Notice>
       )}
@@ -85,6 +83,7 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
               addressActions={addressEdit.actions}
               onMarkDispatched={marking.open}
               onLabel={onLabel}
+              retryButton={cards.get(order.id)?.isSent ? retryButton : null}
             />
           </Boundary>
         ))}

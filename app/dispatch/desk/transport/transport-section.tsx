@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { chosenItems } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
 import { readText } from '#app/foundation/service/read-fields.ts';
@@ -8,6 +7,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { TRANSPORT_CHARGES_TYPES, type TransportChargesType } from '#app/orders/records/vocabularies.ts';
 import { findTransportProblem, type TransportForm, writeTransport } from './transport.ts';
 
@@ -37,24 +37,15 @@ export function TransportSection({ order, card, actions, isSending }: TransportS
     return answer.ok;
   };
 
-  const textBox = (key: 'transportName' | 'lrNumber' | 'transportBy' | 'notes', label: string): ReactNode => (
-    <Field label={label}>
-      {(box) => (
-        <input
-          {...box}
-          className="field-box"
-          autoComplete="off"
-          value={form[key]}
-          onChange={({ target }) => change({ [key]: target.value })}
-        />
-      )}
-    </Field>
-  );
   return (
     <section aria-label="Transport" className="flex flex-col items-start gap-3">
       <div className="grid w-full grid-cols-4 gap-3 phone:grid-cols-2">
-        {textBox('transportName', 'Transport name')}
-        {textBox('lrNumber', 'LR number')}
+        <TextField
+          label="Transport name"
+          value={form.transportName}
+          onChange={(transportName) => change({ transportName })}
+        />
+        <TextField label="LR number" value={form.lrNumber} onChange={(lrNumber) => change({ lrNumber })} />
         <Field label="Transport charges">
           {(box) => (
             <MobileSelect
@@ -67,7 +58,7 @@ export function TransportSection({ order, card, actions, isSending }: TransportS
             />
           )}
         </Field>
-        {textBox('transportBy', 'Booked by')}
+        <TextField label="Booked by" value={form.transportBy} onChange={(transportBy) => change({ transportBy })} />
         {form.transportChargesType === 'PREPAID' && (
           <>
             <Field label="Charges">
@@ -81,7 +72,7 @@ export function TransportSection({ order, card, actions, isSending }: TransportS
                 />
               )}
             </Field>
-            {textBox('notes', 'Notes')}
+            <TextField label="Notes" value={form.notes} onChange={(notes) => change({ notes })} />
           </>
         )}
       </div>

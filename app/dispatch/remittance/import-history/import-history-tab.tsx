@@ -9,6 +9,7 @@ import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import type { Attach } from './use-attach.ts';
 
@@ -25,7 +26,7 @@ type ImportHistoryTabProps = {
 export function ImportHistoryTab({ sessions, attach, onOpen }: ImportHistoryTabProps) {
   if (!sessions.data) return null;
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Imports">
       <table className="data-table mobile-stack desk:[&_:is(td,th)]:px-2">
         <thead>
           <tr>
@@ -70,7 +71,7 @@ export function ImportHistoryTab({ sessions, attach, onOpen }: ImportHistoryTabP
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

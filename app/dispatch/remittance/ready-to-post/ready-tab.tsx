@@ -60,7 +60,7 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
               return (
                 <tr className={selection.selected.has(id) ? 'bg-indigo-50' : undefined}>
                   <td>
-                    <label className="inline-flex items-center justify-center phone:min-h-11 phone:gap-3 touch:size-11">
+                    <label className="inline-flex items-center justify-center phone:min-h-11 phone:gap-3 desk:touch:size-11 desk:touch:justify-start">
                       <input
                         type="checkbox"
                         aria-label={`Select ${awbNumber}`}
@@ -95,8 +95,10 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
                     <Button
                       small
                       tone="primary"
+                      busy={posting.isSent(id)}
+                      busyText={<span className="sr-only">Posting</span>}
                       disabled={isResting}
-                      className="phone:w-full"
+                      className="desk:min-w-12 phone:w-full"
                       onClick={() => posting.postRemittanceRecord(id, selection.remove)}
                     >
                       Post

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 
 type RowTableProps = {
   /** The `th` of each column. */
@@ -15,8 +16,9 @@ type RowTableProps = {
 /** The table of a tab. Phones show its rows as cards. */
 export function RowTable({ headings, columns, rows, emptyText, children }: RowTableProps) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
-      <table className="data-table mobile-stack">
+    <TableBox label="Remittance rows">
+      {/* Closer together on a tablet, so that the buttons stay in sight. */}
+      <table className="data-table mobile-stack desk:max-xl:text-xs desk:max-xl:[&_:is(td,th)]:px-1.5">
         <thead>
           <tr>{headings}</tr>
         </thead>
@@ -43,6 +45,6 @@ export function RowTable({ headings, columns, rows, emptyText, children }: RowTa
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
