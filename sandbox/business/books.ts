@@ -12,8 +12,12 @@ const NOT_INVOICED = ['DRAFT', 'PENDING_APPROVAL', 'CANCELLED'];
 const SALES_GST_PCT = 18;
 
 /** An order has its invoice once accounts has approved it. */
-export function invoicedOrders({ orders }: Business): StoredOrder[] {
+export function invoicedOrders({ orders }: Pick<Business, 'orders'>): StoredOrder[] {
   return orders.filter((order) => !order.isTest && !NOT_INVOICED.includes(order.status) && orderTotal(order) > 0);
+}
+
+export function invoiceNumber({ orderNo }: StoredOrder): string {
+  return orderNo.replace('QV-', 'QV/26-27/');
 }
 
 export function invoiceId({ id }: StoredOrder): string {
@@ -31,7 +35,7 @@ export function showInvoice(business: Business, order: StoredOrder): Invoice {
   const total = orderTotal(order);
   return {
     id: invoiceId(order),
-    invoiceNumber: order.orderNo.replace('QV-', 'QV/26-27/'),
+    invoiceNumber: invoiceNumber(order),
     customerId: customer.id,
     customerName: customer.businessName,
     gstNumber: customer.gstNumber,

@@ -5,6 +5,7 @@ import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { addMonths, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, predictUnitCost, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { invoicedOrders, invoiceNumber } from './books.ts';
 import { balanceDue, customerOf, liveItems, round, sum } from './business.ts';
 import { COMMISSION } from './earnings.ts';
 import type { Business, StoredItem, StoredOrder } from './records.ts';
@@ -42,8 +43,6 @@ type Sales = Pick<Business, 'orders' | 'customers' | 'bankLines'>;
 /** Below these sales a month brings no bonus, and in two categories only this percentage. */
 const MIN_SALES = 115_000;
 const REDUCED: Record<string, number> = { A: 7, B: 5 };
-
-const NOT_INVOICED = ['DRAFT', 'PENDING_APPROVAL', 'CANCELLED'];
 
 type Books = { business: Sales; products: CostTableProduct[]; commissions: Commissions };
 
@@ -94,15 +93,9 @@ export function commissionSheet(books: Books, agent: SalesAgent, month: string):
   };
 }
 
-function soldBy({ orders }: Sales, agentId: string): StoredOrder[] {
-  return orders.filter(
-    ({ salesAgentId, status, isTest, isSample, isParcelBooking, items }) =>
-      salesAgentId === agentId &&
-      !NOT_INVOICED.includes(status) &&
-      !isTest &&
-      !isSample &&
-      !isParcelBooking &&
-      items.length > 0,
+function soldBy(business: Sales, agentId: string): StoredOrder[] {
+  return invoicedOrders(business).filter(
+    ({ salesAgentId, isSample, isParcelBooking }) => salesAgentId === agentId && !isSample && !isParcelBooking,
   );
 }
 
@@ -130,7 +123,7 @@ function row(
   return {
     orderItemId: item.id,
     date: order.orderDate,
-    invoiceNo: `INV-${order.orderNo.replace(/^QV-/, '')}`,
+    invoiceNo: invoiceNumber(order),
     partyName: customerOf(business, order).businessName,
     itemName: item.productName,
     sizeInches: item.size,

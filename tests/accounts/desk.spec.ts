@@ -27,7 +27,8 @@ test('a list that cannot be loaded never looks empty', async ({ page }) => {
   ).toBeVisible();
   await expect(page.getByText("Couldn't load the cancellation requests.")).toBeVisible();
   await expect(page.getByText('No orders pending approval')).toBeHidden();
-  await page.getByRole('alert').filter({ hasText: 'the orders' }).getByRole('button', { name: 'Try again' }).click();
+  const outOfReach = page.getByRole('alert').filter({ hasText: 'Order approvals' });
+  await outOfReach.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('article').first()).toBeVisible();
   await expect(page.getByText('Order approvals could not load.')).toBeHidden();
 });

@@ -1,3 +1,5 @@
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
 
 test.beforeEach(async ({ page, signIn }) => {
@@ -18,35 +20,32 @@ test('a salary is paid with the bank debit of its amount', async ({ page }) => {
   await expect(salary).toContainText('Fully paid');
 });
 
-test('a debit that the service refuses leaves the choice open; a withdrawal comes and goes', async ({ page }) => {
+test('the owner’s withdrawal comes and goes, and a refused debit leaves the choice open', async ({ page, sandbox }) => {
+  const withdrawn = sandbox.use(sampleBusiness).bankLines.find(({ description }) => description.includes('ANDHERI'));
+  Object.assign(withdrawn ?? {}, { txnDate: indiaToday() });
   const owner = page.getByRole('row', { name: /^Ivander/ });
-  await expect(owner).toContainText('₹20,000.00');
-  // The bank's lines of last month.
-  const month = page.getByLabel('Month');
-  const [number = 1, year = 2000] = (await month.inputValue()).split('/').map(Number);
-  await month.fill(number === 1 ? `12/${year - 1}` : `${String(number - 1).padStart(2, '0')}/${year}`);
-  await expect(owner).toContainText('₹0.00');
   await owner.getByRole('button', { name: '+ Tag Withdrawal' }).click();
-  const dialog = page.getByRole('dialog');
+  const match = page
+    .getByRole('dialog')
+    .getByRole('row', { name: /ANDHERI/ })
+    .getByRole('button', { name: 'Match' });
   await page.route('**/mark-paid', (route) => route.fulfill({ status: 409, json: { message: 'Taken.' } }), {
     times: 1,
   });
-  const match = dialog.getByRole('button', { name: 'Match' }).first();
   await match.click();
   const message = page.getByRole('alertdialog');
   await expect(message).toContainText('Could not mark as paid: Taken.');
   await message.getByRole('button', { name: 'OK' }).click();
-  await dialog
-    .getByRole('row', { name: /ATM WDL-ANDHERI/ })
-    .getByRole('button', { name: 'Match' })
-    .click();
-  await expect(owner).toContainText('₹10,000.00');
+  await match.click();
+  await expect(owner).toContainText('₹30,000.00');
+
   await page
-    .getByRole('row', { name: /ATM WDL-ANDHERI/ })
+    .getByRole('row', { name: /ANDHERI/ })
     .getByRole('button', { name: 'Untag' })
     .click();
+  await expect(message).toContainText('Untag this bank transaction as a salary payment?');
   await message.getByRole('button', { name: 'OK' }).click();
-  await expect(owner).toContainText('₹0.00');
+  await expect(owner).toContainText('₹20,000.00');
 });
 
 test('a month that fails to load leaves the last figures, under the name of their month', async ({ page }) => {

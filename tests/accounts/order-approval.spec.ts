@@ -36,6 +36,25 @@ test('approved orders leave the desk once each, and stand on the production boar
   await expect(page.getByText('QV-2148').first()).toBeVisible();
 });
 
+test('the keyboard goes on where it was when what was decided leaves', async ({ page }) => {
+  const { keyboard } = page;
+  await page.goto('/accounts');
+  await cardOf(page, 'QV-2148').getByRole('button', { name: 'Approve' }).press('Enter');
+  await expect(cardOf(page, 'QV-2148')).toBeHidden();
+  await keyboard.press('Tab');
+  await expect(cardOf(page, 'QV-2147').getByRole('button').first()).toBeFocused();
+
+  // Here the button that opened the dialog leaves with its row, and a message comes on top.
+  await page.getByRole('tab', { name: 'Dispatch Approval' }).click();
+  await page.getByRole('button', { name: /^QV-2114/ }).press('Enter');
+  await page.getByRole('button', { name: 'Reject' }).press('Enter');
+  await page.getByRole('textbox', { name: 'Reason' }).fill('Wrong address');
+  await page.getByRole('button', { name: 'Reject Dispatch' }).press('Enter');
+  await message(page).getByRole('button', { name: 'OK' }).press('Enter');
+  await keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: /^QV-2113/ })).toBeFocused();
+});
+
 test('an order with hardly any margin is approved with a reason, whatever tab is open by then', async ({
   page,
   sandbox,

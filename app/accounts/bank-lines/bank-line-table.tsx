@@ -1,8 +1,6 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
-import { formatMoney } from '#app/foundation/text/money.ts';
-import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Button } from '#app/foundation/ui/button.tsx';
 import type { BankLine, ReconcileStatus } from './bank-transactions.ts';
+import { MatchTable } from './match-table.tsx';
 
 type BankLineTableProps = {
   lines: readonly BankLine[];
@@ -15,36 +13,19 @@ type BankLineTableProps = {
 
 /** Bank debits or credits to choose from: the one that paid a receipt, a commission or a salary. */
 export function BankLineTable({ lines, matchedStatus, busy, onMatch }: BankLineTableProps) {
-  return (
-    <table className="data-table mobile-stack mobile-stack-grid">
-      <thead>
-        <tr>
-          <th>Date</th>
-          <th>Description</th>
-          <th className="amount">Amount</th>
-          <th>Status</th>
-          <th aria-label="Action" />
-        </tr>
-      </thead>
-      <tbody>
-        {lines.map((line) => (
-          <tr key={line.id}>
-            <td className="whitespace-nowrap">{formatDate(line.txnDate) || '—'}</td>
-            <td className="mobile-wide w-full max-w-0 truncate phone:max-w-none" title={line.description}>
-              {line.description || '—'}
-            </td>
-            <td className={line.crDr === 'DR' ? 'amount text-red-700' : 'amount'}>{formatMoney(line.amount)}</td>
-            <td>
-              <Badge tone={line.reconcileStatus === matchedStatus ? 'green' : 'grey'}>{line.reconcileStatus}</Badge>
-            </td>
-            <td className="mobile-wide text-right">
-              <Button small className="phone:w-full" disabled={busy} onClick={() => onMatch(line)}>
-                Match
-              </Button>
-            </td>
-          </tr>
-        ))}
-      </tbody>
-    </table>
-  );
+  const choices = lines.map((line) => ({
+    id: line.id,
+    date: formatDate(line.txnDate),
+    text: (
+      <div className="truncate" title={line.description}>
+        {line.description || '—'}
+      </div>
+    ),
+    amount: line.amount,
+    isDebit: line.crDr === 'DR',
+    state: { label: line.reconcileStatus, tone: line.reconcileStatus === matchedStatus ? 'green' : 'grey' } as const,
+    canMatch: true,
+    onMatch: () => onMatch(line),
+  }));
+  return <MatchTable heading="Description" choices={choices} busy={busy} />;
 }

@@ -1,8 +1,8 @@
-import { CircleCheck, LoaderCircle } from 'lucide-react';
+import { CircleCheck } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { Button } from '#app/foundation/ui/button.tsx';
 import type { Load } from '#app/foundation/ui/failed-load.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
+import { NotLoaded } from './not-loaded.tsx';
 
 type ListedProps<Row> = {
   list: Load & { data: Row[] | undefined };
@@ -30,18 +30,5 @@ export function Listed<Row>({ list, what, empty, children }: ListedProps<Row>) {
       </p>
     );
   }
-  if (!list.error)
-    return <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />;
-  return (
-    <Notice
-      tone="error"
-      actions={
-        <Button small busy={list.isReloading} onClick={list.reload}>
-          Try again
-        </Button>
-      }
-    >
-      {`Couldn't load ${what}. ${list.error.message}`}
-    </Notice>
-  );
+  return list.error ? <NotLoaded list={list} what={what} /> : <Loading />;
 }

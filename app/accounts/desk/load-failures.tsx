@@ -1,5 +1,4 @@
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { Desk } from './use-desk.ts';
 
 type Loaded = {
@@ -42,17 +41,10 @@ export function LoadFailures({ desk }: { desk: Desk }) {
     for (const list of failed) list.reload();
   };
   return (
-    <Notice
-      tone="error"
-      actions={
-        <Button small busy={failed.some(({ isReloading }) => isReloading)} onClick={reload}>
-          Try again
-        </Button>
-      }
-    >
+    <RetryNotice busy={failed.some(({ isReloading }) => isReloading)} onRetry={reload}>
       {[...texts].map((text) => (
         <p key={text}>{text}</p>
       ))}
-    </Notice>
+    </RetryNotice>
   );
 }

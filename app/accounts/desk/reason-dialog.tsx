@@ -5,6 +5,8 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 
 type ReasonDialogProps = {
   title: ReactNode;
+  /** What is decided on, since the dialog may cover it: "QV-2145 · Spice Route Kitchen". */
+  subject: string;
   /** What comes of it. */
   text?: string;
   placeholder: string;
@@ -22,7 +24,7 @@ type ReasonDialogProps = {
 
 /** Asks why something is refused, or let through all the same. */
 export function ReasonDialog(props: ReasonDialogProps) {
-  const { title, text, placeholder, action, busyText, blankText, busy, onSend, onClose } = props;
+  const { title, subject, text, placeholder, action, busyText, blankText, busy, onSend, onClose } = props;
   const [reason, setReason] = useState('');
   const isBlank = reason.trim() === '';
   const send = async () => {
@@ -50,6 +52,7 @@ export function ReasonDialog(props: ReasonDialogProps) {
         </>
       }
     >
+      <p className="break-words font-medium">{subject}</p>
       {text && <p className="text-slate-600">{text}</p>}
       <textarea
         className="field-box"
@@ -61,4 +64,9 @@ export function ReasonDialog(props: ReasonDialogProps) {
       />
     </Dialog>
   );
+}
+
+/** What an order, or a request about one, is called in a dialog. */
+export function subjectOf({ orderNo, customerName }: { orderNo: string; customerName: string }): string {
+  return `${orderNo} · ${customerName}`;
 }

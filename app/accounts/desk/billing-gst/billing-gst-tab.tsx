@@ -1,7 +1,10 @@
 import { LoaderCircle } from 'lucide-react';
 import { type Figure, FigureCards } from '#app/accounts/desk/figure-cards.tsx';
+import { NotLoaded } from '#app/accounts/desk/not-loaded.tsx';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
+import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { InvoiceSection } from './invoice-section.tsx';
 import { LedgerSection } from './ledger-section.tsx';
 import { NoteForm } from './note-form.tsx';
@@ -15,13 +18,8 @@ import { VendorPaymentForm } from './vendor-payment-form.tsx';
 /** The books at a glance, and what is entered into them by hand. */
 export function BillingGstTab({ books }: { books: Books }) {
   const { data, loads, isReloading } = books;
-  if (!data) {
-    return isReloading ? (
-      <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />
-    ) : (
-      <FailedLoad loads={{ 'the books': books }} />
-    );
-  }
+  const isCompact = useCompactLayout();
+  if (!data) return isReloading ? <Loading /> : <NotLoaded list={books} what="the books" />;
   const missing = {
     ...(!data.summary && { 'the figures': loads.summary }),
     ...(!data.vendors && { 'the vendors': loads.vendors }),
@@ -31,10 +29,12 @@ export function BillingGstTab({ books }: { books: Books }) {
     <div className="flex flex-col gap-4">
       <FailedLoad loads={missing} />
       <div className="relative" aria-busy={isReloading}>
-        {data.summary && <FigureCards figures={figuresOf(data.summary)} className="grid-cols-4 phone:grid-cols-2" />}
+        {data.summary && (
+          <FigureCards figures={figuresOf(data.summary)} className={isCompact ? 'grid-cols-2' : 'grid-cols-4'} />
+        )}
         {/* What is typed below stays in sight, and new figures tell that it has been entered. */}
         {isReloading && (
-          <span className="absolute inset-0 grid place-items-center rounded-xl bg-white/70">
+          <span className="absolute inset-0 grid place-items-center rounded-xl bg-white/70 transition-opacity delay-300 starting:opacity-0">
             <LoaderCircle className="size-8 animate-spin text-slate-500" aria-label="Loading" />
           </span>
         )}

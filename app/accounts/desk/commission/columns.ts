@@ -43,6 +43,13 @@ export function commissionColumns({ isAccountsStaff, hidesCosts }: SheetView): C
   });
 }
 
+const TEXTS: readonly ColumnHeader[] = ['Date', 'Invoice', 'Party Name', 'Item', 'Size / GSM', 'Order Status'];
+
+/** Figures stand at the right, with what stands for a missing one. */
+export function isFigure(header: ColumnHeader): boolean {
+  return !TEXTS.includes(header);
+}
+
 export function sizeText({ sizeInches }: CommissionRow): string {
   return sizeInches && `${sizeInches}"`;
 }

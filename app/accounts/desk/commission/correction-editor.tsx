@@ -80,10 +80,20 @@ export function CorrectionEditor({ row, mode, onModeChange, onClose, onSave }: C
           if (key === 'Escape') onClose();
         }}
       />
-      <IconButton label="Save" className="desk:pointer-fine:size-7" onMouseDown={keepFocus} onClick={save}>
+      <IconButton
+        label="Save"
+        className="desk:pointer-fine:size-7"
+        onMouseDown={keepFocus}
+        onClick={onFirstPress(save)}
+      >
         <Check className="size-4" />
       </IconButton>
-      <IconButton label="Cancel" className="desk:pointer-fine:size-7" onMouseDown={keepFocus} onClick={onClose}>
+      <IconButton
+        label="Cancel"
+        className="desk:pointer-fine:size-7"
+        onMouseDown={keepFocus}
+        onClick={onFirstPress(onClose)}
+      >
         <X className="size-4" />
       </IconButton>
     </span>
@@ -93,4 +103,11 @@ export function CorrectionEditor({ row, mode, onModeChange, onClose, onSave }: C
 /** A press on a button leaves the focus in the box. */
 function keepFocus(event: MouseEvent) {
   event.preventDefault();
+}
+
+/** The second half of a double press on the pencil, whose place the editor takes, presses nothing here. */
+function onFirstPress(action: () => void) {
+  return ({ detail }: MouseEvent) => {
+    if (detail < 2) action();
+  };
 }

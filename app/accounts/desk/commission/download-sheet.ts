@@ -2,7 +2,7 @@ import { indiaDay } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { downloadBlob } from '#app/foundation/ui/download.ts';
 import { downloadWorkbook, type WorkbookColumn } from '#app/foundation/ui/download-workbook.ts';
-import { type ColumnHeader, commissionColumns, type SheetView } from './columns.ts';
+import { type ColumnHeader, commissionColumns, isFigure, type SheetView } from './columns.ts';
 import type { CommissionRow, CommissionSheet } from './records.ts';
 import type { SheetChoice } from './use-commission.ts';
 
@@ -57,7 +57,7 @@ export async function savePdf({ sheet, choice, view }: SheetToSave): Promise<voi
     import('./pdf-fonts.ts'),
   ]);
   const { agent, month } = choice;
-  const document = new jsPDF({ orientation: 'landscape', unit: 'pt', format: 'a4' });
+  const document = new jsPDF({ orientation: 'landscape', unit: 'pt', format: 'a4', compress: true });
   for (const { weight, base64 } of await loadFonts()) {
     document.addFileToVFS(`${weight}.ttf`, base64);
     document.addFont(`${weight}.ttf`, FONT, weight);
@@ -76,17 +76,22 @@ export async function savePdf({ sheet, choice, view }: SheetToSave): Promise<voi
   ];
   document.setFontSize(10).setTextColor(20).text(sums.join('    '), MARGIN, 76);
 
-  const columns = commissionColumns(view);
+  const columns = commissionColumns(view).map((column) => ({
+    ...column,
+    styles: { halign: isFigure(column.header) ? 'right' : 'left' } as const,
+  }));
   autoTable(document, {
     startY: 90,
     margin: { left: MARGIN, right: MARGIN },
     styles: { font: FONT, fontSize: 7, cellPadding: 3, overflow: 'linebreak' },
     headStyles: { fillColor: [51, 65, 85], textColor: 255, fontSize: 7.5 },
-    head: [columns.map(({ header }) => header)],
+    // Or "No disc" would make every row two lines high.
+    columnStyles: { [columns.findIndex(({ header }) => header === 'Disc%')]: { minCellWidth: 34 } },
+    head: [columns.map(({ header, styles }) => ({ content: header, styles }))],
     body: sheet.rows.map((row) =>
-      columns.map(({ value }) => {
-        const content = value(row);
-        return typeof content === 'number' ? { content: formatNumber(content), styles: { halign: 'right' } } : content;
+      columns.map(({ value, styles }) => {
+        const cell = value(row);
+        return { content: typeof cell === 'number' ? formatNumber(cell) : cell, styles };
       }),
     ),
   });

@@ -3,7 +3,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { type ColumnHeader, commissionColumns, paperTexts, type SheetView, sizeText } from './columns.ts';
+import { type ColumnHeader, commissionColumns, isFigure, paperTexts, type SheetView, sizeText } from './columns.ts';
 import { type CellEditing, CommissionCell } from './commission-cell.tsx';
 import { BalanceDue, CORRECTED, Cost, Discount, GrossProfit, Margin, money, OrderStatus, Rate } from './line-looks.tsx';
 import type { CommissionRow, CommissionSheet } from './records.ts';
@@ -14,7 +14,7 @@ export function LineTable({ sheet, view, editing }: LinesProps) {
   const columns = commissionColumns(view);
   return (
     <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
-      <table className="data-table mobile-stack text-xs phone:text-sm [&_:is(td,th)]:px-2">
+      <table className="data-table mobile-stack border-separate border-spacing-0 text-xs phone:text-sm [&_:is(td,th)]:px-2">
         <thead>
           <tr>
             {columns.map(({ header }) => (
@@ -45,15 +45,12 @@ export function LineTable({ sheet, view, editing }: LinesProps) {
   );
 }
 
-const TEXTS: readonly ColumnHeader[] = ['Date', 'Invoice', 'Party Name', 'Item', 'Size / GSM', 'Order Status'];
-
 /** What the sheet is about stays in sight while the other columns scroll under it. */
-const ALWAYS_SEEN =
-  'amount sticky right-0 [td&]:bg-inherit desk:shadow-[-6px_0_6px_-6px_rgb(15_23_42/0.25)] phone:bg-transparent';
+const ALWAYS_SEEN = 'amount sticky right-0 [td&]:bg-inherit border-l border-l-slate-300 phone:bg-transparent';
 
 function lookOf(header: ColumnHeader): string | undefined {
   if (header === 'Commission') return ALWAYS_SEEN;
-  return TEXTS.includes(header) ? undefined : 'amount';
+  return isFigure(header) ? 'amount' : undefined;
 }
 
 type LineRowProps = { row: CommissionRow; headers: ColumnHeader[]; editing: CellEditing };

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { FigureCards } from '#app/accounts/desk/figure-cards.tsx';
-import { formatMoneySignFirst, formatNumber } from '#app/foundation/text/money.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import type { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import type { SheetView } from './columns.ts';
 import type { CellEditing } from './commission-cell.tsx';
 import { LineCards } from './line-cards.tsx';
+import { money } from './line-looks.tsx';
 import { LineTable } from './line-table.tsx';
 import type { CommissionSheet } from './records.ts';
 import { BONUS_TIERS, bonusNote, thresholdNotice } from './sales-target.ts';
@@ -27,7 +28,6 @@ export function SheetLines({ sheet, choice, corrections, look, view }: SheetLine
   const [editedId, setEditedId] = useState<string | null>(null);
   const { saleTotal, rows } = sheet;
   const threshold = thresholdNotice(sheet);
-  const money = (amount: number) => formatMoneySignFirst(amount, 'up-to-three');
   const editing: CellEditing = { choice, corrections, editedId, setEditedId };
   const Lines = look.isCompact ? LineCards : LineTable;
   return (

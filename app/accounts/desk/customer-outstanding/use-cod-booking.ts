@@ -3,7 +3,7 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
-import type { OutstandingOrderShipment } from './records.ts';
+import { COD_COURIER_PLATFORMS, type OutstandingOrderShipment } from './records.ts';
 
 export type CodBooking = Record<'courierPlatform' | 'awbNumber' | 'courierOrderId', string>;
 
@@ -16,6 +16,11 @@ export function useCodBookings({ reload, change }: Desk['courierStatus']) {
 
   const saveCodBooking = (orderId: string, booking: CodBooking) =>
     run(orderId, async () => {
+      // A stored one that the list lacks shows as an empty choice.
+      if (!COD_COURIER_PLATFORMS.some(({ value }) => value === booking.courierPlatform)) {
+        showMessage('Select a courier platform');
+        return;
+      }
       const answer = await request(`/accounts/orders/${encodeURIComponent(orderId)}/cod-booking`, {
         json: {
           awbNumber: booking.awbNumber || undefined,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
-import { ReasonDialog } from '#app/accounts/desk/reason-dialog.tsx';
+import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
@@ -37,6 +37,7 @@ export function DispatchApprovalTab({ desk: { dispatches } }: { desk: Desk }) {
       {rejected && (
         <ReasonDialog
           title="Reject Dispatch"
+          subject={subjectOf(rejected)}
           text="Sends the order back to Approved status, before dispatch. The sales agent will be notified with your reason."
           placeholder="Enter rejection reason..."
           action="Reject Dispatch"

@@ -1,5 +1,6 @@
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { lineSpecs } from './dispatch-texts.ts';
 import type { PendingDispatchLine } from './records.ts';
 
@@ -33,7 +34,7 @@ export function DispatchLines({ items, isCompact }: DispatchLinesProps) {
     );
   }
   return (
-    <div className="overflow-x-auto rounded-lg border border-slate-200">
+    <TableBox label="Items">
       <table className="data-table">
         <thead>
           <tr>
@@ -62,6 +63,6 @@ export function DispatchLines({ items, isCompact }: DispatchLinesProps) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }

@@ -77,7 +77,8 @@ function readLine(line: Partial<PendingDispatchLine>): PendingDispatchLine {
   return {
     productName: readText(line.productName),
     sizeInches: readText(line.sizeInches),
-    gsm: readText(line.gsm),
+    // What isn't made of paper has 0.
+    gsm: readText(line.gsm || ''),
     paper: readText(line.paper),
     sides: readText(line.sides),
     printingType: readText(line.printingType),

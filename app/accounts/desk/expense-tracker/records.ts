@@ -40,7 +40,10 @@ export function readSummary({ year, month, ...sent }: Partial<ExpenseTrackerSumm
     year,
     month,
     total: readTotals(sent.total),
-    vendorExpense: { ...readTotals(vendorExpense), entries: readRecords(vendorExpense?.entries as object[]) },
+    vendorExpense: {
+      ...readTotals(vendorExpense),
+      entries: Array.isArray(vendorExpense?.entries) ? vendorExpense.entries : [],
+    },
     salary: {
       ...readTotals(salary),
       byEmployee: readRecords(salary?.byEmployee).map((employee) => ({

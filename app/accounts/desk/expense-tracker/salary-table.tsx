@@ -29,11 +29,10 @@ export function SalaryTable({ employees, owner, actions }: SalaryListProps) {
             </tr>
           ))}
         </tbody>
-        <tbody className="bg-amber-50 desk:border-slate-300 desk:border-t-2">
-          <tr>
-            <td>
-              <span className="font-medium">Ivander (Owner)</span>{' '}
-              <span className="text-slate-500">— no fixed salary, bank-tagged only</span>
+        <tbody className="desk:border-slate-300 desk:border-t-2">
+          <tr className="bg-amber-50">
+            <td className="font-medium">
+              Ivander (Owner) <span className="font-normal text-slate-500">— no fixed salary, bank-tagged only</span>
             </td>
             <td colSpan={3} className="amount font-medium">
               {formatMoney(owner.amount)}
@@ -41,7 +40,7 @@ export function SalaryTable({ employees, owner, actions }: SalaryListProps) {
             <td className="text-right">{actions.ofOwner}</td>
           </tr>
           {owner.transactions.map((withdrawal) => (
-            <tr key={withdrawal.id}>
+            <tr key={withdrawal.id} className="bg-amber-50">
               <td className="break-words pl-8! phone:pl-0!">{withdrawalText(withdrawal)}</td>
               <td colSpan={3} className="amount">
                 {formatMoney(withdrawal.amount)}

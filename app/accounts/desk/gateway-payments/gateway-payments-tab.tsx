@@ -1,9 +1,10 @@
-import { LoaderCircle, RefreshCw } from 'lucide-react';
+import { RefreshCw } from 'lucide-react';
 import { useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
@@ -75,9 +76,7 @@ export function GatewayPaymentsTab({ isOpen }: { isOpen: boolean }) {
           {problem}
         </Notice>
       )}
-      {!payments && isReloading && (
-        <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />
-      )}
+      {!payments && isReloading && <Loading />}
       {payments?.length === 0 && !problem && (
         <p className="py-12 text-center text-slate-500">{emptyText(search, status)}</p>
       )}

@@ -1,12 +1,13 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { matchText, payerText, type RazorpayPayment, statusBadge } from './gateway-payments.ts';
 import { matchLook } from './payment-cards.tsx';
 
 export function PaymentTable({ payments }: { payments: readonly RazorpayPayment[] }) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Razorpay payments">
       <table className="data-table">
         <thead>
           <tr>
@@ -38,6 +39,6 @@ export function PaymentTable({ payments }: { payments: readonly RazorpayPayment[
           })}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }

@@ -1,5 +1,5 @@
 import { TriangleAlert } from 'lucide-react';
-import { ReasonDialog } from '#app/accounts/desk/reason-dialog.tsx';
+import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -44,6 +44,7 @@ export function CancellationRequests({ desk }: { desk: Desk }) {
       {rejected && (
         <ReasonDialog
           title="Reject Cancellation Request"
+          subject={subjectOf(rejected)}
           text="The order stays as-is and the sales agent will be notified with your reason."
           placeholder="Enter rejection reason..."
           action="Reject Cancellation"

@@ -147,6 +147,7 @@ function readFigures(
   };
 }
 
+/** What isn't made of paper has 0 GSM. */
 function readSpecs({ sizeInches, gsm, sides }: Partial<UpsellLine>) {
-  return { sizeInches: readText(sizeInches), gsm: readText(gsm), sides: readText(sides) };
+  return { sizeInches: readText(sizeInches), gsm: readText(gsm || ''), sides: readText(sides) };
 }

@@ -1,8 +1,8 @@
 import { LoaderCircle } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
+import { NotLoaded } from '#app/accounts/desk/not-loaded.tsx';
 import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
 
 type RequestSectionProps<Row> = {
@@ -23,10 +23,10 @@ export function RequestSection<Row extends { id: string; orderNo: string }>(prop
   return (
     <section className="flex flex-col gap-2">
       <h2 className="font-semibold text-base">{rows.length > 0 ? `${title} (${rows.length})` : title}</h2>
+      {!list.data && list.error && <NotLoaded list={list} what={what} />}
       {!list.data && !list.error && (
         <LoaderCircle className="mx-auto my-4 size-6 animate-spin text-slate-400" aria-label="Loading" />
       )}
-      {!list.data && <FailedLoad loads={{ [what]: list }} />}
       <ul className="flex flex-col gap-2">
         {rows.map((row) => (
           <Boundary key={row.id} what={row.orderNo} around={(note) => <li>{note}</li>}>

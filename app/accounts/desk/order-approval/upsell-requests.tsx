@@ -1,6 +1,6 @@
 import { Check } from 'lucide-react';
 import { useState } from 'react';
-import { ReasonDialog } from '#app/accounts/desk/reason-dialog.tsx';
+import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -69,6 +69,7 @@ export function UpsellRequests({ desk, isSuperAdmin }: { desk: Desk; isSuperAdmi
       {rejected && (
         <ReasonDialog
           title="Reject Upsell Request"
+          subject={subjectOf(rejected)}
           text="The order stays exactly as it was before the upsell and carries on as normal."
           placeholder="Enter rejection reason..."
           action="Reject Upsell"

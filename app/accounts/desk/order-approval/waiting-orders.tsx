@@ -1,6 +1,6 @@
 import { TriangleAlert } from 'lucide-react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
-import { ReasonDialog } from '#app/accounts/desk/reason-dialog.tsx';
+import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
@@ -52,6 +52,7 @@ export function WaitingOrders({ desk, editing, isSuperAdmin }: WaitingOrdersProp
               Override &amp; Approve
             </span>
           }
+          subject={subjectOf(overridden)}
           text="This order has items with missing cost or below-minimum margin (e.g. free stickers, combo discount). Enter a reason to approve anyway — it will be logged for audit."
           placeholder="e.g. Free stickers given as goodwill gift / Combo discount approved by Ivander"
           action="Override & Approve"
@@ -64,6 +65,7 @@ export function WaitingOrders({ desk, editing, isSuperAdmin }: WaitingOrdersProp
       {rejected && (
         <ReasonDialog
           title="Reject Order"
+          subject={subjectOf(rejected)}
           placeholder="Enter rejection reason..."
           action="Reject Order"
           busyText="Rejecting..."

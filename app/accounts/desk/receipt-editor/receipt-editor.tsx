@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { DESK_PAYMENT_METHODS, type ReceiptRow } from '#app/accounts/records/receipts.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
@@ -14,7 +15,7 @@ type ReceiptEditorProps = { receipt: ReceiptRow; editing: ReceiptEditing; desk: 
 
 /** Corrects what a sales agent has recorded of a customer's payment. */
 export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
-  const { id, orderNo, customerName } = receipt;
+  const { id } = receipt;
   const [form, setForm] = useState(() => formOf(receipt));
 
   const send = async () => {
@@ -52,7 +53,7 @@ export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
         </>
       }
     >
-      <p className="break-words text-slate-600">{`${orderNo} · ${customerName}`}</p>
+      <p className="break-words text-slate-600">{subjectOf(receipt)}</p>
       <PaymentFields
         payment={form}
         onChange={(part) => setForm((before) => ({ ...before, ...part }))}

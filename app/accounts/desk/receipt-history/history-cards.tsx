@@ -1,7 +1,6 @@
+import { ReceiptHead } from '#app/accounts/desk/receipt-text.tsx';
 import { TotalLine, type TotalText } from '#app/accounts/desk/total-line.tsx';
 import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
-import { formatDate } from '#app/foundation/text/dates.ts';
-import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { VerificationBadge } from './verification-badge.tsx';
 
@@ -21,20 +20,10 @@ export function HistoryCards({ receipts, total }: { receipts: readonly ReceiptRo
 }
 
 function HistoryCard({ receipt }: { receipt: ReceiptRow }) {
-  const { orderNo, customerName, customerPhone, salesAgentName, referenceNumber, verifiedByName } = receipt;
+  const { salesAgentName, referenceNumber, verifiedByName } = receipt;
   return (
     <li className="flex flex-col gap-1.5 rounded-xl border border-slate-200 bg-white p-3">
-      <div className="flex justify-between gap-3">
-        <div className="min-w-0 break-words">
-          <p className="font-semibold">{orderNo}</p>
-          <p>{customerName}</p>
-          {customerPhone && <p className="text-slate-500 text-xs">{customerPhone}</p>}
-        </div>
-        <div className="text-right tabular-nums">
-          <p className="text-slate-500 text-xs">{formatDate(receipt.paymentDate)}</p>
-          <p className="font-semibold">{formatMoney(receipt.amount)}</p>
-        </div>
-      </div>
+      <ReceiptHead receipt={receipt} />
       <p className="flex flex-wrap items-center gap-2 text-slate-600">
         <span>{receipt.method}</span>
         <VerificationBadge receipt={receipt} />

@@ -1,17 +1,19 @@
+import { RECEIPT_COLUMNS, ReceiptCells } from '#app/accounts/desk/receipt-text.tsx';
 import type { TotalText } from '#app/accounts/desk/total-line.tsx';
 import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { VerificationBadge } from './verification-badge.tsx';
 
-const COLUMNS = ['Date', 'Order', 'Customer', 'Agent', 'Method', 'Status', 'Verified By', 'Verified At', 'Account'];
+const COLUMNS = [...RECEIPT_COLUMNS, 'Status', 'Verified By', 'Verified At', 'Account'];
 
 /** Keeps its width on phones too, and scrolls sideways there. */
 export function HistoryTable({ receipts, total }: { receipts: readonly ReceiptRow[]; total: TotalText }) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
-      <table className="data-table min-w-5xl">
+    <TableBox label="Receipt history">
+      <table className="data-table min-w-5xl [&_:is(td,th)]:px-2">
         <thead>
           <tr>
             {COLUMNS.map((column) => (
@@ -45,21 +47,14 @@ export function HistoryTable({ receipts, total }: { receipts: readonly ReceiptRo
           </tr>
         </tfoot>
       </table>
-    </div>
+    </TableBox>
   );
 }
 
 function HistoryRow({ receipt }: { receipt: ReceiptRow }) {
   return (
     <tr>
-      <td className="whitespace-nowrap">{formatDate(receipt.paymentDate)}</td>
-      <td className="whitespace-nowrap font-medium">{receipt.orderNo}</td>
-      <td>
-        {receipt.customerName}
-        {receipt.customerPhone && <div className="text-slate-500 text-xs">{receipt.customerPhone}</div>}
-      </td>
-      <td>{receipt.salesAgentName || '—'}</td>
-      <td>{receipt.method}</td>
+      <ReceiptCells receipt={receipt} />
       <td>
         <VerificationBadge receipt={receipt} />
       </td>

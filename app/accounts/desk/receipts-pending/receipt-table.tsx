@@ -1,15 +1,15 @@
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
-import { formatDate } from '#app/foundation/text/dates.ts';
+import { RECEIPT_COLUMNS, ReceiptCells } from '#app/accounts/desk/receipt-text.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { ReceiptListProps } from './receipt-cards.tsx';
 
-const COLUMNS = ['Date', 'Order', 'Customer', 'Agent', 'Method', 'Account', 'Ref No'];
+const COLUMNS = [...RECEIPT_COLUMNS, 'Account', 'Ref No'];
 
 /** Keeps its width on phones too, and scrolls sideways there. */
 export function ReceiptTable({ receipts, total, parts }: ReceiptListProps) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Receipts pending">
       <table className="data-table min-w-5xl [&_:is(td,th)]:px-2">
         <thead>
           <tr>
@@ -33,6 +33,7 @@ export function ReceiptTable({ receipts, total, parts }: ReceiptListProps) {
             >
               <tr>
                 <ReceiptCells receipt={receipt} />
+                <td>{receipt.paymentAccountName}</td>
                 <td className="min-w-36">{parts.reference(receipt)}</td>
                 <td className="amount font-medium">{formatMoney(receipt.amount)}</td>
                 <td>{parts.actions(receipt)}</td>
@@ -48,23 +49,6 @@ export function ReceiptTable({ receipts, total, parts }: ReceiptListProps) {
           </tr>
         </tfoot>
       </table>
-    </div>
-  );
-}
-
-function ReceiptCells({ receipt }: { receipt: ReceiptRow }) {
-  const { orderNo, customerName, customerPhone, salesAgentName, method, paymentAccountName } = receipt;
-  return (
-    <>
-      <td className="whitespace-nowrap">{formatDate(receipt.paymentDate)}</td>
-      <td className="whitespace-nowrap font-medium">{orderNo}</td>
-      <td>
-        {customerName}
-        {customerPhone && <div className="text-slate-500 text-xs">{customerPhone}</div>}
-      </td>
-      <td>{salesAgentName || '—'}</td>
-      <td>{method}</td>
-      <td>{paymentAccountName}</td>
-    </>
+    </TableBox>
   );
 }

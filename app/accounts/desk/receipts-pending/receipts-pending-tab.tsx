@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
-import { ReasonDialog } from '#app/accounts/desk/reason-dialog.tsx';
+import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
@@ -83,6 +83,7 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
       {rejected && (
         <ReasonDialog
           title="Reject Payment Receipt"
+          subject={`${subjectOf(rejected)} · ${formatMoney(rejected.amount)}`}
           text="The sales agent will be notified with this reason."
           placeholder="Enter rejection reason..."
           action="Reject Receipt"

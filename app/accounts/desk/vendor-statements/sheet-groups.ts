@@ -29,11 +29,10 @@ export function rowsOf(entries: readonly VendorStatementEntry[]) {
     }
   }
   const groups = [...sheets].map(([sheetNo, work]) => groupOf(sheetNo, work));
-  return { groups: groups.sort((a, b) => timeOf(b.firstDate) - timeOf(a.firstDate)), jobWorks };
+  return { groups: groups.sort((a, b) => compare(b.firstDate, a.firstDate)), jobWorks };
 }
 
 function groupOf(sheetNo: string, entries: VendorStatementEntry[]): SheetStatementGroup {
-  const dates = entries.map(({ createdAt }) => createdAt).sort((a, b) => timeOf(a) - timeOf(b));
   const products = new Map<string, SheetProduct>();
   for (const product of entries.flatMap((entry) => entry.products)) {
     const key = JSON.stringify([product.orderNo, product.productName]);
@@ -47,13 +46,14 @@ function groupOf(sheetNo: string, entries: VendorStatementEntry[]): SheetStateme
     totalCost: sumMoney(entries.map(({ cost }) => cost)),
     allPaid: entries.every(({ isPaid }) => isPaid),
     entries,
-    firstDate: dates[0] ?? '',
+    firstDate: entries.map(({ createdAt }) => createdAt).sort(compare)[0] ?? '',
     products: [...products.values()],
   };
 }
 
-function timeOf(instant: string): number {
-  return Date.parse(instant) || 0;
+/** Instants as the service writes them sort as texts, which is much quicker than as dates. */
+function compare(a: string, b: string): number {
+  return a === b ? 0 : a < b ? -1 : 1;
 }
 
 /** What the work costs, and how much of it is paid. */

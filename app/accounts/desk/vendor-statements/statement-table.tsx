@@ -152,8 +152,8 @@ function StatementRow(props: StatementRowProps) {
         <Badge tone={isPaid ? 'grey' : tone}>{label}</Badge>
       </td>
       <td className="min-w-28">{vendorName}</td>
-      <td className="mobile-wide w-2/5 break-words">{children}</td>
-      <td className="break-all">{invoiceNo || '—'}</td>
+      <td className="mobile-wide w-full break-words">{children}</td>
+      <td className="min-w-20 break-words">{invoiceNo || '—'}</td>
       <td className="amount font-medium">{formatMoney(amount)}</td>
       <td className="whitespace-nowrap">
         {isPaid ? '✅ Paid' : '⏳ Unpaid'}

@@ -1,0 +1,126 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import type { CommissionSheet } from '#app/accounts/desk/commission/records.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+const SHEET = '**/commission?*';
+const commissionOf = (page: Page, line: number) => page.locator('tbody tr').nth(line).getByRole('cell').last();
+const box = (page: Page) => page.getByRole('textbox', { name: /^Commission in/ });
+
+/** Opens the newest sheet of an agent, and gives what the service says of it. */
+async function openSheet(page: Page, agent: string): Promise<CommissionSheet> {
+  await page.goto('/accounts?tab=commission');
+  const answer = page.waitForResponse(SHEET);
+  const card = page.getByRole('listitem').filter({ hasText: agent });
+  await card
+    .getByRole('button', { name: /\d{4}-\d\d/ })
+    .first()
+    .click();
+  return (await answer).json();
+}
+
+test.describe('an administrator', () => {
+  test.beforeEach(({ signIn }) => signIn('admin'));
+
+  test('corrects one line while the last correction is still being saved', async ({ page }) => {
+    const { rows } = await openSheet(page, 'Ritu Sharma');
+    const sent: unknown[] = [];
+    page.on('request', (request) => {
+      if (request.url().endsWith('/override')) sent.push(request.postDataJSON());
+    });
+    // Looked at only, in both ways. The second press falls on the editor's own buttons.
+    await commissionOf(page, 0).getByRole('button', { name: 'Edit commission' }).dblclick();
+    await page.getByTitle('Switch between ₹ amount and % of Amount').click();
+    await expect(box(page)).toBeFocused();
+    await page.getByRole('heading', { name: 'Accounts' }).click();
+    await expect(box(page)).toBeHidden();
+
+    await commissionOf(page, 0).getByRole('button', { name: 'Edit commission' }).click();
+    await box(page).fill('50');
+    const letReload = await holdBack(page, SHEET);
+    await box(page).press('Enter');
+    await commissionOf(page, 1).getByRole('button', { name: 'Edit commission' }).click();
+    await box(page).fill('7');
+    letReload();
+    await expect(commissionOf(page, 0)).toContainText('✎');
+    await expect(box(page)).toHaveValue('7');
+    await box(page).press('Escape');
+    expect(sent).toEqual([{ orderItemId: rows[0]?.orderItemId, amount: (rows[0]?.amount ?? 0) / 2 }]);
+
+    await commissionOf(page, 0)
+      .getByRole('button', { name: /^Revert to calculated/ })
+      .click();
+    await expect(commissionOf(page, 0)).not.toContainText('✎');
+  });
+
+  test('hears of a refused correction, and the sheet stays', async ({ page }) => {
+    const { rows } = await openSheet(page, 'Ritu Sharma');
+    await page.route('**/override', (route) =>
+      route.fulfill({ status: 409, json: { message: 'The month is closed.' } }),
+    );
+    const before = await commissionOf(page, 0).innerText();
+    await commissionOf(page, 0).getByRole('button', { name: 'Edit commission' }).click();
+    await box(page).fill(String((rows[0]?.commissionAmt ?? 0) + 1));
+    await page.getByRole('heading', { name: 'Accounts' }).click();
+    await expect(page.getByText(/^Commission override could not load\..* The month is closed\.$/)).toBeVisible();
+    await expect(commissionOf(page, 0)).toHaveText(before);
+  });
+
+  test('verifies a month and finds its payout in the bank', async ({ page, sandbox }) => {
+    const { totalPayable } = await openSheet(page, 'Ritu Sharma');
+    const payout = sandbox.use(sampleBusiness).bankLines.find(({ crDr }) => crDr === 'DR');
+    if (!payout) throw new Error('The sample bank statement has no debit.');
+    Object.assign(payout, { amount: totalPayable, description: 'NEFT DR-THE PAYOUT' });
+
+    await page.getByRole('button', { name: 'Verify' }).dblclick();
+    await page.getByRole('button', { name: 'Mark as Paid' }).click();
+    const line = page.getByRole('dialog').getByRole('row').filter({ hasText: 'THE PAYOUT' });
+    await page.route('**/mark-paid?*', (route) => route.fulfill({ status: 409, json: { message: 'Already taken' } }), {
+      times: 1,
+    });
+    await line.getByRole('button', { name: 'Match' }).click();
+    await expect(page.getByRole('alertdialog')).toContainText('Could not mark as paid: Already taken');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    await line.getByRole('button', { name: 'Match' }).click();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await expect(page.getByText(`NEFT DR-THE PAYOUT · ${formatMoney(totalPayable)} · `)).toBeVisible();
+    expect(payout.reconcileStatus).toBe('MATCHED_COMMISSION');
+    await page.getByRole('button', { name: 'Back to Agents' }).click();
+    await expect(page.getByRole('listitem').filter({ hasText: 'Ritu Sharma' })).toContainText('$');
+  });
+
+  test('is told when a sheet cannot be loaded', async ({ page }) => {
+    await page.route(SHEET, (route) => route.fulfill({ status: 500, json: {} }), { times: 1 });
+    await openSheet(page, 'Ritu Sharma').catch(() => {});
+    await expect(page.getByText(/^Couldn't load the commission sheet/)).toBeVisible();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(page.getByRole('columnheader')).toHaveCount(16);
+  });
+});
+
+test('an agent saves his own sheet, with the rupee sign and without the costs', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  const { totalPayable, rows } = await openSheet(page, 'Ritu Sharma');
+  await expect(page.getByRole('columnheader')).toHaveCount(9);
+  const [pdf] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: 'Download PDF' }).click(),
+  ]);
+  expect(pdf.suggestedFilename()).toMatch(/^Commission_Ritu_Sharma_\d{4}-\d\d\.pdf$/);
+  const document = await getDocument({ data: new Uint8Array(await readFile(await pdf.path())) }).promise;
+  const { items } = await (await document.getPage(1)).getTextContent();
+  const text = items.map((item) => ('str' in item ? item.str : '')).join('');
+  expect(text).toContain(`TOTAL PAYABLE: ${formatMoney(totalPayable)}`);
+  expect(text).toContain(rows[0]?.invoiceNo);
+  expect(text).not.toContain('Margin');
+
+  const [workbook] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: 'Download Excel' }).click(),
+  ]);
+  expect(workbook.suggestedFilename()).toMatch(/\.xlsx$/);
+});
