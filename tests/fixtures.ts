@@ -1,4 +1,4 @@
-import { test as base } from '@playwright/test';
+import { type BrowserContext, test as base } from '@playwright/test';
 import { platformFamilies } from '#sandbox/platform/platform.ts';
 import { postalCodeFamilies } from '#sandbox/postal-codes/postal-codes.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
@@ -7,8 +7,11 @@ import { issueToken } from '#sandbox/tokens.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 
 type TestFixtures = {
-  /** Opens a page as a sample user: `await signIn('accounts')` before the first `page.goto`. */
-  signIn: (name: string) => Promise<void>;
+  /**
+   * Opens a page as a sample user: `await signIn('accounts')` before the first `page.goto`. Somebody else in the same
+   * test works in a context of his own.
+   */
+  signIn: (name: string, ownContext?: BrowserContext) => Promise<void>;
   freshRecords: undefined;
 };
 
@@ -83,11 +86,11 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   ],
 
   signIn: async ({ context }, use) => {
-    await use(async (name) => {
+    await use(async (name, ownContext = context) => {
       const user = sampleUsers().find(({ email }) => email === `${name}@quenvale.test`);
       if (!user) throw new Error(`No sample user is called ${name}`);
       const { password: _, ...record } = user;
-      await context.addInitScript(
+      await ownContext.addInitScript(
         ([token, stored]) => {
           // Only the first page of the test signs in, so that a test can sign out.
           if (window.name === 'signed-in') return;

@@ -1,0 +1,92 @@
+import { RefreshCw } from 'lucide-react';
+import { type Named, STATE_LOOKS } from '#app/billing/bank-statement/records.ts';
+import type { Rules } from '#app/billing/bank-statement/rules/use-rules.ts';
+import type { LinePages } from '#app/billing/bank-statement/use-line-pages.ts';
+import { START, type Statement } from '#app/billing/bank-statement/use-statement.ts';
+import { DayRangeFields } from '#app/billing/page/day-range-fields.tsx';
+import { RECONCILE_STATUSES } from '#app/billing/records/bank-transactions.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+
+/** As the service is asked for them. */
+export const NO_FILTERS = { reconcileStatus: '', crDr: '', vendorId: '', expenseCategoryId: '' };
+
+type Filters = typeof NO_FILTERS;
+
+type LedgerFiltersProps = {
+  statement: Statement;
+  rules: Rules;
+  search: string;
+  onSearch: (text: string) => void;
+  filters: Filters;
+  onChange: (part: Partial<Filters>) => void;
+  pages: LinePages;
+};
+
+export function LedgerFilters({ statement, rules, search, onSearch, filters, onChange, pages }: LedgerFiltersProps) {
+  const { days, changeDays } = statement;
+  const choosers: { key: keyof Filters; label: string; options: { value: string; label: string }[] }[] = [
+    { key: 'reconcileStatus', label: 'Status', options: STATUSES },
+    { key: 'crDr', label: 'Direction', options: DIRECTIONS },
+    { key: 'vendorId', label: 'Vendor', options: optionsOf(rules.vendors.data, 'All Vendors') },
+    {
+      key: 'expenseCategoryId',
+      label: 'Expense category',
+      options: optionsOf(rules.categories.data, 'All Expense Categories'),
+    },
+  ];
+  return (
+    <div className="flex flex-wrap items-end gap-2 phone:grid phone:grid-cols-2">
+      <div className="min-w-0 flex-1 basis-56 phone:col-span-2">
+        <SearchBox label="Search description" placeholder="Search description…" value={search} onChange={onSearch} />
+      </div>
+      {choosers.map(({ key, label, options }) => (
+        <MobileSelect
+          key={key}
+          className="field-box w-auto! max-w-56 phone:w-full!"
+          ariaLabel={label}
+          placeholder={label}
+          options={options}
+          value={filters[key]}
+          onChange={(value) => onChange({ [key]: value })}
+        />
+      ))}
+      {(filters.vendorId || filters.expenseCategoryId) && (
+        <Button
+          tone="quiet"
+          className="phone:col-span-2"
+          onClick={() => onChange({ vendorId: '', expenseCategoryId: '' })}
+        >
+          Clear vendor/expense
+        </Button>
+      )}
+      <DayRangeFields range={days} onChange={changeDays} />
+      {(days.from !== START.from || days.to !== START.to) && (
+        <Button tone="quiet" onClick={() => changeDays(START)}>
+          Reset dates
+        </Button>
+      )}
+      <IconButton label="Reload" className="phone:col-start-2 phone:justify-self-end" onClick={() => pages.reload()}>
+        <RefreshCw className={classNames('size-4', pages.isReloading && 'animate-spin')} aria-hidden />
+      </IconButton>
+    </div>
+  );
+}
+
+const STATUSES = [
+  { value: '', label: 'All Statuses' },
+  ...RECONCILE_STATUSES.map((value) => ({ value, label: STATE_LOOKS[value].label })),
+];
+
+const DIRECTIONS = [
+  { value: '', label: 'CR + DR' },
+  { value: 'CR', label: 'Credits only' },
+  { value: 'DR', label: 'Debits only' },
+];
+
+function optionsOf(records: readonly Named[] | undefined, all: string) {
+  return [{ value: '', label: all }, ...(records ?? []).map(({ id, name }) => ({ value: id, label: name }))];
+}

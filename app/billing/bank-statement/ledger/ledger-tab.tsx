@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { LinesPager } from '#app/billing/bank-statement/lines-pager.tsx';
+import type { StatementLine } from '#app/billing/bank-statement/records.ts';
+import type { Rules } from '#app/billing/bank-statement/rules/use-rules.ts';
+import { useLinePages } from '#app/billing/bank-statement/use-line-pages.ts';
+import type { Statement } from '#app/billing/bank-statement/use-statement.ts';
+import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
+import { someHolds } from '#app/foundation/text/lists.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { LedgerFilters, NO_FILTERS } from './ledger-filters.tsx';
+import { LedgerTable } from './ledger-table.tsx';
+
+type LedgerTabProps = {
+  statement: Statement;
+  rules: Rules;
+  isOpen: boolean;
+  onMap: (line: StatementLine) => void;
+};
+
+/** Every line of the account. */
+export function LedgerTab({ statement, rules, isOpen, onMap }: LedgerTabProps) {
+  const [search, setSearch] = useState('');
+  const [filters, setFilters] = useState(NO_FILTERS);
+  const { from, to } = statement.days;
+  const pages = useLinePages(statement, { ...filters, fromDate: from, toDate: to }, isOpen);
+  const wanted = search.toLowerCase();
+  const lines = pages.data?.lines.filter(({ description }) => someHolds([description], wanted)) ?? [];
+  return (
+    <div className="flex flex-col gap-3">
+      <LedgerFilters
+        statement={statement}
+        rules={rules}
+        search={search}
+        onSearch={setSearch}
+        filters={filters}
+        onChange={(part) => setFilters({ ...filters, ...part })}
+        pages={pages}
+      />
+      <FailedLoad loads={{ 'the vendors': rules.vendors, 'the expense categories': rules.categories }} />
+      <SearchedRows list={pages} what="the transactions">
+        <LedgerTable lines={lines} page={pages.data?.page ?? 1} onMap={onMap} />
+      </SearchedRows>
+      <LinesPager pages={pages} />
+    </div>
+  );
+}

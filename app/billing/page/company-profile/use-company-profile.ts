@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { type CompanyProfile, PICTURES, type PictureKind, type ProfileText } from './records.ts';
+
+const PATH = '/billing/company-profile';
+
+/** The stored profile, and over it what is typed until that is saved. */
+export function useCompanyProfile() {
+  const load = useServiceData<CompanyProfile>(PATH, { on401: 'refuse', accept: readProfile });
+  const [typed, setTyped] = useState<Partial<Record<ProfileText, string>>>({});
+  const uploads = useBusy();
+  const saved = useDoneMark(2500);
+  const profile = load.data && { ...load.data, ...typed };
+
+  return {
+    load,
+    /** Undefined until it has come. */
+    profile,
+    change: (key: ProfileText, text: string) => setTyped((now) => ({ ...now, [key]: text })),
+    isJustSaved: saved.isShown,
+    save: async () => {
+      if (!profile) return;
+      saved.hide();
+      const { logoUrl: _, signatureUrl: __, ...texts } = profile;
+      const answer = await request<CompanyProfile | null>(PATH, { method: 'PUT', json: texts, on401: 'refuse' });
+      if (!answer.ok) {
+        const refused = 'Could not save Company Profile';
+        showMessage(answer.status === null ? failureText(answer, refused) : refused);
+        return;
+      }
+      // A picture can have been stored after this answer was written.
+      load.change(({ logoUrl, signatureUrl }) => ({ ...texts, ...answer.body, logoUrl, signatureUrl }));
+      setTyped({});
+      saved.show();
+    },
+    isUploading: uploads.isBusy,
+    /** The service stores it at once. What is typed stays as it is. */
+    upload: (kind: PictureKind, file: File) =>
+      uploads.run(kind, async () => {
+        const form = new FormData();
+        form.append('file', file);
+        const answer = await request<CompanyProfile | null>(`${PATH}/${kind}`, { form, on401: 'refuse' });
+        if (!answer.ok) {
+          showMessage(failureText(answer, `Could not upload ${kind}`));
+          return;
+        }
+        const key = PICTURES[kind];
+        const address = answer.body?.[key];
+        if (address) load.change((now) => ({ ...now, [key]: address }));
+        else await load.reload();
+      }),
+  };
+}
+
+function readProfile(profile: CompanyProfile): CompanyProfile {
+  if (profile === null || typeof profile !== 'object') throw new TypeError('The answer is no profile.');
+  return profile;
+}

@@ -1,0 +1,168 @@
+import { ArrowLeft, Plus, Save } from 'lucide-react';
+import { useCallback, useEffect, useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { keepPlace } from '#app/foundation/ui/keep-place.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { FormSection } from '#app/orders/form-section.tsx';
+import type { OrderProduct } from '#app/orders/product-picker/products.ts';
+import { ADD_ITEM, beginAt, findEntry, useGoOn } from '#app/orders/use-go-on.ts';
+import {
+  addItem,
+  type EstimateForm,
+  estimateBody,
+  type FormItem,
+  findProblem,
+  formTotal,
+  itemEntry,
+  missingBoxes,
+  PARTY_ENTRY,
+} from './estimate-form.ts';
+import { ItemRow } from './item-row.tsx';
+import { PartyFields } from './party-fields.tsx';
+
+type EstimateEditorProps = {
+  /** What stands in the form at first. */
+  start: EstimateForm;
+  products: Load & { data: readonly OrderProduct[] | undefined };
+  onClose: () => void;
+  onSaved: () => void;
+};
+
+export function EstimateEditor({ start, products, onClose, onSaved }: EstimateEditorProps) {
+  const [form, setForm] = useState(start);
+  const change = useCallback((part: Partial<EstimateForm>) => setForm((now) => ({ ...now, ...part })), []);
+  const changeItem = useCallback(
+    (key: number, part: Partial<FormItem>) =>
+      setForm((now) => ({ ...now, items: now.items.map((item) => (item.key === key ? { ...item, ...part } : item)) })),
+    [],
+  );
+  const removeItem = useCallback(
+    (key: number) => setForm((now) => ({ ...now, items: now.items.filter((item) => item.key !== key) })),
+    [],
+  );
+  const { goOn, goTo, onKeyDown } = useGoOn(() => ({
+    missing: [...(form.name.trim() ? [] : [PARTY_ENTRY]), ...form.items.flatMap(missingBoxes)],
+    // The filter comes before the choice that it narrows.
+    open: form.items.flatMap((item) => (item.productId || item.productSearch ? [] : [itemEntry(item, 'search')])),
+  }));
+  useWayBack();
+
+  const save = async () => {
+    const problem = findProblem(form);
+    if (problem) {
+      // The message gives the focus back to the box that mends it.
+      findEntry(problem.entry)?.focus();
+      showMessage(problem.message);
+      return;
+    }
+    const answer = await request(form.id ? `/billing/estimates/${encodeURIComponent(form.id)}` : '/billing/estimates', {
+      method: form.id ? 'PUT' : 'POST',
+      json: estimateBody(form),
+      on401: 'refuse',
+    });
+    if (answer.ok) onSaved();
+    else showMessage(failureText(answer, 'Could not save estimate'));
+  };
+
+  return (
+    <Form onSubmit={save} onKeyDown={onKeyDown} className="flex flex-col gap-3 [&_.field-box]:scroll-my-32">
+      <div className="flex flex-wrap items-center justify-between gap-2">
+        <h2 className="font-semibold text-lg">{form.id ? `Edit ${form.estimateNumber}` : 'Create Estimate'}</h2>
+        <Button onClick={onClose}>
+          <ArrowLeft className="size-4" aria-hidden /> Back to list
+        </Button>
+      </div>
+
+      <FormSection title="Details">
+        <div className="grid grid-cols-4 items-start gap-3 phone:grid-cols-2">
+          <PartyFields form={form} onChange={change} goOn={goOn} />
+          <DayField
+            label="Estimate Date"
+            day={form.estimateDate}
+            onChange={(estimateDate) => change({ estimateDate })}
+          />
+          <DayField label="Valid Until" day={form.validUntil} onChange={(validUntil) => change({ validUntil })} />
+        </div>
+      </FormSection>
+
+      <FormSection title="Items">
+        <FailedLoad loads={{ 'the products': products }} />
+        <ul ref={keepPlace} className="flex flex-col">
+          {form.items.map((item, index) => (
+            <ItemRow
+              key={item.key}
+              item={item}
+              position={index + 1}
+              products={products.data}
+              hasFailed={products.error !== null && !products.isReloading}
+              onChange={changeItem}
+              onRemove={removeItem}
+              isOnly={form.items.length === 1}
+            />
+          ))}
+        </ul>
+        <Button
+          data-entry={ADD_ITEM}
+          title="Shift + Enter"
+          className="self-start"
+          onClick={() => {
+            const items = addItem(form.items);
+            change({ items });
+            const added = items.at(-1);
+            if (added) goTo(itemEntry(added, 'search'));
+          }}
+        >
+          <Plus className="size-4" aria-hidden /> Add item
+        </Button>
+      </FormSection>
+
+      <FormSection title="Notes (printed on the estimate)">
+        <textarea
+          aria-label="Notes (printed on the estimate)"
+          className="field-box"
+          rows={2}
+          value={form.notes}
+          onChange={({ target }) => change({ notes: target.value })}
+        />
+      </FormSection>
+
+      <div className="layer-page sticky bottom-(--page-bottom) flex flex-wrap items-center justify-end gap-x-4 gap-y-2 phone:gap-x-2 rounded-xl border border-slate-200 bg-white px-4 py-2.5 shadow-md phone:-mx-3 phone:rounded-none phone:border-x-0 phone:px-3">
+        <span className="mr-auto font-semibold tabular-nums">{`Total: ${formatMoney(formTotal(form.items))}`}</span>
+        <Button onClick={onClose}>Cancel</Button>
+        <Button type="submit" tone="primary" busyText="Save Estimate">
+          <Save className="size-4 phone:hidden" aria-hidden /> Save Estimate
+        </Button>
+      </div>
+    </Form>
+  );
+}
+
+function DayField({ label, day, onChange }: { label: string; day: string; onChange: (day: string) => void }) {
+  return (
+    <Field label={label}>
+      {(box) => (
+        <DateInput {...box} className="field-box" value={day} onChange={({ target }) => onChange(target.value)} />
+      )}
+    </Field>
+  );
+}
+
+/** The editor begins at the top of the page, and leads back to the button that opened it. */
+function useWayBack() {
+  const [opener] = useState(() => document.activeElement);
+  useEffect(() => {
+    // An estimate that loads slowly can open behind another tab, which must stay where it is.
+    if (findEntry(PARTY_ENTRY)?.checkVisibility()) window.scrollTo(0, 0);
+    beginAt(PARTY_ENTRY);
+    return () => {
+      // Who went on to something else meanwhile isn't called back.
+      if (document.activeElement === document.body && opener instanceof HTMLElement) opener.focus();
+    };
+  }, [opener]);
+}

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { useSearchedList } from '#app/billing/page/use-searched-list.ts';
+import { readListedEstimates } from '#app/billing/records/estimates.ts';
+import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { EstimateEditor } from './estimate-editor.tsx';
+import { EstimateList } from './estimate-list.tsx';
+import { EstimateSearch } from './estimate-search.tsx';
+import { useOpenEstimate } from './use-open-estimate.ts';
+
+/** The quotations: their list, or the one that is being written. */
+export function EstimatesTab() {
+  const [typed, setTyped] = useState('');
+  const [search, searchNow] = useSettled(typed, 400);
+  const list = useSearchedList(
+    `/billing/estimates${search && `?search=${encodeURIComponent(search)}`}`,
+    readListedEstimates,
+  );
+  const { form, products, openingId, create, edit, close } = useOpenEstimate();
+  return (
+    <>
+      {/* Keeps its place for when the editor is left. */}
+      <div hidden={form !== null}>
+        <div className="flex flex-col gap-3">
+          <EstimateSearch list={list} typed={typed} onType={setTyped} onEnter={searchNow} onCreate={create} />
+          <EstimateList list={list} search={search} openingId={openingId} onEdit={edit} />
+        </div>
+      </div>
+      {form && (
+        <EstimateEditor
+          start={form}
+          products={products}
+          onClose={close}
+          onSaved={() => {
+            close();
+            list.reload();
+          }}
+        />
+      )}
+    </>
+  );
+}

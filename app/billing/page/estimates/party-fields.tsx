@@ -1,0 +1,111 @@
+import { normalizePhone } from '#app/foundation/text/phones.ts';
+import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { GstinField } from '#app/foundation/ui/gstin-field.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { findCustomers } from '#app/orders/customer-lookup/customer-search.ts';
+import { LookupInput } from '#app/orders/customer-lookup/lookup-input.tsx';
+import { useLookup } from '#app/orders/customer-lookup/use-lookup.ts';
+import type { DirectoryCustomer } from '#app/orders/records/customers.ts';
+import { type EstimateForm, PARTY_ENTRY, partyOf } from './estimate-form.ts';
+
+type PartyFieldsProps = {
+  form: EstimateForm;
+  onChange: (part: Partial<EstimateForm>) => void;
+  /** After a choice from a list. */
+  goOn: () => void;
+};
+
+/** Whom the estimate is for: somebody from the customer directory, or somebody new. For a grid of four columns. */
+export function PartyFields({ form, onChange, goOn }: PartyFieldsProps) {
+  const lookup = useLookup<DirectoryCustomer>({
+    ask: (name, signal) => findCustomers(name, 'limit=8', { signal, on401: 'refuse' }),
+    waitMs: 400,
+  });
+  const typeName = (name: string) => {
+    onChange({ name, customerId: '' });
+    if (name.trim().length < 2) lookup.clear();
+    else lookup.search(name);
+  };
+  return (
+    <>
+      <Field
+        label="Party Name"
+        required
+        hint="(type to search existing parties, or enter a new one)"
+        className="col-span-2"
+      >
+        {(box) => (
+          <LookupInput<DirectoryCustomer>
+            {...box}
+            data-entry={PARTY_ENTRY}
+            className="field-box"
+            value={form.name}
+            clean={inCapitals}
+            onValue={typeName}
+            lookup={lookup}
+            searchingText="Searching..."
+            itemKey={({ id }) => id}
+            onPick={(customer) => {
+              lookup.clear();
+              onChange(partyOf(customer));
+              goOn();
+            }}
+          >
+            {({ businessName, phone, city }) => (
+              <span>
+                <strong>{businessName}</strong>
+                {` · ${phone || 'no phone'}`}
+                {city && ` · ${city}`}
+              </span>
+            )}
+          </LookupInput>
+        )}
+      </Field>
+      <Field label="Phone">
+        {(box) => (
+          <DigitsInput
+            {...box}
+            className="field-box"
+            maxDigits={10}
+            clean={normalizePhone}
+            value={form.phone}
+            onChange={(phone) => onChange({ phone })}
+          />
+        )}
+      </Field>
+      <GstinField
+        label="GSTIN"
+        placeholder="Optional"
+        value={form.gstNumber}
+        state={form.state}
+        onChange={(gstNumber, state) =>
+          // Only a state that the number has filled in.
+          onChange({ gstNumber, state: state === form.state ? state : inCapitals(state) })
+        }
+        warning={(state) => `GSTIN is registered in ${state}, but State is ${form.state}.`}
+      />
+      <TextField
+        label="Address"
+        className="col-span-2 phone:col-span-full"
+        clean={inCapitals}
+        value={form.address}
+        onChange={(address) => onChange({ address })}
+      />
+      <TextField label="City" clean={inCapitals} value={form.city} onChange={(city) => onChange({ city })} />
+      <TextField label="State" clean={inCapitals} value={form.state} onChange={(state) => onChange({ state })} />
+      <Field label="Pincode">
+        {(box) => (
+          <DigitsInput
+            {...box}
+            className="field-box"
+            maxDigits={6}
+            value={form.pincode}
+            onChange={(pincode) => onChange({ pincode })}
+          />
+        )}
+      </Field>
+    </>
+  );
+}

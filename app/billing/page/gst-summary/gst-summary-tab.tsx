@@ -1,0 +1,55 @@
+import { RefreshCw } from 'lucide-react';
+import { useState } from 'react';
+import { FigureCards } from '#app/accounts/desk/figure-cards.tsx';
+import { type DayRange, dayRangeQuery } from '#app/billing/day-range.ts';
+import { DayRangeFields } from '#app/billing/page/day-range-fields.tsx';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
+import { HsnTable } from './hsn-table.tsx';
+import { type GstSummary, readGstSummary } from './records.ts';
+
+/** What the business owes the tax office for a period; for none the service chooses one. */
+export function GstSummaryTab() {
+  const [period, setPeriod] = useState<DayRange>({ from: '', to: '' });
+  const query = dayRangeQuery(period);
+  const summary = useServiceData<GstSummary>(query && `/billing/gst-summary${query.size > 0 ? `?${query}` : ''}`, {
+    on401: 'refuse',
+    accept: readGstSummary,
+  });
+  const isLoading = summary.isReloading;
+  return (
+    <div className="flex flex-col gap-4">
+      <div className="flex flex-wrap items-end gap-3 phone:grid phone:grid-cols-2">
+        <DayRangeFields range={period} onChange={(part) => setPeriod((before) => ({ ...before, ...part }))} />
+        <Button onClick={summary.reload} className="phone:col-span-2">
+          <RefreshCw className={classNames('size-4', isLoading && 'animate-spin')} aria-hidden />
+          Apply
+        </Button>
+      </div>
+      {isLoading ? <Loading /> : <FailedLoad loads={{ 'the GST summary': summary }} />}
+      {!isLoading && summary.data && <Summary summary={summary.data} />}
+    </div>
+  );
+}
+
+function Summary({ summary }: { summary: GstSummary }) {
+  return (
+    <>
+      <FigureCards
+        figures={[
+          { label: 'Invoices', value: formatNumber(summary.invoiceCount) },
+          { label: 'Taxable', value: formatMoney(summary.taxableAmount) },
+          { label: 'CGST', value: formatMoney(summary.cgstAmount) },
+          { label: 'SGST', value: formatMoney(summary.sgstAmount) },
+          { label: 'IGST', value: formatMoney(summary.igstAmount) },
+        ]}
+        className="grid-cols-5 phone:grid-cols-2"
+      />
+      <HsnTable rows={summary.hsnWise} />
+    </>
+  );
+}

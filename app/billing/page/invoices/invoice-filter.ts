@@ -1,0 +1,23 @@
+import { type DayRange, dayRangeQuery } from '#app/billing/day-range.ts';
+
+/** What the list of invoices is narrowed to. An empty text narrows nothing. */
+export type InvoiceFilter = DayRange & { search: string; gstType: string };
+
+export const GST_TYPES = [
+  { value: '', label: 'All customers' },
+  { value: 'registered', label: 'GST Registered' },
+  { value: 'unregistered', label: 'GST Unregistered' },
+];
+
+/** The address of what the service has for a filter; null for a year that is still being typed. */
+export function invoicesPath({ search, gstType, ...days }: InvoiceFilter, { all = false } = {}): string | null {
+  const dayQuery = dayRangeQuery(days);
+  if (!dayQuery) return null;
+  const query = new URLSearchParams([
+    ...(search ? [['search', search]] : []),
+    ...dayQuery,
+    ...(gstType ? [['gstType', gstType]] : []),
+    ...(all ? [['all', 'true']] : []),
+  ]);
+  return query.size > 0 ? `/billing/invoices?${query}` : '/billing/invoices';
+}

@@ -1,0 +1,150 @@
+import { memo, type ReactNode } from 'react';
+import { BalanceText } from '#app/billing/page/balance-text.tsx';
+import { usePdfPreview } from '#app/billing/pdf/use-pdf-preview.tsx';
+import type { Invoice } from '#app/billing/records/invoices.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { InvoiceActions } from './invoice-actions.tsx';
+import { RemarkDialog } from './remark-dialog.tsx';
+
+type InvoiceListProps = {
+  invoices: readonly Invoice[];
+  /** Which list it is. Another one starts at its top. */
+  view: string;
+  reload: () => unknown;
+  /** Changes what was loaded. */
+  change: (update: (invoices: Partial<Invoice>[]) => Partial<Invoice>[]) => void;
+};
+
+/** Drawn anew only when the invoices change, not with each key in the search. */
+export const InvoiceList = memo(function InvoiceList({ invoices, view, reload, change }: InvoiceListProps) {
+  const isCompact = useCompactLayout();
+  const { shown, end } = useGrowingList(invoices, view, 50);
+  const preview = usePdfPreview();
+  const remark = useOpenDialog<Invoice>();
+  const actions = (invoice: Invoice) => (
+    <InvoiceActions invoice={invoice} preview={preview} onShared={reload} onRemark={remark.open} />
+  );
+  const saveRemark = (cancellationReason: string) =>
+    change((rows) => rows.map((row) => (row?.id === remark.subject?.id ? { ...row, cancellationReason } : row)));
+  return (
+    <>
+      {isCompact ? (
+        <ul className="flex flex-col gap-2">
+          {shown.map((invoice) => (
+            <Boundary key={invoice.id} what={invoice.invoiceNumber} around={(note) => <li>{note}</li>}>
+              <InvoiceCard invoice={invoice} actions={actions(invoice)} />
+            </Boundary>
+          ))}
+        </ul>
+      ) : (
+        <InvoiceTable invoices={shown} actions={actions} />
+      )}
+      <div ref={end} />
+      {preview.dialog}
+      {remark.subject && <RemarkDialog invoice={remark.subject} onSaved={saveRemark} onClose={remark.close} />}
+    </>
+  );
+});
+
+type InvoiceTableProps = { invoices: readonly Invoice[]; actions: (invoice: Invoice) => ReactNode };
+
+function InvoiceTable({ invoices, actions }: InvoiceTableProps) {
+  return (
+    <TableBox label="Invoices">
+      <table className="data-table [&_:is(td,th)]:px-2">
+        <thead>
+          <tr>
+            <th>Invoice</th>
+            <th>Date</th>
+            <th>Customer</th>
+            <th>Agent</th>
+            <th className="amount">Total</th>
+            <th className="amount">Balance</th>
+            <th>WhatsApp</th>
+            <th>Actions</th>
+          </tr>
+        </thead>
+        <tbody>
+          {invoices.map((invoice) => (
+            <Boundary
+              key={invoice.id}
+              what={invoice.invoiceNumber}
+              around={(note) => (
+                <tr>
+                  <td colSpan={8}>{note}</td>
+                </tr>
+              )}
+            >
+              <InvoiceRow invoice={invoice} actions={actions(invoice)} />
+            </Boundary>
+          ))}
+        </tbody>
+      </table>
+    </TableBox>
+  );
+}
+
+type InvoiceProps = { invoice: Invoice; actions: ReactNode };
+
+function InvoiceRow({ invoice, actions }: InvoiceProps) {
+  return (
+    <tr className="hover:bg-slate-50">
+      <td className="whitespace-nowrap font-medium">
+        {invoice.invoiceNumber}
+        {invoice.cancelled && (
+          <div className="mt-1">
+            <CancelledBadge />
+          </div>
+        )}
+      </td>
+      <td className="whitespace-nowrap">{formatDate(invoice.issueDate, 'day month year')}</td>
+      <td>
+        {invoice.customerName}
+        <p className="text-slate-500 text-xs">{invoice.customerPhone}</p>
+      </td>
+      <td>{invoice.salesAgentName || '—'}</td>
+      <td className="amount font-medium">{formatMoney(invoice.totalAmount)}</td>
+      <td className="amount">
+        <BalanceText amount={invoice.balanceAmount} />
+      </td>
+      <td>{invoice.whatsappStatus}</td>
+      <td className="min-w-64">{actions}</td>
+    </tr>
+  );
+}
+
+function InvoiceCard({ invoice, actions }: InvoiceProps) {
+  const { invoiceNumber, issueDate, cancelled, customerName, customerPhone, salesAgentName } = invoice;
+  return (
+    <li className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-3">
+      <div className="flex justify-between gap-3">
+        <div className="min-w-0 break-words">
+          <p className="font-semibold">
+            #{invoiceNumber} · {formatDate(issueDate, 'day month year')} {cancelled && <CancelledBadge />}
+          </p>
+          <p>{customerName}</p>
+          <p className="text-slate-500 text-xs">{[customerPhone, salesAgentName].filter(Boolean).join(' · ') || '—'}</p>
+          <p className="text-slate-500 text-xs">WhatsApp: {invoice.whatsappStatus}</p>
+        </div>
+        <div className="shrink-0 text-right tabular-nums">
+          <p className="font-semibold">{formatMoney(invoice.totalAmount)}</p>
+          <p className="text-xs">
+            <BalanceText label="Bal " amount={invoice.balanceAmount} />
+          </p>
+        </div>
+      </div>
+      {actions}
+    </li>
+  );
+}
+
+function CancelledBadge() {
+  return <Badge tone="red">CANCELLED</Badge>;
+}

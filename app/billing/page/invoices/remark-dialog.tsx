@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import type { Invoice } from '#app/billing/records/invoices.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+
+const MAX_LENGTH = 250;
+
+type RemarkDialogProps = {
+  invoice: Invoice;
+  onClose: () => void;
+  /** Gets the remark as the service has stored it. */
+  onSaved: (remark: string) => void;
+};
+
+/** Why a bill was cancelled. */
+export function RemarkDialog({ invoice, onClose, onSaved }: RemarkDialogProps) {
+  const [text, setText] = useState(invoice.cancellationReason);
+  const [error, setError] = useState('');
+
+  const save = async () => {
+    const remark = text.trim();
+    setError(remark ? '' : 'Enter the reason for cancelling this bill.');
+    if (!remark) return;
+    const path = `/billing/invoices/${encodeURIComponent(invoice.id)}/cancellation-remark`;
+    const answer = await request<{ cancellationReason?: string } | null>(path, {
+      method: 'PATCH',
+      json: { remark },
+      on401: 'refuse',
+    });
+    if (answer.ok) {
+      onSaved(answer.body?.cancellationReason ?? remark);
+      onClose();
+    } else if (answer.status === null) {
+      setError('Could not reach the server. Try again.');
+    } else {
+      setError(answer.message || 'Could not save the remark.');
+    }
+  };
+
+  return (
+    <Dialog
+      title={`Cancellation remark — Invoice ${invoice.invoiceNumber}`}
+      onClose={onClose}
+      onSubmit={save}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary">
+            Save
+          </Button>
+        </>
+      }
+    >
+      <Field
+        label="Why was this bill cancelled? Printed on the Cancelled Invoice PDF."
+        hint={`${text.length}/${MAX_LENGTH}`}
+      >
+        {(box) => (
+          <textarea
+            {...box}
+            className="field-box"
+            rows={4}
+            maxLength={MAX_LENGTH}
+            placeholder="e.g. Customer cancelled the order before printing"
+            aria-invalid={error ? true : undefined}
+            value={text}
+            onChange={({ target }) => setText(target.value)}
+          />
+        )}
+      </Field>
+      {error && (
+        <p role="alert" className="text-red-700">
+          {error}
+        </p>
+      )}
+    </Dialog>
+  );
+}

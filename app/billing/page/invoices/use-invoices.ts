@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { useSearchedList } from '#app/billing/page/use-searched-list.ts';
+import { type Invoice, readInvoice } from '#app/billing/records/invoices.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { invoicesPath } from './invoice-filter.ts';
+
+const NO_CHOICE = { from: '', to: '', gstType: '' };
+
+/** The invoices that fit what is searched and chosen. */
+export function useInvoices() {
+  const [typed, setTyped] = useState('');
+  const [search, searchNow] = useSettled(typed, 400);
+  const [choice, setChoice] = useState(NO_CHOICE);
+  const filter = { search, ...choice };
+  return {
+    list: useSearchedList<Invoice>(invoicesPath(filter), readInvoices),
+    filter,
+    typed,
+    setTyped,
+    searchNow,
+    choose: (part: Partial<typeof choice>) => setChoice((before) => ({ ...before, ...part })),
+    clearChoice: () => setChoice(NO_CHOICE),
+  };
+}
+
+const readInvoices = (rows: Partial<Invoice>[]) => asList(rows).map(readInvoice);

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { type PartyBalance, type PartyDetails, type PartyStatement, readParty, readStatement } from './records.ts';
+
+export type PartyLedger = ReturnType<typeof usePartyLedger>;
+
+/** The parties, the statement of the chosen one, and the form that corrects its details. */
+export function usePartyLedger() {
+  const parties = useServiceData<PartyBalance[]>('/billing/parties', { on401: 'refuse', accept: readParties });
+  const [selectedId, setSelectedId] = useState<string | null>(null);
+  const statement = useServiceData<PartyStatement>(selectedId && `${pathOf(selectedId)}/statement`, {
+    on401: 'refuse',
+    accept: readStatement,
+  });
+  const [form, setForm] = useState<{ customerId: string; details: PartyDetails } | null>(null);
+  const { run, isBusy } = useBusy();
+
+  const select = (customerId: string | null) => {
+    setSelectedId(customerId);
+    // What is on its way may come back refused. Then it still stands with its party.
+    setForm((open) => (open && (isBusy(open.customerId) || open.customerId === customerId) ? open : null));
+  };
+
+  return {
+    parties,
+    selectedId,
+    statement,
+    /** What is typed in the form of the selected party; null while that is closed. */
+    edit: form && form.customerId === selectedId ? form.details : null,
+    isSaving: selectedId !== null && isBusy(selectedId),
+
+    /** The selected party's is loaded anew. */
+    openPartyStatement: (customerId: string) => {
+      if (customerId === selectedId) statement.reload();
+      else select(customerId);
+    },
+    closePartyStatement: () => select(null),
+
+    startPartyEdit: ({ customer: { id: _, ...details } }: PartyStatement) => {
+      if (selectedId) setForm({ customerId: selectedId, details });
+    },
+    changePartyEdit: (part: Partial<PartyDetails>) =>
+      setForm((open) => open && { ...open, details: { ...open.details, ...part } }),
+    closePartyEdit: () => setForm(null),
+
+    savePartyDetails: async () => {
+      if (!form) return;
+      const { customerId, details } = form;
+      if (!details.businessName.trim()) return showMessage('Party name cannot be empty');
+      await run(customerId, async () => {
+        const answer = await request<PartyStatement>(pathOf(customerId), {
+          method: 'PATCH',
+          json: details,
+          on401: 'refuse',
+        });
+        if (!answer.ok) return void showMessage(failureText(answer, 'Could not save party details'));
+        setForm((open) => (open?.customerId === customerId ? null : open));
+
+        const saved = savedStatement(answer.body);
+        const { businessName, phone } = saved?.customer ?? details;
+        parties.change((rows) =>
+          asList(rows).map((row) =>
+            row.customerId === customerId ? { ...row, customerName: businessName, phone } : row,
+          ),
+        );
+        if (!saved) return void statement.reload();
+        // Another party may have been opened meanwhile.
+        statement.change((shown) => (shown.customer.id === customerId ? saved : shown));
+      });
+    },
+  };
+}
+
+function pathOf(customerId: string): string {
+  return `/billing/parties/${encodeURIComponent(customerId)}`;
+}
+
+function readParties(parties: PartyBalance[]): PartyBalance[] {
+  return asList(parties).map(readParty);
+}
+
+/** Saved is saved, also when the answer can't be read. */
+function savedStatement(body: PartyStatement | null): PartyStatement | null {
+  try {
+    return readStatement(body);
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,21 @@
+import { Field } from '#app/foundation/ui/field.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+
+type AmountFieldProps = { label: string; placeholder?: string; value: string; onChange: (text: string) => void };
+
+/** A labelled box for a number that is never below 0. */
+export function AmountField({ label, placeholder, value, onChange }: AmountFieldProps) {
+  return (
+    <Field label={label}>
+      {(box) => (
+        <NumberInput
+          {...box}
+          className="field-box"
+          placeholder={placeholder}
+          value={value}
+          onChange={(_, text) => onChange(text)}
+        />
+      )}
+    </Field>
+  );
+}

@@ -1,0 +1,48 @@
+import type { GstTreatment, NewPurchaseBill, PurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import type { VendorPayment } from '#app/billing/records/vendor-payments.ts';
+import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import type { PaymentMethod } from '#app/orders/records/vocabularies.ts';
+
+/** What is typed into the two forms, and what becomes of it: null while something is missing or wrong. */
+
+export const PURCHASE_BILL_DEFAULTS = {
+  vendorId: '',
+  billNumber: '',
+  billDate: '',
+  dueDate: '',
+  /** The value before GST, or all of a bill without GST. */
+  subtotal: '',
+  isGst: true,
+  /** Kept while the bill is one without GST. */
+  gstRatePct: '18',
+  gstTreatment: 'INTRA_STATE' as GstTreatment,
+  notes: '',
+};
+
+export function purchaseBillOf({ isGst, ...bill }: typeof PURCHASE_BILL_DEFAULTS): NewPurchaseBill | null {
+  const billNumber = bill.billNumber.trim();
+  const subtotal = readNumber(bill.subtotal) ?? 0;
+  if (!bill.vendorId || !billNumber || subtotal <= 0) return null;
+  return { ...bill, billNumber, subtotal, gstRatePct: isGst ? (readNumber(bill.gstRatePct) ?? 0) : 0 };
+}
+
+export const VENDOR_PAYMENT_DEFAULTS = {
+  vendorId: '',
+  purchaseBillId: '',
+  paymentAccountId: '',
+  amount: '',
+  method: 'BANK_TRANSFER' as PaymentMethod,
+  referenceNumber: '',
+};
+
+export function vendorPaymentOf(payment: typeof VENDOR_PAYMENT_DEFAULTS): VendorPayment | null {
+  const amount = readNumber(payment.amount) ?? 0;
+  if (!payment.vendorId || !payment.paymentAccountId || amount <= 0) return null;
+  return { ...payment, amount };
+}
+
+/** The bills that a payment to this vendor can be for: none while no vendor is chosen. */
+export function payableBills(bills: readonly PurchaseBill[], vendorId: string): PurchaseBill[] {
+  if (!vendorId) return [];
+  return bills.filter((bill) => bill.vendorId === vendorId && bill.balanceAmount > 0 && bill.status !== 'CANCELLED');
+}

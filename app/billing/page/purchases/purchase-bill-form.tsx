@@ -1,0 +1,104 @@
+import { Plus } from 'lucide-react';
+import { ChoiceBox } from '#app/accounts/desk/billing-gst/entry-boxes.tsx';
+import { EntryForm } from '#app/accounts/desk/billing-gst/entry-form.tsx';
+import { GST_TREATMENTS } from '#app/billing/records/purchase-bills.ts';
+import { sendPurchaseBill } from '#app/billing/records/send-entries.ts';
+import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { AmountField } from './amount-field.tsx';
+import { PURCHASE_BILL_DEFAULTS, purchaseBillOf } from './entries.ts';
+import type { Purchases } from './use-purchases.ts';
+import { VendorBox } from './vendor-box.tsx';
+
+const KINDS = [
+  { value: 'GST', label: 'GST' },
+  { value: 'NON_GST', label: 'Non-GST' },
+] as const;
+
+export function PurchaseBillForm({ purchases, onSaved }: { purchases: Purchases; onSaved: () => Promise<unknown> }) {
+  return (
+    <EntryForm
+      title="Add Purchase Bill"
+      defaults={PURCHASE_BILL_DEFAULTS}
+      read={purchaseBillOf}
+      missing="Select vendor, enter bill number and amount"
+      send={sendPurchaseBill}
+      refused="Could not add purchase bill"
+      onSaved={onSaved}
+      action="Add Bill"
+      glyph={<Plus className="size-4" aria-hidden />}
+    >
+      {(bill, change) => (
+        <>
+          <VendorBox
+            vendors={purchases.vendors.data}
+            value={bill.vendorId}
+            onChange={(vendorId) => change({ vendorId })}
+          />
+          <TextField
+            label="Bill number"
+            placeholder="Bill no"
+            value={bill.billNumber}
+            onChange={(billNumber) => change({ billNumber })}
+          />
+          <AmountField
+            label={bill.isGst ? 'Taxable amount' : 'Amount'}
+            placeholder={bill.isGst ? 'Taxable amount' : 'Amount'}
+            value={bill.subtotal}
+            onChange={(subtotal) => change({ subtotal })}
+          />
+          <Field label="Bill date">
+            {(box) => (
+              <DateInput
+                {...box}
+                className="field-box"
+                value={bill.billDate}
+                onChange={({ target }) => change({ billDate: target.value })}
+              />
+            )}
+          </Field>
+          <Field label="Due date">
+            {(box) => (
+              <DateInput
+                {...box}
+                className="field-box"
+                value={bill.dueDate}
+                onChange={({ target }) => change({ dueDate: target.value })}
+              />
+            )}
+          </Field>
+          <div className="col-span-2">
+            <ChoiceButtons
+              label="GST on this bill"
+              hidesLabel
+              className="grid-cols-2"
+              choices={KINDS}
+              value={bill.isGst ? 'GST' : 'NON_GST'}
+              onChange={(kind) => change({ isGst: kind === 'GST' })}
+            />
+          </div>
+          {bill.isGst && (
+            <>
+              <AmountField label="GST %" value={bill.gstRatePct} onChange={(gstRatePct) => change({ gstRatePct })} />
+              <ChoiceBox
+                label="GST Treatment"
+                options={GST_TREATMENTS}
+                value={bill.gstTreatment}
+                onChange={(gstTreatment) => change({ gstTreatment })}
+              />
+            </>
+          )}
+          <TextField
+            className="col-span-2"
+            label="Description"
+            placeholder="Description / notes (optional)"
+            value={bill.notes}
+            onChange={(notes) => change({ notes })}
+          />
+        </>
+      )}
+    </EntryForm>
+  );
+}

@@ -1,0 +1,27 @@
+import { type PurchaseBill, readPurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import { readVendor, type Vendor } from '#app/production/records/vendors.ts';
+
+export type Purchases = ReturnType<typeof usePurchases>;
+
+/** The bills, and whom and from where they are paid. Each list that can't be loaded stays as it was. */
+export function usePurchases() {
+  const bills = useServiceData('/accounts/purchase-bills', { on401: 'refuse', accept: readBills });
+  const vendors = useServiceData('/vendors', { on401: 'refuse', accept: readVendors });
+  const accounts = useServiceData('/accounts/payment-accounts', { on401: 'refuse', accept: readAccounts });
+  const all = [bills, vendors, accounts];
+  return {
+    bills,
+    vendors,
+    accounts,
+    isReloading: all.some(({ isReloading }) => isReloading),
+    reload: () => Promise.all(all.map(({ reload }) => reload())),
+  };
+}
+
+const readBills = (rows: PurchaseBill[]) => asList(rows).map(readPurchaseBill);
+const readVendors = (rows: Vendor[]) => asList(rows).map(readVendor);
+const readAccounts = (rows: Pick<PaymentAccount, 'id' | 'name'>[]) =>
+  asList(rows).map(({ id, name }) => ({ id: readText(id), name: readText(name) }));

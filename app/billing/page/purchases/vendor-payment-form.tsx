@@ -1,0 +1,76 @@
+import { Check } from 'lucide-react';
+import { ChoiceBox, choicesOf } from '#app/accounts/desk/billing-gst/entry-boxes.tsx';
+import { EntryForm } from '#app/accounts/desk/billing-gst/entry-form.tsx';
+import { DESK_PAYMENT_METHODS } from '#app/accounts/records/receipts.ts';
+import { sendVendorPayment } from '#app/billing/records/send-entries.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { AmountField } from './amount-field.tsx';
+import { payableBills, VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
+import type { Purchases } from './use-purchases.ts';
+import { VendorBox } from './vendor-box.tsx';
+
+export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases; onSaved: () => Promise<unknown> }) {
+  const { bills, vendors, accounts } = purchases;
+  return (
+    <EntryForm
+      title="Vendor Payment Out"
+      defaults={VENDOR_PAYMENT_DEFAULTS}
+      read={vendorPaymentOf}
+      missing="Select vendor, payment account, and amount"
+      send={sendVendorPayment}
+      refused="Could not record payment"
+      onSaved={onSaved}
+      action="Record Payment"
+      glyph={<Check className="size-4" aria-hidden />}
+    >
+      {(payment, change) => (
+        <>
+          <VendorBox
+            vendors={vendors.data}
+            value={payment.vendorId}
+            // A bill of another vendor isn't paid with it.
+            onChange={(vendorId) => change({ vendorId, purchaseBillId: '' })}
+          />
+          <ChoiceBox
+            className="col-span-2"
+            label="Against bill"
+            options={choicesOf(
+              'Against bill (optional)',
+              payableBills(bills.data ?? [], payment.vendorId),
+              ({ billNumber, balanceAmount }) => `${billNumber} · ${formatMoney(balanceAmount)} due`,
+            )}
+            value={payment.purchaseBillId}
+            onChange={(purchaseBillId) => change({ purchaseBillId })}
+          />
+          <ChoiceBox
+            className="col-span-2"
+            label="Account"
+            options={choicesOf('Paid from account', accounts.data, ({ name }) => name)}
+            value={payment.paymentAccountId}
+            onChange={(paymentAccountId) => change({ paymentAccountId })}
+          />
+          <AmountField
+            label="Amount"
+            placeholder="Amount"
+            value={payment.amount}
+            onChange={(amount) => change({ amount })}
+          />
+          <ChoiceBox
+            label="Method"
+            options={DESK_PAYMENT_METHODS}
+            value={payment.method}
+            onChange={(method) => change({ method })}
+          />
+          <TextField
+            className="col-span-2"
+            label="Reference"
+            placeholder="Ref no"
+            value={payment.referenceNumber}
+            onChange={(referenceNumber) => change({ referenceNumber })}
+          />
+        </>
+      )}
+    </EntryForm>
+  );
+}

@@ -1,0 +1,57 @@
+import { RefreshCw } from 'lucide-react';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { REPORT_TYPES } from './records.ts';
+import type { useReport } from './use-report.ts';
+
+/** Which report, and for which days. */
+export function ReportFilters({ report }: { report: ReturnType<typeof useReport> }) {
+  const { choice, chooseType, choosePeriod, isLoading } = report;
+  return (
+    <form
+      className="flex flex-wrap items-start gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:grid phone:grid-cols-2 phone:p-3"
+      // A plain form: another report can be chosen while one is on its way.
+      onSubmit={(event) => {
+        event.preventDefault();
+        report.load();
+      }}
+    >
+      <Field
+        label="Report Type"
+        hint={REPORT_TYPES.find(({ value }) => value === choice.type)?.description}
+        className="w-112 phone:col-span-2 phone:w-auto"
+      >
+        {(box) => (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            value={choice.type}
+            options={REPORT_TYPES}
+            onChange={(picked) => {
+              const type = REPORT_TYPES.find(({ value }) => value === picked)?.value;
+              if (type) chooseType(type);
+            }}
+          />
+        )}
+      </Field>
+      {(['from', 'to'] as const).map((end) => (
+        <Field key={end} label={end === 'from' ? 'From' : 'To'} className="w-40 phone:w-auto">
+          {(box) => (
+            <DateInput
+              {...box}
+              className="field-box"
+              value={choice[end]}
+              onChange={({ target }) => choosePeriod({ [end]: target.value })}
+            />
+          )}
+        </Field>
+      ))}
+      <Button type="submit" tone="primary" busy={isLoading} className="mt-5 phone:col-span-2 phone:mt-0">
+        {!isLoading && <RefreshCw className="size-4" aria-hidden />}
+        Load
+      </Button>
+    </form>
+  );
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { useSearchedList } from '#app/billing/page/use-searched-list.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { downloadBlob } from '#app/foundation/ui/download.ts';
+import { type ReportRow, type ReportType, readReport } from './records.ts';
+
+/** A report, and the days that it is about; an empty one leaves that end open. */
+type ReportChoice = { type: ReportType; from: string; to: string };
+
+/** The chosen report. Another type is loaded at once, another period only when it is asked for. */
+export function useReport() {
+  const [choice, setChoice] = useState<ReportChoice>({ type: 'orders', from: '', to: '' });
+  const [asked, setAsked] = useState(choice);
+  const [hasFailedDownload, setHasFailedDownload] = useState(false);
+  const list = useSearchedList<ReportRow, Parameters<typeof readReport>[0]>(
+    `/reports?${reportQuery(asked)}`,
+    readReport,
+  );
+  const downloads = useBusy();
+
+  // The latest failure is told.
+  const [lastError, setLastError] = useState(list.error);
+  if (list.error !== lastError) {
+    setLastError(list.error);
+    if (list.error) setHasFailedDownload(false);
+  }
+
+  const load = (wanted: ReportChoice) => {
+    setHasFailedDownload(false);
+    if (reportQuery(wanted) === reportQuery(asked)) list.reload();
+    else setAsked(wanted);
+  };
+
+  const download = async () => {
+    const answer = await request<Blob>(`/reports/download?${reportQuery(choice)}`, { read: 'blob', on401: 'refuse' });
+    if (answer.ok) downloadBlob(`${choice.type}-report.csv`, answer.body);
+    // The bar at the top tells when the service is out of reach.
+    else if (answer.status !== null) setHasFailedDownload(true);
+  };
+
+  return {
+    choice,
+    chooseType: (type: ReportType) => {
+      setChoice({ ...choice, type });
+      load({ ...choice, type });
+    },
+    choosePeriod: (period: Partial<Pick<ReportChoice, 'from' | 'to'>>) => setChoice({ ...choice, ...period }),
+    /** The last good ones, also while others are on their way; none before the first have come. */
+    rows: list.data,
+    isLoading: list.isReloading,
+    /** The rows are those of another report or period, until the chosen ones have come. */
+    isOutdated: list.isOutdated,
+    loadProblem: list.isReloading || !list.error ? null : loadProblemText(list.error),
+    load: () => load(choice),
+    download: () => downloads.run(reportQuery(choice), download),
+    isDownloading: downloads.isBusy(reportQuery(choice)),
+    hasFailedDownload,
+  };
+}
+
+function reportQuery({ type, from, to }: ReportChoice): string {
+  return new URLSearchParams({ type, ...(from && { from }), ...(to && { to }) }).toString();
+}
+
+/** Only what was thrown has a cause: no answer came, or one that can't be read. */
+function loadProblemText({ cause }: Error): string {
+  return cause === undefined
+    ? "Couldn't load the report. Please try again."
+    : "Couldn't load the report. Check your internet connection and try again.";
+}

@@ -1,0 +1,73 @@
+import type { GstSummary } from '#app/billing/page/gst-summary/records.ts';
+import { addMonths, indiaToday } from '#app/foundation/text/dates.ts';
+import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
+import { invoicedOrders, showInvoice } from '#sandbox/business/books.ts';
+import { liveItems, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import type { StoredOrder } from '#sandbox/business/records.ts';
+import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import type { Family } from '#sandbox/service.ts';
+import { readInstant } from './invoices.ts';
+
+/** Printed matter of any kind. */
+const OTHER_HSN = '4911';
+
+/** What the invoices of a period carry of GST. Without a period it is the business year so far. */
+export const gstSummary: Family = (on, store) => {
+  const business = store.use(sampleBusiness);
+  const products = store.use(sampleProducts);
+
+  on(
+    'GET',
+    '/billing/gst-summary',
+    ({ query }): GstSummary => {
+      const hasPeriod = query.has('from') || query.has('to');
+      const from = hasPeriod ? readInstant(query.get('from'), Number.NEGATIVE_INFINITY) : yearStart();
+      const to = readInstant(query.get('to'), Number.POSITIVE_INFINITY);
+      const invoices = invoicedOrders(business)
+        .map((order) => ({ order, invoice: showInvoice(business, order) }))
+        .filter(({ invoice }) => Date.parse(invoice.issueDate) >= from && Date.parse(invoice.issueDate) <= to);
+
+      const parts = invoices.flatMap(({ order, invoice }) =>
+        hsnShares(order).map(({ hsnSac, share }) => ({
+          hsnSac,
+          taxable: (invoice.taxableAmount ?? 0) * share,
+          cgst: (invoice.cgstAmount ?? 0) * share,
+          sgst: (invoice.sgstAmount ?? 0) * share,
+          igst: (invoice.igstAmount ?? 0) * share,
+        })),
+      );
+      const total = (records: typeof parts, name: 'taxable' | 'cgst' | 'sgst' | 'igst') =>
+        round(sum(records.map((record) => record[name])));
+      return {
+        invoiceCount: invoices.length,
+        taxableAmount: total(parts, 'taxable'),
+        cgstAmount: total(parts, 'cgst'),
+        sgstAmount: total(parts, 'sgst'),
+        igstAmount: total(parts, 'igst'),
+        hsnWise: [...Map.groupBy(parts, ({ hsnSac }) => hsnSac)]
+          .map(([hsnSac, own]) => {
+            const [cgst, sgst, igst] = [total(own, 'cgst'), total(own, 'sgst'), total(own, 'igst')];
+            return { hsnSac, taxable: total(own, 'taxable'), cgst, sgst, igst, totalTax: round(cgst + sgst + igst) };
+          })
+          .sort((a, b) => a.hsnSac.localeCompare(b.hsnSac)),
+      };
+    },
+    ACCOUNTS_STAFF,
+  );
+
+  /** How much of an order each code has. */
+  function hsnShares(order: StoredOrder): { hsnSac: string; share: number }[] {
+    const items = liveItems(order).filter(({ lineTotal }) => lineTotal > 0);
+    if (items.length === 0) return [{ hsnSac: OTHER_HSN, share: 1 }];
+    const all = sum(items.map(({ lineTotal }) => lineTotal));
+    return items.map(({ productId, lineTotal }) => ({
+      hsnSac: products.find(({ id }) => id === productId)?.hsnCode || OTHER_HSN,
+      share: lineTotal / all,
+    }));
+  }
+};
+
+/** The business year begins in April. */
+function yearStart(): number {
+  return Date.parse(`${addMonths(indiaToday(), -3).slice(0, 4)}-04-01T00:00:00+05:30`);
+}

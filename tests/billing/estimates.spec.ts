@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { sampleEstimates } from '#sandbox/billing/estimates.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+const party = (page: Page) => page.getByRole('combobox', { name: 'Party Name' });
+
+test('a sales agent writes an estimate, and turns it into an order', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await page.goto('/billing');
+  await expect(page.getByText('3 estimates')).toBeVisible();
+  await expect(page.getByRole('tab')).toHaveText(['Estimates']);
+  await page.getByRole('button', { name: 'Create Estimate' }).click();
+
+  await party(page).pressSequentially('lotus');
+  await page.getByRole('listbox').getByText('9867054321').click();
+  await expect(page.getByLabel('City')).toHaveValue('Pune');
+  // Another name is another party, though the rest of the old one stays.
+  await party(page).press('End');
+  await party(page).pressSequentially(' 2');
+  await page.getByLabel('Phone').fill('+91 98765 43210');
+  await page.getByLabel('State').fill('');
+  await page.getByLabel('GSTIN').fill('29 abcde1234f1z5');
+  await expect(page.getByLabel('State')).toHaveValue('KARNATAKA');
+
+  const save = page.getByRole('button', { name: 'Save Estimate' });
+  await save.click();
+  await expect(page.getByText('Item 1: select a product and enter quantity and rate')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByPlaceholder('Search product / SKU…').fill('letter');
+  await page.getByLabel('Product *').selectOption({ index: 1 });
+  await page.getByLabel('Quantity').fill('1000');
+  await page.getByLabel('Rate').fill('1.25');
+  await expect(page.getByText('Total: ₹1,250.00')).toBeVisible();
+
+  // What the service refuses stays in the form.
+  await page.route('**/billing/estimates', (route) =>
+    route.request().method() === 'POST'
+      ? route.fulfill({ status: 400, json: { message: ['No such city', 'No such state'] } })
+      : route.fallback(),
+  );
+  await save.click();
+  await expect(page.getByText('No such city, No such state')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.unroute('**/billing/estimates');
+  await save.click();
+  await expect(page.getByText('4 estimates')).toBeVisible();
+  expect(sandbox.use(sampleEstimates)[0]).toMatchObject({
+    customerId: null,
+    customerName: 'LOTUS DENTAL CARE 2',
+    customerPhone: '9876543210',
+    customerGstin: '29ABCDE1234F1Z5',
+    items: [{ quantity: 1000, unitPrice: 1.25 }],
+  });
+
+  const row = page.getByRole('row', { name: 'LOTUS DENTAL CARE 2' });
+  const download = page.waitForEvent('download');
+  await row.getByRole('button', { name: 'PDF' }).click();
+  expect((await download).suggestedFilename()).toBe('Estimate_EST-103.pdf');
+  await row.getByRole('button', { name: 'Convert to Order' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Creating an order from estimate EST-103')).toBeVisible();
+});
+
+test('an estimate that loads slowly never replaces one that was opened meanwhile', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/billing');
+  await page.getByRole('tab', { name: 'Estimates' }).click();
+  const release = await holdBack(page, '**/billing/estimates/estimate-1');
+  await page.getByRole('row', { name: 'EST-101' }).getByRole('button', { name: 'Edit' }).click();
+  await page.getByRole('button', { name: 'Create Estimate' }).click();
+  await party(page).fill('Zaika');
+  release();
+  await page.waitForLoadState('networkidle');
+  await expect(party(page)).toHaveValue('ZAIKA');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+
+  await page.route('**/billing/estimates/estimate-2', (route) => route.fulfill({ status: 404, json: {} }));
+  await page.getByRole('row', { name: 'EST-102' }).getByRole('button', { name: 'Edit' }).click();
+  await expect(page.getByText('Could not load estimate')).toBeVisible();
+});

@@ -1,0 +1,108 @@
+import { readFile } from 'node:fs/promises';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+const SEARCH = 'Search invoice #, customer, phone…';
+
+test.describe('the accounts desk', () => {
+  test.beforeEach(({ signIn }) => signIn('accounts'));
+
+  test('finds an invoice, looks at its pages and saves them', async ({ page }) => {
+    await page.goto('/billing');
+    const rows = page.locator('tbody tr:visible');
+    await expect(rows.last()).toContainText('01 Apr 2026');
+    const letGo = await holdBack(page, '**/billing/invoices?search=a');
+    await page.getByPlaceholder(SEARCH).first().fill('a');
+    await page.getByPlaceholder(SEARCH).first().press('Enter');
+    await page.getByPlaceholder(SEARCH).first().fill('lagoon');
+    await expect(page.getByText('2 invoices')).toBeVisible();
+    letGo();
+
+    await rows.first().getByRole('button', { name: 'Preview' }).click();
+    const preview = page.getByRole('dialog', { name: 'Invoice QV/26-27/2142' });
+    await expect(preview.locator('canvas')).toHaveCount(3);
+    const download = page.waitForEvent('download');
+    await preview.getByRole('button', { name: 'Download' }).click();
+    expect((await download).suggestedFilename()).toBe('Invoice_QV-26-27-2142.pdf');
+    expect(String(await readFile(await (await download).path()))).toContain('%PDF-');
+    // The answer to the first search has come too late.
+    await expect(rows).toHaveCount(2);
+  });
+
+  test('shows what is no PDF as such, and hears of one that cannot be had', async ({ page }) => {
+    await page.route('**/pdf', (route) => route.fulfill({ body: 'Bad day', contentType: 'application/pdf' }));
+    await page.goto('/billing');
+    await page.getByRole('button', { name: 'Preview' }).first().click();
+    await expect(page.getByText('Could not display the preview. Use Download instead.')).toBeVisible();
+    await page.getByRole('button', { name: 'Close' }).click();
+
+    await page.route('**/pdf', (route) => route.fulfill({ status: 500, json: {} }));
+    await page.getByRole('button', { name: 'Preview' }).first().click();
+    await expect(page.getByRole('alertdialog')).toContainText('Could not load Invoice QV/26-27/2142 preview');
+  });
+
+  test('sends two invoices at once, each to its customer once', async ({ page }) => {
+    await page.goto('/billing');
+    const sent: string[] = [];
+    page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+    const letGo = await holdBack(page, '**/share-whatsapp');
+    const share = page.getByTitle('Share via WhatsApp');
+    await share.first().click();
+    await share.nth(1).click();
+    await expect(page.getByRole('alertdialog')).toContainText('Invoice sent via WhatsApp with PDF attached.');
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(share.first()).toHaveText('…');
+    await share.first().click({ force: true });
+    letGo();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(page.locator('tbody tr:visible').first()).toContainText('SENT');
+    expect(new Set(sent).size).toBe(2);
+    expect(sent).toHaveLength(2);
+  });
+
+  test('writes down why a bill was cancelled', async ({ page }) => {
+    await page.goto('/billing');
+    const remark = page.getByRole('button', { name: 'Remark' }).first();
+    await remark.click();
+    const box = page.getByLabel('Why was this bill cancelled?');
+    await box.fill('   ');
+    await page.getByRole('button', { name: 'Save' }).click();
+    await expect(page.getByText('Enter the reason for cancelling this bill.')).toBeVisible();
+    await box.fill('Printed elsewhere');
+    await page.route('**/cancellation-remark', (route) => route.abort(), { times: 1 });
+    await page.getByRole('button', { name: 'Save' }).click();
+    await expect(page.getByText('Could not reach the server. Try again.')).toBeVisible();
+    await page.getByRole('button', { name: 'Save' }).click();
+    await expect(remark).toHaveAttribute('title', 'Cancellation remark: Printed elsewhere');
+  });
+
+  test('follows a link to one invoice', async ({ page }) => {
+    await page.goto('/accounts?tab=accounting');
+    const row = page.getByRole('row').filter({ hasText: 'QV/26-27/2141' });
+    await row.getByRole('link', { name: 'View' }).click();
+    await expect(page.getByText('1 invoice', { exact: true })).toBeVisible();
+    await page.getByRole('link', { name: 'Show all invoices' }).click();
+    await expect(page.getByText('47 invoices')).toBeVisible();
+  });
+
+  test('never takes a failed load for an empty list', async ({ page }) => {
+    await page.route('**/billing/invoices*', (route) => route.fulfill({ status: 500, json: {} }));
+    await page.goto('/billing');
+    await expect(page.getByText("Couldn't load the invoices.")).toBeVisible();
+    await expect(page.getByText('No invoices found.')).toBeHidden();
+    await page.unroute('**/billing/invoices*');
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(page.getByText('47 invoices')).toBeVisible();
+  });
+});
+
+test('a sales agent only writes estimates', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  await page.goto('/billing');
+  await expect(page.getByText('Create and share estimates.')).toBeVisible();
+  await expect(page.getByRole('tab')).toHaveText(['Estimates']);
+  await expect(page.getByRole('button', { name: 'Create Estimate' })).toBeVisible();
+  expect(asked).not.toContain('/billing/invoices');
+});
