@@ -28,7 +28,7 @@ export default defineConfig(({ command }) => {
           codeSplitting: {
             // One file for the small pieces that many pages share; a file each would weigh more, and take longer. What
             // fewer pages use stays out of it, so that it is no burden to the others.
-            groups: [{ name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 16 }],
+            groups: [{ name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 22 }],
           },
         },
       },

@@ -33,9 +33,9 @@ export default [
 
   route('accounts', 'accounts/desk/page.tsx'),
 
-  unbuilt('billing'),
-  unbuilt('bank-statement'),
-  unbuilt('reports'),
+  route('billing', 'billing/page/page.tsx'),
+  route('bank-statement', 'billing/bank-statement/page.tsx'),
+  route('reports', 'billing/reports/page.tsx'),
 
   unbuilt('crm'),
   unbuilt('crm/phone'),

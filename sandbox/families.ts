@@ -6,13 +6,22 @@ import { expenseTracker } from './accounts/expense-tracker.ts';
 import { gatewayStatement } from './accounts/gateway-statement.ts';
 import { orderApprovals } from './accounts/order-approvals.ts';
 import { orderRequests } from './accounts/order-requests.ts';
+import { paymentVerification } from './accounts/payment-verification.ts';
 import { receipts } from './accounts/receipts.ts';
 import { vendorStatements } from './accounts/vendor-statements.ts';
 import { carrierConfig } from './admin/carrier-config.ts';
 import { offerCodes } from './admin/offer-codes.ts';
+import { bankRules } from './billing/bank-rules.ts';
 import { bankStatement } from './billing/bank-statement.ts';
+import { companyProfile } from './billing/company-profile.ts';
+import { creditors } from './billing/creditors.ts';
 import { estimates } from './billing/estimates.ts';
+import { gstSummary } from './billing/gst-summary.ts';
+import { invoices } from './billing/invoices.ts';
+import { parties } from './billing/parties.ts';
 import { purchases } from './billing/purchases.ts';
+import { receiptVouchers } from './billing/receipt-vouchers.ts';
+import { reports } from './billing/reports.ts';
 import { agencyRates } from './catalog/agency-rates.ts';
 import { costSlabs } from './catalog/cost-slabs.ts';
 import { costTable } from './catalog/cost-table.ts';
@@ -100,8 +109,12 @@ export const families: readonly Family[] = [
   offers,
   offerCodes,
   loyalty,
+  invoices,
+  receiptVouchers,
   estimates,
+  companyProfile,
   bankStatement,
+  bankRules,
   payments,
   orderJourney,
   designFiles,
@@ -112,10 +125,15 @@ export const families: readonly Family[] = [
   customerOutstanding,
   billingAndGst,
   purchases,
+  creditors,
+  parties,
+  gstSummary,
+  reports,
   receipts,
   gatewayStatement,
   vendorStatements,
   expenseTracker,
+  paymentVerification,
   commission,
   dispatchRequests,
   courierRates,

@@ -1,11 +1,13 @@
 // Prints how fast the built screens are with more records than a business has. Every figure is a median of fresh pages.
 import { chromium, type Page } from '@playwright/test';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
+import type { Invoice } from '#app/billing/records/invoices.ts';
 import type { CourierCharges } from '#app/dispatch/desk/courier-charges/courier-charges.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import type { CourierChargeRow } from '#app/dispatch/records/shipments.ts';
 import type { ProductionOrder } from '#app/production/records/orders.ts';
 import { approvalView, isWaiting } from '#sandbox/accounts/order-approvals.ts';
+import { invoicedOrders, showInvoice } from '#sandbox/business/books.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { Business, StoredOrder } from '#sandbox/business/records.ts';
 import { approvedItems } from '#sandbox/business/shipping.ts';
@@ -91,6 +93,21 @@ const SCREENS: Screen[] = [
       },
     },
   },
+  {
+    name: 'Billing, 5,000 invoices',
+    path: '/billing',
+    answers: { '/billing/invoices': manyInvoices(5000), '/billing/invoices?*': manyInvoices(5000).slice(1) },
+    firstRow: 'tbody tr',
+    actions: {
+      // The search waits so long for the next key.
+      'key in the search, less 400 ms': async (page) => (await timeKey(page, '7', 'tbody tr', 'Invoice-2')) - 400,
+      'search emptied again': (page) => timeKey(page, 'Backspace', 'tbody tr', 'Invoice-1'),
+      'back to "Invoices"': async (page) => {
+        await page.getByRole('tab', { name: 'Receipts' }).click();
+        return timeTab(page, 'Invoices', '[role=tabpanel] > :not([hidden]):has(tbody)', 'Invoice-1');
+      },
+    },
+  },
 ];
 
 function manyProducts(count: number) {
@@ -165,6 +182,16 @@ function manyWaitingOrders(count: number): PendingApprovalOrder[] {
     ...(orders[index % orders.length] as PendingApprovalOrder),
     id: `order-${index}`,
     orderNo: `Order-${index + 1}`,
+  }));
+}
+
+function manyInvoices(count: number): Invoice[] {
+  const business = new Sandbox().use(sampleBusiness);
+  const invoices = invoicedOrders(business).map((order) => showInvoice(business, order));
+  return Array.from({ length: count }, (_, index) => ({
+    ...(invoices[index % invoices.length] as Invoice),
+    id: `invoice-${index}`,
+    invoiceNumber: `Invoice-${index + 1}`,
   }));
 }
 

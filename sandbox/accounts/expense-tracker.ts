@@ -79,10 +79,13 @@ export const expenseTracker: Family = (on, store) => {
     return line;
   }
 
-  /** What the bank paid to vendors is known only once it is paid. */
+  /** What the bank paid to vendors and for expenses is known only once it is paid. */
   function vendorsIn(month: string): ExpenseTrackerSummary['vendorExpense'] {
     const entries = business.bankLines.filter(
-      ({ crDr, matchedVendorId, txnDate }) => crDr === 'DR' && matchedVendorId && indiaDay(txnDate).startsWith(month),
+      ({ crDr, matchedVendorId, expenseCategoryId, txnDate, explanation }) =>
+        crDr === 'DR' &&
+        (matchedVendorId || expenseCategoryId) &&
+        (explanation?.month ?? indiaDay(txnDate).slice(0, 7)) === month,
     );
     const paid = total(entries);
     return { accrued: paid, paid, balance: 0, entries };

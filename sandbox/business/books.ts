@@ -1,6 +1,8 @@
 import type { LedgerEntry } from '#app/accounts/desk/billing-gst/records.ts';
 import type { Invoice } from '#app/billing/records/invoices.ts';
 import type { PurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import { sameState } from '#app/foundation/text/states.ts';
+import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { customerOf, orderTotal, round, sum, verifiedAmount } from './business.ts';
 import type { Business, StoredNote, StoredOrder, StoredPurchaseBill } from './records.ts';
 
@@ -11,9 +13,22 @@ const NOT_INVOICED = ['DRAFT', 'PENDING_APPROVAL', 'CANCELLED'];
 /** The GST in all prices of the house. */
 const SALES_GST_PCT = 18;
 
+/** Where the business is. Sales to other states carry IGST. */
+const HOME_STATE = 'Maharashtra';
+
 /** An order has its invoice once accounts has approved it. */
 export function invoicedOrders({ orders }: Pick<Business, 'orders'>): StoredOrder[] {
   return orders.filter((order) => !order.isTest && !NOT_INVOICED.includes(order.status) && orderTotal(order) > 0);
+}
+
+/** Also the invoices that were made before their orders were cancelled, with nothing left on them. */
+export function allInvoicedOrders(business: Pick<Business, 'orders'>): StoredOrder[] {
+  const invoiced = new Set(invoicedOrders(business));
+  return business.orders.filter((order) => invoiced.has(order) || isCancelledInvoice(order));
+}
+
+function isCancelledInvoice({ status, isTest, log }: StoredOrder): boolean {
+  return status === 'CANCELLED' && !isTest && log.some(({ toStatus }) => toStatus === 'APPROVED');
 }
 
 export function invoiceNumber({ orderNo }: StoredOrder): string {
@@ -33,16 +48,31 @@ export function owedFor({ notes }: Business, order: StoredOrder): number {
 export function showInvoice(business: Business, order: StoredOrder): Invoice {
   const customer = customerOf(business, order);
   const total = orderTotal(order);
+  const taxAmount = round(total - total / (1 + SALES_GST_PCT / 100));
+  const isAtHome = customer.state === '' || sameState(customer.state, HOME_STATE);
+  const sgstAmount = isAtHome ? round(taxAmount / 2) : 0;
   return {
     id: invoiceId(order),
     invoiceNumber: invoiceNumber(order),
+    issueDate: order.orderDate,
     customerId: customer.id,
     customerName: customer.businessName,
+    customerPhone: customer.phone,
+    customerCity: customer.city,
+    customerState: customer.state,
     gstNumber: customer.gstNumber,
-    taxAmount: round(total - total / (1 + SALES_GST_PCT / 100)),
+    salesAgentName: sampleSalesAgents().find(({ id }) => id === order.salesAgentId)?.fullName ?? '',
+    taxableAmount: round(total - taxAmount),
+    discountAmount: 0,
+    igstAmount: isAtHome ? 0 : taxAmount,
+    sgstAmount,
+    cgstAmount: isAtHome ? round(taxAmount - sgstAmount) : 0,
+    taxAmount,
     totalAmount: total,
     balanceAmount: owedFor(business, order),
-    whatsappStatus: ['DISPATCHED', 'DELIVERED'].includes(order.status) ? 'SENT' : 'PENDING',
+    whatsappStatus: order.invoiceSentAt || ['DISPATCHED', 'DELIVERED'].includes(order.status) ? 'SENT' : 'PENDING',
+    cancelled: isCancelledInvoice(order),
+    cancellationReason: order.cancellationRemark ?? '',
   };
 }
 

@@ -7,6 +7,7 @@ import { samplePaymentAccounts } from './samples-of-accounts.ts';
 import { sampleBankLines } from './samples-of-bank-lines.ts';
 import { samplePurchaseBills, sampleVendorPayments } from './samples-of-bills.ts';
 import { sampleCustomers } from './samples-of-customers.ts';
+import { sampleExpenseCategories } from './samples-of-expense-categories.ts';
 import { sampleGatewayPayments } from './samples-of-gateway-payments.ts';
 import { sampleOrders } from './samples-of-orders.ts';
 import { sampleRemittanceSessions, sampleRemittances } from './samples-of-remittances.ts';
@@ -32,6 +33,7 @@ export const sampleBusiness = (): Business => {
     bankLines: sampleBankLines(orders, samplePayouts({ orders, customers, bankLines: [] })),
     gatewayPayments: sampleGatewayPayments(orders),
     vendors: sampleVendors(),
+    expenseCategories: sampleExpenseCategories(),
     purchaseBills: samplePurchaseBills(),
     vendorPayments: sampleVendorPayments(),
     notes: [],

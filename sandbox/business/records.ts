@@ -1,5 +1,5 @@
-import type { BankTransaction } from '#app/accounts/bank-lines/bank-transactions.ts';
 import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
+import type { BankTransaction, ExpenseCategory } from '#app/billing/records/bank-transactions.ts';
 import type { NewNote } from '#app/billing/records/notes.ts';
 import type { NewPurchaseBill } from '#app/billing/records/purchase-bills.ts';
 import type { VendorPayment } from '#app/billing/records/vendor-payments.ts';
@@ -33,7 +33,9 @@ export type Business = {
   remittanceSessions: StoredRemittanceSession[];
   remittances: StoredRemittance[];
   /** Also those whom paper is bought from. */
-  vendors: Vendor[];
+  vendors: StoredVendor[];
+  /** What is paid for without a vendor. */
+  expenseCategories: ExpenseCategory[];
   /** What vendors have billed, what they were paid, and what changes invoices and bills afterwards: the newest first. */
   purchaseBills: StoredPurchaseBill[];
   vendorPayments: StoredVendorPayment[];
@@ -41,6 +43,9 @@ export type Business = {
   /** The newest first. */
   sheets: StoredSheet[];
 };
+
+/** One that is no longer worked with stays for its bills. */
+export type StoredVendor = Vendor & { isActive?: boolean };
 
 /** A bill as it was entered. Its balance follows from the payments and notes. */
 export type StoredPurchaseBill = NewPurchaseBill & { id: string };
@@ -99,6 +104,10 @@ export type StoredOrder = {
   dispatchRequest?: StoredDispatchRequest;
   /** The courier who collects its money, as accounts wrote it down. */
   codBooking?: StoredCodBooking;
+  /** Its invoice was sent on WhatsApp by hand. */
+  invoiceSentAt?: string;
+  /** Printed on the invoice of an order that was cancelled. */
+  cancellationRemark?: string;
   customFields: Record<string, unknown>;
   /** Taken over from the books before this system, which held no items. */
   imported?: { products: string[]; total: number };
@@ -225,11 +234,25 @@ export type StoredBankLine = Pick<
   reviewNote: string;
   matchedPaymentId: string | null;
   matchedVendorId: string | null;
+  /** The category of an expense that no vendor bills, such as the rent. */
+  expenseCategoryId?: string | null;
   /** The name of who explained it; nobody when it was matched at import. */
   reconciledBy: string | null;
   /** The employee, or the owner's login account, whose pay for this month ("2027-01") it was. */
   salaryOf?: { payeeId: string; month: string };
+  /** What accounts has said of a debit. */
+  explanation?: DebitExplanation;
 };
+
+export type DebitExplanation = {
+  /** The month that it is an expense of, "2027-01"; null for the one in which it was paid. */
+  month: string | null;
+  note: string;
+  checked: Signature | null;
+  verified: Signature | null;
+};
+
+type Signature = { at: string; by: string };
 
 export type StoredGatewayPayment = Omit<RazorpayPayment, 'matchedOrderNo'>;
 

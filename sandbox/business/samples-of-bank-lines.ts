@@ -1,6 +1,6 @@
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { round } from './business.ts';
-import type { StoredBankLine, StoredOrder, StoredPayment } from './records.ts';
+import type { DebitExplanation, StoredBankLine, StoredOrder, StoredPayment } from './records.ts';
 import { CURRENT_ACCOUNT_NUMBER, UPI_ACCOUNT_NUMBER } from './samples-of-accounts.ts';
 
 type Entry = Partial<StoredBankLine> & Pick<StoredBankLine, 'txnDate' | 'description' | 'amount' | 'crDr'>;
@@ -10,19 +10,45 @@ const ACCOUNT_NUMBERS: Record<string, string> = {
   'account-upi': UPI_ACCOUNT_NUMBER,
 };
 
+/** Of the current account, before the latest statement. */
+const OPENING_BALANCE = 400_000;
+
+/** The states of a line that nobody has explained. */
+export const NEEDS_REVIEW: readonly string[] = ['MANUAL_REVIEW', 'UNMATCHED'];
+
+export const NOT_EXPLAINED: DebitExplanation = { month: null, note: '', checked: null, verified: null };
+
 /** What the current account paid: days ago, narration, amount, and what the import made of it. */
 const PAID_OUT: [number, string, number, Partial<StoredBankLine>?][] = [
-  [1, 'NEFT DR-OM OFFSET-JOB WORK', 18_400, { reconcileStatus: 'MATCHED_VENDOR', matchedVendorId: 'vendor-1' }],
+  [1, 'NEFT DR-OM OFFSET-JOB WORK', 18_400, paidToVendor('vendor-1', { note: 'December plates', checked: joseph() })],
   [2, 'ACH DR-ELECTRICITY BOARD-DEC', 9_240.5, { reconcileStatus: 'MANUAL_REVIEW' }],
   [3, 'CHQ PAID-SHOP RENT', 45_000, { chequeNo: '000412' }],
   [4, 'NEFT DR-GURPREET SINGH-SALARY', 28_500],
   [4, 'NEFT DR-LATA PAWAR-SALARY', 24_000],
   [4, 'NEFT DR-JOSEPH DSOUZA-SALARY', 35_000, paidTo('employee-3')],
-  [5, 'IMPS DR-NATIONAL PAPER MART', 62_750, { reconcileStatus: 'MATCHED_VENDOR', matchedVendorId: 'vendor-4' }],
+  [5, 'IMPS DR-NATIONAL PAPER MART', 62_750, paidToVendor('vendor-4')],
   [6, 'ATM WDL-BANDRA WEST', 20_000, paidTo('user-9')],
   [8, 'ATM WDL-ANDHERI EAST', 10_000],
   [9, 'BANK CHARGES-SMS', 17.7, { reconcileStatus: 'IGNORED' }],
+  [
+    11,
+    'NEFT DR-BALAJI CUTTING',
+    6_300,
+    paidToVendor('vendor-2', { checked: joseph(), verified: { by: 'Vikram Rao', at: addDays(indiaToday(), -9) } }),
+  ],
 ];
+
+function paidToVendor(matchedVendorId: string, explanation?: Partial<DebitExplanation>): Partial<StoredBankLine> {
+  return {
+    reconcileStatus: 'MATCHED_VENDOR',
+    matchedVendorId,
+    ...(explanation && { explanation: { ...NOT_EXPLAINED, ...explanation } }),
+  };
+}
+
+function joseph() {
+  return { by: 'Joseph Dsouza', at: indiaToday() };
+}
 
 /** The pay for this month. */
 function paidTo(payeeId: string): Partial<StoredBankLine> {
@@ -58,8 +84,8 @@ export function sampleBankLines(
       }),
     ),
   ];
-  const balances: Record<string, number> = { [CURRENT_ACCOUNT_NUMBER]: 240_000, [UPI_ACCOUNT_NUMBER]: 12_000 };
-  return entries
+  const balances: Record<string, number> = { [CURRENT_ACCOUNT_NUMBER]: OPENING_BALANCE, [UPI_ACCOUNT_NUMBER]: 12_000 };
+  const latest = entries
     .sort((a, b) => a.txnDate.localeCompare(b.txnDate))
     .map((entry, index): StoredBankLine => {
       const { accountNumber = CURRENT_ACCOUNT_NUMBER, crDr, amount } = entry;
@@ -79,6 +105,58 @@ export function sampleBankLines(
       };
     })
     .reverse();
+  return [...latest, ...earlierLines(latest.filter(({ accountNumber }) => accountNumber === CURRENT_ACCOUNT_NUMBER))];
+}
+
+/**
+ * What the current account's statement before that brought: with it, 60 debits and 51 lines to review, each more than a
+ * page shows. Their amounts are like none that another desk looks for, and the debits have been verified.
+ */
+function earlierLines(latest: readonly StoredBankLine[]): StoredBankLine[] {
+  const debits = latest.filter(({ crDr }) => crDr === 'DR');
+  const waiting = latest.filter(({ reconcileStatus }) => NEEDS_REVIEW.includes(reconcileStatus));
+  const lastDay = latest.at(-1)?.txnDate ?? indiaToday();
+  const entries = [
+    ...Array.from({ length: 60 - debits.length }, (_, index) => bankCharge(index)),
+    ...Array.from({ length: 51 - waiting.length }, (_, index) => unknownCredit(index)),
+  ];
+  let balance = OPENING_BALANCE;
+  return entries.map((entry, index): StoredBankLine => {
+    const line = {
+      id: `earlier-bank-line-${index + 1}`,
+      accountNumber: CURRENT_ACCOUNT_NUMBER,
+      txnDate: addDays(lastDay, -1 - Math.floor(index / 2)),
+      chequeNo: '',
+      reviewNote: '',
+      matchedPaymentId: null,
+      matchedVendorId: null,
+      reconciledBy: null,
+      balance,
+      ...entry,
+    };
+    balance = round(balance - (line.crDr === 'CR' ? line.amount : -line.amount));
+    return line;
+  });
+}
+
+function bankCharge(index: number) {
+  return {
+    description: `BANK CHARGES-CASH HANDLING ${index + 1}`,
+    amount: round(11.03 + index),
+    crDr: 'DR',
+    reconcileStatus: 'MATCHED_EXPENSE',
+    expenseCategoryId: 'expense-1',
+    explanation: { ...NOT_EXPLAINED, checked: joseph(), verified: { by: 'Vikram Rao', at: indiaToday() } },
+  } as const;
+}
+
+function unknownCredit(index: number) {
+  return {
+    description: `UPI/CR/${510_200_300 + index}/NO REMARKS`,
+    amount: round(151.07 + index),
+    crDr: 'CR',
+    reconcileStatus: index % 3 === 0 ? 'MANUAL_REVIEW' : 'UNMATCHED',
+  } as const;
 }
 
 /** Cash goes through no bank. */

@@ -20,7 +20,7 @@ export const samplePurchaseBills = (): StoredPurchaseBill[] =>
     gstRatePct,
     // Only the paper comes from another state.
     gstTreatment: vendorId === 'vendor-4' ? 'INTER_STATE' : 'INTRA_STATE',
-    notes: '',
+    notes: vendorId === 'vendor-4' ? 'Art card 300 GSM, 40 reams' : '',
   }));
 
 /** The bank's statement has the first two. */

@@ -15,7 +15,9 @@ type Lived = { id: string; status: string; daysAgo: number; payments: StoredPaym
 
 /** What an order of this status has behind it: its steps and its payments. */
 export function sampleJourney({ id, status, daysAgo, payments }: Lived): StoredLogEntry[] {
-  const steps = ROAD.includes(status) ? ROAD.slice(0, ROAD.indexOf(status) + 1) : ['PENDING_APPROVAL', status];
+  const steps = ROAD.includes(status)
+    ? ROAD.slice(0, ROAD.indexOf(status) + 1)
+    : ['PENDING_APPROVAL', ...(status === 'CANCELLED' ? ['APPROVED'] : []), status];
   const entries: Omit<StoredLogEntry, 'id'>[] = [
     ...steps.map((toStatus, index) => ({
       ...(index > 0 ? { fromStatus: steps[index - 1] } : {}),

@@ -1,4 +1,4 @@
-import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { addDays, daysBetween, indiaToday } from '#app/foundation/text/dates.ts';
 import type { ItemProductionStage, ProductionCategory } from '#app/production/records/vocabularies.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { receivedWork } from './job-works.ts';
@@ -150,10 +150,11 @@ const SPECIAL: Plan[] = [
     lines: [{ product: 8, quantity: 1, unitPrice: 0, offerLocked: true }],
   },
   {
-    // From the books before this system.
+    // From the books before this system. It was entered in the first minute of a business year.
     orderNo: 'OLD-118',
     status: 'DELIVERED',
-    daysAgo: 200,
+    daysAgo: daysBetween('2026-04-01', indiaToday()),
+    orderDate: '2026-03-31T18:30:00.000Z',
     customer: 9,
     lines: [],
     imported: { products: ['Wedding Card', 'Window Envelope'], total: 4200 },

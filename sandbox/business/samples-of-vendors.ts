@@ -1,9 +1,12 @@
-import type { Vendor } from '#app/production/records/vendors.ts';
+import type { StoredVendor } from './records.ts';
 
 const PRESSES = ['Om Offset', 'Kohinoor Press'];
 
-/** Presses, finishers and paper merchants. Laxmi Lamination can only be reached by phone. */
-export const sampleVendors = (): Vendor[] =>
+/**
+ * Presses, finishers and paper merchants. Laxmi Lamination can only be reached by phone, and Shree Plates makes no
+ * plates any more.
+ */
+export const sampleVendors = (): StoredVendor[] =>
   [
     ['Om Offset', '+91 98330-11001', 'orders@omoffset.test', '27AAAFO1234A1Z5', 'Mumbai', 'Maharashtra'],
     ['Balaji Cutting', '98330 11002', 'balaji@cutting.test', '27AAAFB2345B1Z4', 'Mumbai', 'Maharashtra'],
@@ -22,4 +25,5 @@ export const sampleVendors = (): Vendor[] =>
     city,
     state,
     isPress: PRESSES.includes(name ?? ''),
+    isActive: name !== 'Shree Plates',
   }));

@@ -81,6 +81,8 @@ test('one form on its way never frees or empties another', async ({ page }) => {
 });
 
 test('what cannot be loaded never looks empty', async ({ page }) => {
+  // Or the request of the first view would take the one failure.
+  await expect(page.getByText('Sales Invoices').first()).toBeVisible();
   await page.route('**/accounts/notes', (route) => route.fulfill({ status: 500, json: {} }));
   await page.route('**/accounts/summary', (route) => route.abort(), { times: 1 });
   await page.reload();

@@ -212,7 +212,7 @@ test('an estimate becomes an order, once', async ({ page, signIn, sandbox }) => 
   await field(page, 'Source *').selectOption('Repeat Purchase');
   await send(page).click();
   await expect(page).toHaveURL('/orders');
-  const [estimate] = sandbox.use(sampleEstimates);
+  const estimate = sandbox.use(sampleEstimates).find(({ id }) => id === 'estimate-1');
   const [order] = sandbox.use(sampleBusiness).orders;
   expect(estimate).toMatchObject({ status: 'CONVERTED', convertedOrderNumber: order?.orderNo });
 

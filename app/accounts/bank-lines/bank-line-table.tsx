@@ -1,5 +1,5 @@
+import type { BankLine, ReconcileStatus } from '#app/billing/records/bank-transactions.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
-import type { BankLine, ReconcileStatus } from './bank-transactions.ts';
 import { MatchTable } from './match-table.tsx';
 
 type BankLineTableProps = {
@@ -17,7 +17,8 @@ export function BankLineTable({ lines, matchedStatus, busy, onMatch }: BankLineT
     id: line.id,
     date: formatDate(line.txnDate),
     text: (
-      <div className="truncate" title={line.description}>
+      // Phones show no tooltip, so there it stands in full.
+      <div className="truncate phone:whitespace-normal phone:break-words" title={line.description}>
         {line.description || '—'}
       </div>
     ),

@@ -26,15 +26,16 @@ export function tabToOpen(wanted: string | null, last: string | null): string {
 
 /** The tabs with what waits in them, as far as it has been loaded; where nothing waits there is no count. */
 export function countedTabs(desk: Desk) {
-  const { orders, cancellations, books, outstanding, dispatches, receipts, receiptHistory, vendorStatements } = desk;
+  const { orders, cancellations, receipts, receiptHistory, tabLoads } = desk;
   const counts: Partial<Record<AccountsTab, number>> = {
     pending: (orders.data?.length ?? 0) + (cancellations.data?.length ?? 0),
-    accounting: (books.data?.invoices?.length ?? 0) + (books.data?.bills?.length ?? 0),
-    outstanding: outstanding.data?.length,
-    dispatch: dispatches.data?.length,
+    accounting: tabLoads.accounting?.count,
+    outstanding: tabLoads.outstanding?.count,
+    dispatch: tabLoads.dispatch?.count,
     receipts: receipts.data?.length,
     receipt_history: receiptHistory.data?.length,
-    vendors: vendorStatements.data?.filter(({ isPaid }) => !isPaid).length,
+    vendors: tabLoads.vendors?.count,
+    payment_verification: tabLoads.payment_verification?.count,
   };
   return ACCOUNTS_TABS.map(({ id, label }) => ({ id, label, count: counts[id] || null }));
 }

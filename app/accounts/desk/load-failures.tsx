@@ -1,7 +1,7 @@
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { Desk } from './use-desk.ts';
 
-type Loaded = {
+export type Loaded = {
   area: string;
   isOpen: boolean;
   error: Error | null;
@@ -18,14 +18,10 @@ export function LoadFailures({ desk }: { desk: Desk }) {
     desk.accounts,
     desk.cancellations,
     desk.upsells,
-    desk.dispatches,
     desk.receipts,
     desk.receiptHistory,
-    desk.vendorStatements,
-    ...Object.values(desk.books.loads),
-    desk.outstanding,
-    desk.courierStatus,
     ...desk.commission.failures,
+    ...Object.values(desk.tabLoads),
   ];
   // What the service refuses is only told where nothing else stands in its place.
   const failed = lists.filter(

@@ -12,7 +12,6 @@ import { ACCOUNTS_TABS, type AccountsTab, countedTabs, tabOptions } from './desk
 import { LoadFailures } from './load-failures.tsx';
 import { OrderApprovalTab } from './order-approval/order-approval-tab.tsx';
 import { useReceiptEditing } from './receipt-editor/use-receipt-editing.ts';
-import { UnbuiltTab } from './unbuilt-tab.tsx';
 import { useDesk } from './use-desk.ts';
 import { useDeskTab } from './use-desk-tab.ts';
 
@@ -36,6 +35,12 @@ const VendorStatementsTab = late(
   async () => (await import('./vendor-statements/vendor-statements-tab.tsx')).VendorStatementsTab,
 );
 const CommissionTab = late(async () => (await import('./commission/commission-tab.tsx')).CommissionTab);
+const PaymentVerificationTab = late(
+  async () => (await import('./payment-verification/payment-verification-tab.tsx')).PaymentVerificationTab,
+);
+const PaymentHistoryTab = late(
+  async () => (await import('./payment-history/payment-history-tab.tsx')).PaymentHistoryTab,
+);
 const ExpenseTrackerTab = late(
   async () => (await import('./expense-tracker/expense-tracker-tab.tsx')).ExpenseTrackerTab,
 );
@@ -59,16 +64,18 @@ function AccountsDesk() {
   // The first view shows the orders on their way.
   const tab = openTab ?? 'pending';
   const tabs = countedTabs(desk);
-  const bodies: Partial<Record<AccountsTab, () => ReactNode>> = {
+  const bodies: Record<AccountsTab, () => ReactNode> = {
     pending: () => <OrderApprovalTab desk={desk} editing={editing} />,
-    accounting: () => <BillingGstTab books={desk.books} />,
-    outstanding: () => <CustomerOutstandingTab desk={desk} />,
-    dispatch: () => <DispatchApprovalTab desk={desk} />,
+    accounting: () => <BillingGstTab desk={desk} isOpen={tab === 'accounting'} />,
+    outstanding: () => <CustomerOutstandingTab desk={desk} isOpen={tab === 'outstanding'} />,
+    dispatch: () => <DispatchApprovalTab desk={desk} isOpen={tab === 'dispatch'} />,
     receipts: () => <ReceiptsPendingTab desk={desk} editing={editing} />,
     receipt_history: () => <ReceiptHistoryTab desk={desk} />,
     razorpay_payments: () => <GatewayPaymentsTab isOpen={tab === 'razorpay_payments'} />,
     commission: () => <CommissionTab commission={desk.commission} />,
-    vendors: () => <VendorStatementsTab desk={desk} />,
+    vendors: () => <VendorStatementsTab desk={desk} isOpen={tab === 'vendors'} />,
+    payment_verification: () => <PaymentVerificationTab desk={desk} isOpen={tab === 'payment_verification'} />,
+    payment_history: () => <PaymentHistoryTab desk={desk} isOpen={tab === 'payment_history'} />,
     expense_tracker: () => <ExpenseTrackerTab isOpen={tab === 'expense_tracker'} />,
   };
 
@@ -100,9 +107,9 @@ function AccountsDesk() {
           />
         }
       >
-        {ACCOUNTS_TABS.map(({ id, label }) => (
+        {ACCOUNTS_TABS.map(({ id }) => (
           <KeptTab key={id} isOpen={id === tab}>
-            {bodies[id]?.() ?? <UnbuiltTab label={label} />}
+            {bodies[id]()}
           </KeptTab>
         ))}
       </Tabs>

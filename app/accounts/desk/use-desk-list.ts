@@ -12,11 +12,11 @@ type DeskLoadOptions = {
 };
 
 /** A load of the accounts desk: `useServiceData`, with the name of what it brings. */
-export function useDeskLoad<Data>(
+export function useDeskLoad<Body, Data = Body>(
   path: string | null,
-  { area, isOpen, accept, key, on401 = 'refuse' }: DeskLoadOptions & { accept: (body: Data) => Data; key?: QueryKey },
+  { area, isOpen, accept, key, on401 = 'refuse' }: DeskLoadOptions & { accept: (body: Body) => Data; key?: QueryKey },
 ) {
-  const load = useServiceData<Data>(path, { enabled: isOpen, on401, accept, key });
+  const load = useServiceData<Body, Data>(path, { enabled: isOpen, on401, accept, key });
   const cause = load.error?.cause;
   useEffect(() => {
     if (cause !== undefined) console.error(`Failed to load ${area}`, cause);

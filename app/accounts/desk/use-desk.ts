@@ -1,21 +1,12 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { type ReceiptRow, readReceiptRow } from '#app/accounts/records/receipts.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { PaymentAccount } from '#app/orders/records/orders.ts';
-import { useBooks } from './billing-gst/use-books.ts';
 import { useCommission } from './commission/use-commission.ts';
-import {
-  type CustomerOutstanding,
-  type OutstandingOrderShipment,
-  readOrderShipment,
-  readOutstanding,
-} from './customer-outstanding/records.ts';
-import { type PendingDispatchOrder, readPendingDispatch } from './dispatch-approval/records.ts';
 import { readCancellation, readPendingOrder, readUpsell } from './order-approval/read-rows.ts';
 import type { CancellationRow, PendingApprovalOrder, UpsellRow } from './order-approval/records.ts';
-import { useDeskList, useDeskLoad } from './use-desk-list.ts';
-import { readStatementEntry, type VendorStatementEntry } from './vendor-statements/records.ts';
+import { useDeskList } from './use-desk-list.ts';
+import type { TabLoads } from './use-told-load.ts';
 
 const ACCOUNTS_PATH = '/accounts/payment-accounts';
 
@@ -48,11 +39,6 @@ export function useDesk(tab: string | null) {
     area: 'Upsell requests',
     isOpen: tab === 'pending',
   });
-  const dispatches = useDeskList<PendingDispatchOrder>('/accounts/pending-dispatch', {
-    read: readPendingDispatch,
-    area: 'Dispatch approvals',
-    isOpen: tab === 'dispatch',
-  });
   const receipts = useDeskList<ReceiptRow>('/accounts/pending-payments', {
     read: readReceiptRow,
     area: 'Pending receipts',
@@ -63,23 +49,8 @@ export function useDesk(tab: string | null) {
     area: 'Receipt history',
     isOpen: tab === 'receipt_history',
   });
-  const vendorStatements = useDeskList<VendorStatementEntry>('/accounts/vendor-statements', {
-    read: readStatementEntry,
-    area: 'Vendor statements',
-    isOpen: tab === 'vendors',
-  });
-  const books = useBooks(tab === 'accounting');
-  const outstanding = useDeskLoad<CustomerOutstanding[]>('/accounts/customer-outstanding', {
-    accept: acceptOutstanding,
-    area: 'Customer outstanding',
-    isOpen: tab === 'outstanding',
-  });
-  const courierStatus = useDeskLoad<OutstandingOrderShipment[]>('/accounts/outstanding-order-shipments', {
-    accept: acceptOrderShipments,
-    area: 'Courier status',
-    isOpen: tab === 'outstanding',
-  });
   const commission = useCommission(tab === 'commission');
+  const [tabLoads, tellLoad] = useState<TabLoads>({});
   // They come with the orders, and anew with the receipts.
   const accounts = useDeskList<PaymentAccount>(ACCOUNTS_PATH, {
     area: 'Order approvals',
@@ -108,24 +79,18 @@ export function useDesk(tab: string | null) {
     orders,
     cancellations,
     upsells,
-    dispatches,
     receipts,
     receiptHistory,
-    vendorStatements,
-    /** Invoices, purchase bills, notes and their figures. */
-    books,
-    outstanding,
-    courierStatus,
     commission,
+    /** What tabs load by themselves; see `useToldLoad`. */
+    tabLoads,
+    tellLoad,
     /** Where money is received. */
     accounts,
     reloadOrders,
     reloadReceipts,
   };
 }
-
-const acceptOutstanding = (rows: CustomerOutstanding[]) => asList(rows).map(readOutstanding);
-const acceptOrderShipments = (rows: OutstandingOrderShipment[]) => asList(rows).map(readOrderShipment);
 
 function readAccount({ id, name, bankName, accountNumber, accountType }: Partial<PaymentAccount>): PaymentAccount {
   return {

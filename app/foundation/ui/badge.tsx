@@ -11,6 +11,7 @@ export const BADGE_TONES = {
   yellow: 'bg-yellow-100 text-yellow-900',
   green: 'bg-green-100 text-green-800',
   emerald: 'bg-emerald-200 text-emerald-900',
+  teal: 'bg-teal-100 text-teal-900',
   cyan: 'bg-cyan-100 text-cyan-900',
   sky: 'bg-sky-100 text-sky-800',
   blue: 'bg-blue-100 text-blue-800',

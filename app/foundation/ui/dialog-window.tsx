@@ -16,6 +16,8 @@ const LEAVE_QUESTION = "This is still being saved. If you close it now, you won'
 
 export type DialogProps = {
   title: ReactNode;
+  /** A button that stays in sight beside it. */
+  titleAction?: ReactNode;
   /** Called on the cross, Escape and a press beside the dialog. */
   onClose: () => void;
   /** Guards what is typed: presses beside the dialog don't close it, and Escape only while nothing was changed. */
@@ -34,7 +36,7 @@ export type DialogProps = {
 
 /** What `Dialog` shows once its code is there. */
 export function DialogWindow(props: DialogProps) {
-  const { title, onClose, keepOpen, width = 'small', danger, actions, onSubmit, busy, children } = props;
+  const { title, titleAction, onClose, keepOpen, width = 'small', danger, actions, onSubmit, busy, children } = props;
   const focusBack = useFocusBack();
   const firstField = useFirstField();
   const closing = useClosing({ keepOpen });
@@ -76,6 +78,7 @@ export function DialogWindow(props: DialogProps) {
               >
                 {title}
               </RadixDialog.Title>
+              {titleAction && <div className="ml-auto">{titleAction}</div>}
               <IconButton label="Close" onClick={leave} className="-mr-2">
                 <X className="size-4" aria-hidden />
               </IconButton>

@@ -11,8 +11,11 @@ type SearchBoxProps = {
   onChange: (text: string) => void;
   /** For a list that waits for typing to rest: see `useSettled`. */
   onEnter?: () => void;
-  /** Has a button that empties it, where a description asks for one. Else it is the browser's, if that has any. */
-  clearable?: boolean;
+  /**
+   * Has a button that empties it, where a description asks for one, called "Clear" or as given. Else it is the
+   * browser's, if that has any.
+   */
+  clearable?: boolean | string;
 };
 
 /** The box that narrows a list while one types. */
@@ -46,7 +49,7 @@ export function SearchBox({ label, placeholder, value, onChange, onEnter, cleara
       </label>
       {clearable && value !== '' && (
         <IconButton
-          label="Clear"
+          label={clearable === true ? 'Clear' : clearable}
           className="absolute top-1/2 right-1 -translate-y-1/2 phone:right-0"
           onClick={() => {
             onChange('');

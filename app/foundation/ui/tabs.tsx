@@ -106,7 +106,7 @@ function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string })
           {typeof count === 'number' && (
             <span
               className={classNames(
-                'min-w-5 rounded-full px-1.5 py-px text-center text-xs tabular-nums',
+                'min-w-5 shrink-0 rounded-full px-1.5 py-px text-center text-xs tabular-nums',
                 id === active ? 'bg-white text-brand-dark' : 'bg-slate-100 text-slate-600',
               )}
             >

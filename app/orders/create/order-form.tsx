@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import type { Estimate } from '#app/billing/records/estimates.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
@@ -11,7 +12,6 @@ import { CustomerSection } from './customer/customer-section.tsx';
 import { useLoyalty } from './customer/use-loyalty.ts';
 import { LeadSourceSection } from './details/lead-source-section.tsx';
 import { EntryBar } from './entry-bar.tsx';
-import type { Estimate } from './estimate/order-of-estimate.ts';
 import { openBoxes } from './lines/open-boxes.ts';
 import type { OrderEntry } from './order-entry.ts';
 import { orderBody } from './sending/order-body.ts';

@@ -13,7 +13,7 @@ test.each([
   expect(parseProductionNotes(notes)).toEqual({ size, gsm, sides });
 });
 
-test("an item's own specification wins over its production line", () => {
+test('what an item says of itself wins over its production line', () => {
   const productionNotes = 'Size: 4x5, GSM: 300, Sides: DOUBLE_SIDE';
   const item = { size: '', gsm: '250', sides: '', productionNotes };
   expect(resolveItemSpecs(item)).toEqual({ size: '4x5', gsm: '250', sides: 'Double' });

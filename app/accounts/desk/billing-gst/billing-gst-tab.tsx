@@ -1,6 +1,8 @@
 import { LoaderCircle } from 'lucide-react';
 import { type Figure, FigureCards } from '#app/accounts/desk/figure-cards.tsx';
 import { NotLoaded } from '#app/accounts/desk/not-loaded.tsx';
+import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
@@ -12,12 +14,14 @@ import { NoteSection } from './note-section.tsx';
 import { PurchaseBillForm } from './purchase-bill-form.tsx';
 import { PurchaseBillSection } from './purchase-bill-section.tsx';
 import type { AccountsSummary } from './records.ts';
-import type { Books } from './use-books.ts';
+import { useBooks } from './use-books.ts';
 import { VendorPaymentForm } from './vendor-payment-form.tsx';
 
 /** The books at a glance, and what is entered into them by hand. */
-export function BillingGstTab({ books }: { books: Books }) {
+export function BillingGstTab({ desk, isOpen }: { desk: Desk; isOpen: boolean }) {
+  const books = useBooks(isOpen);
   const { data, loads, isReloading } = books;
+  useToldLoad(desk, 'accounting', books, (data?.invoices?.length ?? 0) + (data?.bills?.length ?? 0));
   const isCompact = useCompactLayout();
   if (!data) return isReloading ? <Loading /> : <NotLoaded list={books} what="the books" />;
   const missing = {
@@ -30,7 +34,10 @@ export function BillingGstTab({ books }: { books: Books }) {
       <FailedLoad loads={missing} />
       <div className="relative" aria-busy={isReloading}>
         {data.summary && (
-          <FigureCards figures={figuresOf(data.summary)} className={isCompact ? 'grid-cols-2' : 'grid-cols-4'} />
+          <FigureCards
+            figures={figuresOf(data.summary)}
+            className={isCompact ? 'grid-cols-2' : 'grid-cols-2 lg:grid-cols-4'}
+          />
         )}
         {/* What is typed below stays in sight, and new figures tell that it has been entered. */}
         {isReloading && (

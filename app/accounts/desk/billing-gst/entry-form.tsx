@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type Answer, failureText } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -14,16 +15,19 @@ type EntryFormProps<Typed, Entry> = {
   send: (entry: Entry) => Promise<Answer<unknown>>;
   /** For a refusal without words of its own. */
   refused: string;
-  onSaved: () => void;
-  /** On its button. */
+  /** Brings the new lists. Until then the next entry can be typed, but not sent. */
+  onSaved: () => Promise<unknown>;
+  /** On its button, after its glyph if it has one. */
   action: string;
+  glyph?: ReactNode;
   children: (typed: Typed, change: (part: Partial<Typed>) => void) => ReactNode;
 };
 
 /** One of the forms that enter something into the books. */
 export function EntryForm<Typed, Entry>(props: EntryFormProps<Typed, Entry>) {
-  const { title, defaults, action, children } = props;
+  const { title, defaults, action, glyph, children } = props;
   const [typed, setTyped] = useState(defaults);
+  const { run, isBusy } = useBusy();
   const save = async () => {
     const entry = props.read(typed);
     if (!entry) {
@@ -36,7 +40,7 @@ export function EntryForm<Typed, Entry>(props: EntryFormProps<Typed, Entry>) {
       return;
     }
     setTyped(defaults);
-    props.onSaved();
+    run('reload', props.onSaved);
   };
   return (
     <Form
@@ -48,7 +52,8 @@ export function EntryForm<Typed, Entry>(props: EntryFormProps<Typed, Entry>) {
       <div className="grid grid-cols-2 items-end gap-3">
         {children(typed, (part) => setTyped((before) => ({ ...before, ...part })))}
       </div>
-      <Button type="submit" tone="primary" className="mt-auto">
+      <Button type="submit" tone="primary" className="mt-auto" busy={isBusy()} busyText={action}>
+        {glyph}
         {action}
       </Button>
     </Form>

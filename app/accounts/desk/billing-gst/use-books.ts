@@ -33,8 +33,8 @@ export function useBooks(isOpen: boolean) {
   const all = Object.values(loads);
   const isReloading = all.some((load) => load.isReloading);
   // One that the service refuses only leaves its own part as it was.
-  const isCutOff = all.some(({ error }) => error?.cause !== undefined);
-  const hasCome = !isReloading && !isCutOff && all.every(({ data, error }) => data !== undefined || error !== null);
+  const cutOff = all.find(({ error }) => error?.cause !== undefined);
+  const hasCome = !isReloading && !cutOff && all.every(({ data, error }) => data !== undefined || error !== null);
 
   const [data, setData] = useState<typeof latest>();
   const names = Object.keys(latest) as (keyof typeof latest)[];
@@ -44,7 +44,8 @@ export function useBooks(isOpen: boolean) {
     /** Undefined until it has come for the first time, and a part of it while the service refuses that. */
     data,
     loads,
-    error: all.find(({ error }) => error)?.error ?? null,
+    ...options,
+    error: (cutOff ?? all.find(({ error }) => error))?.error ?? null,
     isReloading,
     reload: () => Promise.all(all.map((load) => load.reload())),
   };

@@ -33,7 +33,7 @@ export function SheetLines({ sheet, choice, corrections, look, view }: SheetLine
   return (
     <>
       <FigureCards
-        className="grid-cols-4 phone:grid-cols-2"
+        className="grid-cols-2 lg:grid-cols-4"
         figures={[
           { label: 'Total Sales', value: money(saleTotal) },
           { label: `Commission (${sheet.commissionPct}%)`, value: money(sheet.commissionTotal) },

@@ -23,11 +23,12 @@ export function useCorrections({ sheet, tellRefusal }: Commission, isAllowed: bo
         return;
       }
       newestReload.current = sheet.reload();
-      // The reload after another correction takes the place of this one.
-      for (let awaited: unknown; awaited !== newestReload.current; ) {
+      // The reload after another correction takes the place of this one, which then ends too early.
+      let awaited: unknown;
+      do {
         awaited = newestReload.current;
         await awaited;
-      }
+      } while (awaited !== newestReload.current);
     });
 
   return {

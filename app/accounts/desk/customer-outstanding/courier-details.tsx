@@ -1,16 +1,16 @@
 import { LoaderCircle } from 'lucide-react';
-import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { bookingTexts } from './courier-status.ts';
 import { type CustomerOutstanding, entriesOf, type OutstandingOrderShipment } from './records.ts';
+import type { CourierStatusLoad } from './use-courier-status.ts';
 
 type CourierDetailsProps = {
   customer: CustomerOutstanding;
   /** Of this customer's orders. */
   shipments: readonly OutstandingOrderShipment[];
-  courierStatus: Desk['courierStatus'];
+  courierStatus: CourierStatusLoad;
   onBook: (shipment: OutstandingOrderShipment) => void;
 };
 

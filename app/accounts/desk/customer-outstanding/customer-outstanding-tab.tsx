@@ -2,6 +2,9 @@ import { useMemo, useState } from 'react';
 import { FigureCards } from '#app/accounts/desk/figure-cards.tsx';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
+import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
@@ -13,15 +16,25 @@ import { CustomerCards } from './customer-cards.tsx';
 import { CustomerTable } from './customer-table.tsx';
 import { FIRST_FILTERS, findCustomers, totalsOf } from './find-customers.ts';
 import { OutstandingFilterBar } from './outstanding-filters.tsx';
-import type { CustomerOutstanding } from './records.ts';
+import { type CustomerOutstanding, readOutstanding } from './records.ts';
 import { ReminderButton } from './reminder-button.tsx';
 import { useCodBookings } from './use-cod-booking.ts';
+import { useCourierStatus } from './use-courier-status.ts';
 import { useReminders } from './use-reminders.ts';
 
 const NONE: CustomerOutstanding[] = [];
+const acceptOutstanding = (rows: CustomerOutstanding[]) => asList(rows).map(readOutstanding);
 
 /** What customers still owe, who is reminded of it, and which courier collects it. */
-export function CustomerOutstandingTab({ desk: { outstanding, courierStatus } }: { desk: Desk }) {
+export function CustomerOutstandingTab({ desk, isOpen }: { desk: Desk; isOpen: boolean }) {
+  const outstanding = useDeskLoad('/accounts/customer-outstanding', {
+    accept: acceptOutstanding,
+    area: 'Customer outstanding',
+    isOpen,
+  });
+  const courierStatus = useCourierStatus(isOpen);
+  useToldLoad(desk, 'outstanding', outstanding, outstanding.data?.length);
+  useToldLoad(desk, 'couriers', courierStatus);
   const customers = outstanding.data ?? NONE;
   const [filters, setFilters] = useState(FIRST_FILTERS);
   const found = useMemo(() => findCustomers(customers, filters), [customers, filters]);

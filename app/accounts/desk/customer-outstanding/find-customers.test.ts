@@ -31,9 +31,9 @@ test.each([
 });
 
 test('offers what the customers have, each once and in order', () => {
-  const { sellers, orderStatuses } = filterChoices(customers);
-  expect(sellers.map(({ label }) => label)).toEqual(['All Sellers', 'Neha', 'Neha Rao', 'Ritu']);
-  expect(orderStatuses.map(({ label }) => label)).toEqual([
+  const { seller, orderStatus } = filterChoices(customers);
+  expect(seller.map(({ label }) => label)).toEqual(['All Sellers', 'Neha', 'Neha Rao', 'Ritu']);
+  expect(orderStatus.map(({ label }) => label)).toEqual([
     'Ready / Delivered',
     'All Order Status',
     'Approved',

@@ -47,21 +47,23 @@ function isAmong(wanted: string, list: string | null | undefined): boolean {
   return wanted === '' || entriesOf(list).includes(wanted);
 }
 
-/** What there is to choose from, among all customers that were loaded. */
-export function filterChoices(customers: readonly CustomerOutstanding[]) {
+/** What each filter offers, from all customers that were loaded. */
+export function filterChoices(
+  customers: readonly CustomerOutstanding[],
+): Record<Exclude<keyof OutstandingFilters, 'search'>, SelectOption[]> {
   const found = (field: 'productStatuses' | 'orderStatuses' | 'sellerNames') =>
     [...new Set(customers.flatMap((customer) => entriesOf(customer[field])))].sort();
   return {
-    productStatuses: [
+    productStatus: [
       { value: '', label: 'All Product Status' },
       ...labelled(found('productStatuses'), DESK_ITEM_STAGE_LABELS),
     ],
-    orderStatuses: [
+    orderStatus: [
       { value: READY_DELIVERED, label: 'Ready / Delivered' },
       { value: '', label: 'All Order Status' },
       ...labelled(found('orderStatuses'), DESK_ORDER_STATUS_LABELS),
     ],
-    sellers: [
+    seller: [
       { value: '', label: 'All Sellers' },
       ...found('sellerNames').map((name) => ({ value: name, label: name })),
     ],

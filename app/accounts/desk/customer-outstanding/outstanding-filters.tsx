@@ -11,8 +11,14 @@ type OutstandingFilterBarProps = {
   onChange: (part: Partial<OutstandingFilters>) => void;
 };
 
+const CHOICES = [
+  { name: 'productStatus', label: 'Product status' },
+  { name: 'orderStatus', label: 'Order status' },
+  { name: 'seller', label: 'Seller' },
+] as const;
+
 export function OutstandingFilterBar({ customers, filters, onChange }: OutstandingFilterBarProps) {
-  const { productStatuses, orderStatuses, sellers } = useMemo(() => filterChoices(customers), [customers]);
+  const choices = useMemo(() => filterChoices(customers), [customers]);
   return (
     <div className="grid grid-cols-[2fr_1fr_1fr_1fr] gap-2 phone:grid-cols-2 phone:*:first:col-span-2 phone:*:last:col-span-2">
       <SearchBox
@@ -21,30 +27,17 @@ export function OutstandingFilterBar({ customers, filters, onChange }: Outstandi
         value={filters.search}
         onChange={(search) => onChange({ search })}
       />
-      <MobileSelect
-        className="field-box phone:px-1.5!"
-        ariaLabel="Product status"
-        placeholder="Product status"
-        options={productStatuses}
-        value={filters.productStatus}
-        onChange={(productStatus) => onChange({ productStatus })}
-      />
-      <MobileSelect
-        className="field-box phone:px-1.5!"
-        ariaLabel="Order status"
-        placeholder="Order status"
-        options={orderStatuses}
-        value={filters.orderStatus}
-        onChange={(orderStatus) => onChange({ orderStatus })}
-      />
-      <MobileSelect
-        className="field-box phone:px-1.5!"
-        ariaLabel="Seller"
-        placeholder="Seller"
-        options={sellers}
-        value={filters.seller}
-        onChange={(seller) => onChange({ seller })}
-      />
+      {CHOICES.map(({ name, label }) => (
+        <MobileSelect
+          key={name}
+          className="field-box phone:px-1.5!"
+          ariaLabel={label}
+          placeholder={label}
+          options={choices[name]}
+          value={filters[name]}
+          onChange={(value) => onChange({ [name]: value })}
+        />
+      ))}
     </div>
   );
 }

@@ -1,16 +1,16 @@
-import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { COD_COURIER_PLATFORMS, type OutstandingOrderShipment } from './records.ts';
+import type { CourierStatusLoad } from './use-courier-status.ts';
 
 export type CodBooking = Record<'courierPlatform' | 'awbNumber' | 'courierOrderId', string>;
 
 export type CodBookings = ReturnType<typeof useCodBookings>;
 
 /** Records how an order was sent with a courier who collects the money; `shipment` is that of the open dialog. */
-export function useCodBookings({ reload, change }: Desk['courierStatus']) {
+export function useCodBookings({ reload, change }: CourierStatusLoad) {
   const { subject: shipment, open: openCodBooking, close } = useOpenDialog<OutstandingOrderShipment>();
   const { run, isBusy: isSaving } = useBusy();
 

@@ -2,14 +2,22 @@ import { useState } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import { useDeskList } from '#app/accounts/desk/use-desk-list.ts';
+import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { DispatchCard } from './dispatch-card.tsx';
-import type { PendingDispatchOrder } from './records.ts';
+import { type PendingDispatchOrder, readPendingDispatch } from './records.ts';
 import { useDispatchDecisions } from './use-dispatch-decisions.ts';
 
 /** What sales wants to send, each order on a card that lets it go or sends it back. */
-export function DispatchApprovalTab({ desk: { dispatches } }: { desk: Desk }) {
+export function DispatchApprovalTab({ desk, isOpen }: { desk: Desk; isOpen: boolean }) {
+  const dispatches = useDeskList<PendingDispatchOrder>('/accounts/pending-dispatch', {
+    read: readPendingDispatch,
+    area: 'Dispatch approvals',
+    isOpen,
+  });
+  useToldLoad(desk, 'dispatch', dispatches, dispatches.data?.length);
   const { approve, reject, isBusy } = useDispatchDecisions(dispatches);
   const [openId, setOpenId] = useState<string | null>(null);
   const rejecting = useOpenDialog<PendingDispatchOrder>();

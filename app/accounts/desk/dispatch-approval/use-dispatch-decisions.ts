@@ -1,10 +1,11 @@
-import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { PendingDispatchOrder } from './records.ts';
 
 /** Lets goods leave the house, or sends their order back to sales. */
-export function useDispatchDecisions({ remove, reload }: Desk['dispatches']) {
+export function useDispatchDecisions({ remove, reload }: DeskList<PendingDispatchOrder>) {
   const { run, isBusy } = useBusy();
 
   const send = (orderId: string, decision: string, json?: object) =>

@@ -1,4 +1,4 @@
-import type { BankLineSearch } from '#app/accounts/bank-lines/use-bank-lines.ts';
+import { type BankLineSearch, debitsOf } from '#app/accounts/bank-lines/use-bank-lines.ts';
 import { addDays, addMonths } from '#app/foundation/text/dates.ts';
 import type { EmployeeSalary, ExpenseTrackerSummary } from './records.ts';
 
@@ -32,13 +32,9 @@ export function monthText({ year, month }: Month): string {
 
 /** A salary is found by its amount, whenever it was paid. Withdrawals have none, and are found by their month. */
 export function debitSearch(subject: SalarySubject): BankLineSearch {
-  const narrowed = { crDr: 'DR', limit: '50' };
-  if (subject.amount > 0) {
-    const amount = String(subject.amount);
-    return { ...narrowed, amountMin: amount, amountMax: amount };
-  }
+  if (subject.amount > 0) return debitsOf(subject.amount);
   const fromDate = `${monthText(subject)}-01`;
-  return { ...narrowed, fromDate, toDate: addDays(addMonths(fromDate, 1), -1) };
+  return { crDr: 'DR', fromDate, toDate: addDays(addMonths(fromDate, 1), -1), limit: '50' };
 }
 
 export function markPaidPath({ employeeId, userId }: SalarySubject): string {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { BankLine } from '#app/accounts/bank-lines/bank-transactions.ts';
 import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
+import type { BankLine } from '#app/billing/records/bank-transactions.ts';
 import type { PaymentAccount } from '#app/orders/records/orders.ts';
 import {
   accountDigits,

@@ -26,7 +26,7 @@ export function StatementTable({ rows: { groups, jobWorks }, totals, view, markP
   return (
     <div>
       <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
-        <table className="data-table mobile-stack">
+        <table className="data-table mobile-stack desk:[&_:is(td,th)]:px-2">
           <thead>
             <tr>
               <th>Date</th>
@@ -152,7 +152,7 @@ function StatementRow(props: StatementRowProps) {
         <Badge tone={isPaid ? 'grey' : tone}>{label}</Badge>
       </td>
       <td className="min-w-28">{vendorName}</td>
-      <td className="mobile-wide w-full break-words">{children}</td>
+      <td className="mobile-wide w-full min-w-36 break-words">{children}</td>
       <td className="min-w-20 break-words">{invoiceNo || '—'}</td>
       <td className="amount font-medium">{formatMoney(amount)}</td>
       <td className="whitespace-nowrap">

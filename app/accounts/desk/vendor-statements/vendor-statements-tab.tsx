@@ -1,8 +1,11 @@
 import { useMemo, useState } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import { useDeskList } from '#app/accounts/desk/use-desk-list.ts';
+import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
 import { FilterBar } from './filter-bar.tsx';
 import { findEntries, NO_FILTER, vendorNamesOf } from './find-entries.ts';
+import { readStatementEntry, type VendorStatementEntry } from './records.ts';
 import { rowsOf, totalsOf } from './sheet-groups.ts';
 import { StatementTable } from './statement-table.tsx';
 import { StatementTotals } from './statement-totals.tsx';
@@ -11,10 +14,16 @@ import { useMarkPaid } from './use-mark-paid.ts';
 const NOTHING_FOUND = 'No vendor entries found';
 
 /** What outside vendors have worked for, and what they are still owed. */
-export function VendorStatementsTab({ desk: { vendorStatements } }: { desk: Desk }) {
+export function VendorStatementsTab({ desk, isOpen }: { desk: Desk; isOpen: boolean }) {
+  const statements = useDeskList<VendorStatementEntry>('/accounts/vendor-statements', {
+    read: readStatementEntry,
+    area: 'Vendor statements',
+    isOpen,
+  });
+  const { data } = statements;
+  useToldLoad(desk, 'vendors', statements, data?.filter(({ isPaid }) => !isPaid).length);
   const [filter, setFilter] = useState(NO_FILTER);
-  const markPaid = useMarkPaid(vendorStatements);
-  const { data } = vendorStatements;
+  const markPaid = useMarkPaid(statements);
   const vendorNames = useMemo(() => vendorNamesOf(data ?? []), [data]);
   const found = useMemo(() => findEntries(data ?? [], filter), [data, filter]);
   const totals = useMemo(() => totalsOf(found), [found]);
@@ -28,7 +37,7 @@ export function VendorStatementsTab({ desk: { vendorStatements } }: { desk: Desk
         vendorNames={vendorNames}
         count={data ? found.length : undefined}
       />
-      <Listed list={vendorStatements} what="the vendor statements" empty={NOTHING_FOUND}>
+      <Listed list={statements} what="the vendor statements" empty={NOTHING_FOUND}>
         {() =>
           found.length > 0 ? (
             <StatementTable rows={rows} totals={totals} view={JSON.stringify(filter)} markPaid={markPaid} />

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
+import type { Estimate } from '#app/billing/records/estimates.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
 import { EstimateNote } from './estimate-note.tsx';
-import { type Estimate, orderOfEstimate } from './order-of-estimate.ts';
+import { orderOfEstimate } from './order-of-estimate.ts';
 import { useEstimate } from './use-estimate.ts';
 
 type FromEstimateProps = {

@@ -1,40 +1,10 @@
+import type { Estimate } from '#app/billing/records/estimates.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { stateName } from '#app/foundation/text/states.ts';
 import { addLines } from '#app/orders/create/lines/order-line.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
 import { NO_CUSTOMER } from '#app/orders/records/customers.ts';
-
-/** A quotation that becomes an order, as far as the order takes it over. */
-export type Estimate = {
-  id: string;
-  estimateNumber: string;
-  /** "OPEN" until it has become an order. */
-  status: string;
-  convertedOrderNumber?: string | null;
-  customerId?: string | null;
-  customerName?: string | null;
-  customerPhone?: string | null;
-  customerAddress?: string | null;
-  customerCity?: string | null;
-  customerState?: string | null;
-  customerPincode?: string | null;
-  customerGstin?: string | null;
-  notes?: string | null;
-  items?: EstimateItem[] | null;
-};
-
-type EstimateItem = {
-  productId: string;
-  sizeInches?: string | null;
-  gsm?: number | null;
-  paperType?: string | null;
-  sides?: string | null;
-  quantity: number;
-  unitPrice: number;
-  lineTotal: number;
-  notes?: string | null;
-};
 
 /** What an order begins with that is made from an estimate. */
 export function orderOfEstimate(estimate: Estimate): Pick<OrderEntry, 'customer' | 'lines' | 'notes'> {

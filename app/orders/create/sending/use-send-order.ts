@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import type { Estimate } from '#app/billing/records/estimates.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { useBackToOrders } from '#app/orders/change-form/use-back-to-orders.ts';
-import type { Estimate } from '#app/orders/create/estimate/order-of-estimate.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
 import { findCustomers } from '#app/orders/customer-lookup/customer-search.ts';
 import { type CreateOrderRequest, createOrder } from '#app/orders/records/new-order.ts';

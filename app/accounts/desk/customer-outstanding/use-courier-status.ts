@@ -1,0 +1,16 @@
+import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+import { type OutstandingOrderShipment, readOrderShipment } from './records.ts';
+
+export type CourierStatusLoad = ReturnType<typeof useCourierStatus>;
+
+/** How the orders that customers still owe were sent. */
+export function useCourierStatus(isOpen: boolean) {
+  return useDeskLoad('/accounts/outstanding-order-shipments', {
+    accept: readShipments,
+    area: 'Courier status',
+    isOpen,
+  });
+}
+
+const readShipments = (rows: OutstandingOrderShipment[]) => asList(rows).map(readOrderShipment);

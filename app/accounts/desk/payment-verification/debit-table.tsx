@@ -1,0 +1,92 @@
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
+import { CheckedMark, VerifiedMark } from './debit-marks.tsx';
+import type { Rights } from './decisions.ts';
+import type { Debit } from './records.ts';
+import { SelectBox, SelectPageBox } from './select-box.tsx';
+import type { Decisions } from './use-decisions.ts';
+import type { Editing } from './use-editing.ts';
+import type { Selection } from './use-selection.ts';
+
+export type DebitListProps = {
+  debits: readonly Debit[];
+  selection: Selection;
+  editing: Editing;
+  decisions: Decisions;
+  rights: Rights;
+};
+
+const COLUMNS = 9;
+
+export function DebitTable({ debits, ...rest }: DebitListProps) {
+  return (
+    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+      <table className="data-table mobile-stack [&_td]:px-1.5 [&_th]:px-1.5">
+        <thead>
+          <tr>
+            <th aria-label="Select">
+              <SelectPageBox debits={debits} selection={rest.selection} />
+            </th>
+            <th>Date</th>
+            <th>Description</th>
+            <th className="amount">Amount</th>
+            <th>Vendor / Expense</th>
+            <th>Expense Month</th>
+            <th>Payment Description</th>
+            <th>Checked</th>
+            <th>Verified</th>
+          </tr>
+        </thead>
+        <tbody>
+          {debits.map((debit) => (
+            <Boundary
+              key={debit.id}
+              what={debit.description}
+              around={(note) => (
+                <tr>
+                  <td colSpan={COLUMNS}>{note}</td>
+                </tr>
+              )}
+            >
+              <DebitRow debit={debit} {...rest} />
+            </Boundary>
+          ))}
+        </tbody>
+      </table>
+    </div>
+  );
+}
+
+type DebitRowProps = Omit<DebitListProps, 'debits'> & { debit: Debit };
+
+function DebitRow({ debit, selection, editing, decisions, rights }: DebitRowProps) {
+  const isOpen = !debit.isChecked && !debit.isVerified;
+  return (
+    <tr>
+      <td>
+        <SelectBox debit={debit} selection={selection} />
+      </td>
+      <td className="whitespace-nowrap">{formatDate(debit.txnDate) || '—'}</td>
+      <td className="w-full min-w-32 max-w-0 phone:basis-full!">
+        <div className="truncate phone:whitespace-normal" title={debit.description}>
+          {debit.description}
+        </div>
+      </td>
+      <td className="amount whitespace-nowrap text-red-700">{formatMoney(-debit.amount)}</td>
+      <td className="min-w-44 phone:basis-full!">
+        {isOpen ? <PayeeBox debit={debit} editing={editing} /> : debit.payee || '—'}
+        {debit.commission && <div className="text-slate-500 text-xs">{debit.commission}</div>}
+      </td>
+      <td className="min-w-32">{isOpen ? <MonthBox debit={debit} editing={editing} /> : debit.monthLabel || '—'}</td>
+      <td className="min-w-32">{isOpen ? <NoteBox debit={debit} editing={editing} /> : debit.note || '—'}</td>
+      <td>
+        <CheckedMark debit={debit} rights={rights} decisions={decisions} />
+      </td>
+      <td>
+        <VerifiedMark debit={debit} rights={rights} decisions={decisions} />
+      </td>
+    </tr>
+  );
+}

@@ -1,0 +1,48 @@
+import type { Debit } from './records.ts';
+
+type DecisionTexts = {
+  bulkLabel: string;
+  /** Which of the selected debits it is for. */
+  isFor: (debit: Debit) => boolean;
+  /** Asked before many. */
+  bulkQuestion?: (count: number) => string;
+  refused: string;
+  /** What many couldn't be. */
+  done: string;
+};
+
+/** What is decided about a debit, by the last part of its path. */
+export const DECISIONS = {
+  check: {
+    bulkLabel: 'Bulk Check',
+    isFor: ({ isChecked, payee }) => !isChecked && payee !== '',
+    refused: 'Could not mark as checked',
+    done: 'checked',
+  },
+  recheck: {
+    bulkLabel: 'Bulk Verify',
+    isFor: ({ isVerified, payee }) => !isVerified && payee !== '',
+    bulkQuestion: (count) =>
+      `Verify ${count} entries as Ivander and move them to Payment History? Any not yet checked will be checked and verified in one step.`,
+    refused: 'Could not recheck',
+    done: 'verified',
+  },
+  uncheck: {
+    bulkLabel: 'Bulk Undo',
+    isFor: ({ isChecked, isVerified }) => isChecked && !isVerified,
+    bulkQuestion: (count) =>
+      `Undo Checked for ${count} entries? Their Vendor/Expense, Expense Month and Note will become editable again.`,
+    refused: 'Could not undo Checked',
+    done: 'undone',
+  },
+} as const satisfies Record<string, DecisionTexts>;
+
+export type Decision = keyof typeof DECISIONS;
+
+/** Only the owner verifies, and so never checks first; accounts checks. */
+export type Rights = { canVerify: boolean; canCheck: boolean };
+
+export function bulkDecisions({ canVerify, canCheck }: Rights): Decision[] {
+  if (canVerify) return ['recheck', 'uncheck'];
+  return canCheck ? ['check', 'uncheck'] : [];
+}

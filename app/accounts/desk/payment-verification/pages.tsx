@@ -1,0 +1,16 @@
+import { useState } from 'react';
+import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
+import type { Debit } from './records.ts';
+
+const PAGE_SIZE = 50;
+
+/** A long list in pages. When it shrinks, the last page that is left shows. */
+export function usePages(debits: readonly Debit[]) {
+  const [wanted, open] = useState(1);
+  const page = Math.min(wanted, Math.max(1, Math.ceil(debits.length / PAGE_SIZE)));
+  return { page, open, total: debits.length, shown: debits.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE) };
+}
+
+export function DebitPages({ pages: { page, total, open } }: { pages: ReturnType<typeof usePages> }) {
+  return <PagingLine page={page} pageSize={PAGE_SIZE} total={total} onPage={open} />;
+}

@@ -1,0 +1,58 @@
+import { useCallback } from 'react';
+import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { type PaymentVerificationEntry, readDebit } from './records.ts';
+
+export const HISTORY_PATH = '/accounts/payment-verification-history';
+
+type Entries = PaymentVerificationEntry[];
+
+export type Debits = ReturnType<typeof useDebits>;
+
+/** The debits that aren't verified yet, and how accepted writes come into the list. */
+export function useDebits(isOpen: boolean) {
+  const list = useDeskLoad('/accounts/payment-verification', {
+    area: 'Payment verification',
+    isOpen,
+    accept: readDebits,
+  });
+  // The other tab loads it; this one adds to it.
+  const history = useServiceData(HISTORY_PATH, { enabled: false, on401: 'refuse', accept: readDebits });
+  const { change, reload } = list;
+  const { change: changeHistory } = history;
+
+  /** Lays the answers of writes over their entries. Where one came without its entry, the list is asked for. */
+  const replace = useCallback(
+    async (answers: readonly PaymentVerificationEntry[]) => {
+      const written = new Map(readRecords(answers).map((entry) => [entry.id, entry]));
+      change((rows) => asList(rows).map((row) => written.get(row.id) ?? row));
+      if (written.size < answers.length) await reload();
+    },
+    [change, reload],
+  );
+
+  const moveToHistory = useCallback(
+    (ids: readonly string[], answers: readonly PaymentVerificationEntry[]) => {
+      change((rows) => asList(rows).filter(({ id }) => !ids.includes(id)));
+      changeHistory((rows) => [...asList(rows), ...readRecords(answers)]);
+    },
+    [change, changeHistory],
+  );
+
+  return { list, replace, moveToHistory };
+}
+
+export const readDebits = (entries: Entries) => asList(entries).map(readDebit);
+
+export function patchEntry(id: string, action: string, json?: object): Promise<Answer<PaymentVerificationEntry>> {
+  const path = `/accounts/payment-verification/${encodeURIComponent(id)}/${action}`;
+  return request(path, { method: 'PATCH', json, on401: 'refuse' });
+}
+
+/** An unreachable service is told of by the problem bar. */
+export function tellRefusal({ status, message }: { status: number | null; message: string }, otherwise: string): void {
+  if (status !== null) showMessage(message || otherwise);
+}

@@ -1,0 +1,84 @@
+import type { Answer } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { DECISIONS, type Decision } from './decisions.ts';
+import type { Debit, PaymentVerificationEntry } from './records.ts';
+import { type Debits, patchEntry, tellRefusal } from './use-debits.ts';
+import type { Drafts } from './use-drafts.ts';
+import type { WriteQueue } from './use-write-queue.ts';
+
+export type Decisions = ReturnType<typeof useDecisions>;
+
+type Sent = Answer<PaymentVerificationEntry> | null;
+
+/** Checks debits, reopens and verifies them: one, or all that are selected. */
+export function useDecisions({ debits, drafts, queue }: { debits: Debits; drafts: Drafts; queue: WriteQueue }) {
+  const { run, isBusy } = useBusy();
+
+  const apply = async (decision: Decision, ids: readonly string[], answers: readonly PaymentVerificationEntry[]) => {
+    if (decision === 'recheck') return debits.moveToHistory(ids, answers);
+    if (decision === 'uncheck') ids.forEach(drafts.dropAll);
+    await debits.replace(answers);
+  };
+
+  const decide = (decision: Decision, { id }: Debit, question?: string) =>
+    run(`${decision} ${id}`, async () => {
+      if (question && !(await askQuestion(question))) return;
+      await queue.add(id, decision, async () => {
+        const answer = await patchEntry(id, decision);
+        if (answer.ok) await apply(decision, [id], [answer.body]);
+        else tellRefusal(answer, DECISIONS[decision].refused);
+        return answer.ok;
+      });
+    });
+
+  return {
+    isBusy: ({ id }: Debit, decision: Decision) => queue.isBusy(id, decision),
+    isBulkBusy: isBusy('bulk'),
+    check: (debit: Debit) => decide('check', debit),
+    verify: (debit: Debit) => decide('recheck', debit),
+    undo: (debit: Debit) =>
+      decide(
+        'uncheck',
+        debit,
+        'Undo Checked for this entry? Vendor/Expense, Expense Month and Note will become editable again.',
+      ),
+
+    /** `onDone` is called after all are sent, whatever came of them. */
+    decideMany: (decision: Decision, selected: readonly Debit[], onDone: () => void) =>
+      run('bulk', async () => {
+        const { isFor, refused: _, done, ...texts } = DECISIONS[decision];
+        const ids = selected.filter(isFor).map(({ id }) => id);
+        if (ids.length === 0) return;
+        if ('bulkQuestion' in texts && !(await askQuestion(texts.bulkQuestion(ids.length)))) return;
+
+        const sent = ids.map(
+          (id) =>
+            new Promise<Sent>((settle) => {
+              const end = queue.add(id, decision, async () => {
+                const answer = await patchEntry(id, decision);
+                settle(answer);
+                // They change on the screen together. Until then the entry's next write waits.
+                await applied;
+                return answer.ok;
+              });
+              // Held up by an earlier write that was refused.
+              end.then(() => settle(null));
+            }),
+        );
+        const applied = Promise.all(sent).then(async (answers) => {
+          const accepted = answers.flatMap((answer, index) => (answer?.ok ? { id: ids[index] ?? '', ...answer } : []));
+          await apply(
+            decision,
+            accepted.map(({ id }) => id),
+            accepted.map(({ body }) => body),
+          );
+          return accepted;
+        });
+        const accepted = await applied;
+        const failed = ids.length - accepted.length;
+        if (failed > 0) showMessage(`${failed} of ${ids.length} entries could not be ${done}.`);
+        onDone();
+      }),
+  };
+}

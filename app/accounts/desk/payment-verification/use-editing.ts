@@ -1,0 +1,111 @@
+import { request } from '#app/foundation/service/request.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import type { Vendor } from '#app/production/records/vendors.ts';
+import { findPayee, tidyName } from './payees.ts';
+import type { Debit } from './records.ts';
+import { type Debits, patchEntry, tellRefusal } from './use-debits.ts';
+import type { DraftField, Drafts } from './use-drafts.ts';
+import type { Payees } from './use-payees.ts';
+import type { WriteQueue } from './use-write-queue.ts';
+
+export type Editing = ReturnType<typeof useEditing>;
+
+type EditingParts = { debits: Debits; drafts: Drafts; queue: WriteQueue; payees: Payees };
+
+const PAYEE_NOT_SAVED = 'Could not save vendor/expense';
+
+/** What a debit was for: its vendor or expense, its month and a note. Each is saved when its box is done with. */
+export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
+  /** Saves what is typed, when its turn comes and nothing else has been typed by then. */
+  const save = (id: string, field: DraftField, send: (typed: string) => Promise<boolean>): Promise<boolean> => {
+    const typed = drafts.read(id, field);
+    return queue.add(id, field, async () => {
+      if (typed === undefined || drafts.read(id, field) !== typed) return true;
+      const isDone = await send(typed);
+      if (isDone) drafts.drop(id, field, typed);
+      return isDone;
+    });
+  };
+
+  const patch = async (id: string, action: string, json: object, refused: string): Promise<boolean> => {
+    const answer = await patchEntry(id, action, json);
+    if (answer.ok) await debits.replace([answer.body]);
+    else tellRefusal(answer, refused);
+    return answer.ok;
+  };
+
+  /** Whether the text is what is stored, and will still be when all that is on its way has arrived. */
+  const isStored = (debit: Debit, field: DraftField, text: string) =>
+    text === debit[field] && !queue.isOpen(debit.id, field);
+
+  const savePayee = (debit: Debit) => {
+    const { id } = debit;
+    const draft = drafts.read(id, 'payee');
+    if (draft === undefined) return;
+    if (isStored(debit, 'payee', draft.trim())) return drafts.drop(id, 'payee', draft);
+    const wasQuiet = !queue.isOpen(id, 'payee');
+    save(id, 'payee', async (typed) => {
+      let name = findPayee(typed, payees.names);
+      if (name === undefined) {
+        // It may only not be loaded yet. Without the whole list nobody can tell that it is new.
+        const names = await payees.loadNames();
+        if (!names) {
+          showMessage(PAYEE_NOT_SAVED);
+          return false;
+        }
+        name = findPayee(typed, names) ?? (await addVendor(id, typed));
+      }
+      if (name === undefined) return false;
+      // The box shows it as the list writes it.
+      if (drafts.read(id, 'payee') === typed) drafts.type(id, 'payee', name);
+      const isDone =
+        (wasQuiet && name === debit.payee) || (await patch(id, 'vendor-expense', { label: name }, PAYEE_NOT_SAVED));
+      if (isDone) drafts.drop(id, 'payee', name);
+      return isDone;
+    });
+  };
+
+  const addVendor = async (id: string, typed: string): Promise<string | undefined> => {
+    const name = tidyName(typed);
+    const question = `"${name}" is not in the vendor/expense list yet.\n\nAdd it as a new vendor and save it on this entry?`;
+    if (!(await askQuestion(question))) {
+      drafts.drop(id, 'payee', typed);
+      return undefined;
+    }
+    const answer = await request<Vendor | null>('/vendors', { json: { name }, on401: 'refuse' });
+    if (!answer.ok) {
+      drafts.drop(id, 'payee', typed);
+      tellRefusal(answer, 'Could not add vendor');
+      return undefined;
+    }
+    await payees.include(answer.body);
+    return answer.body?.name || name;
+  };
+
+  return {
+    names: payees.names,
+    textOf: (debit: Debit, field: DraftField) => drafts.shown(debit.id, field) ?? debit[field],
+    isSaving: ({ id }: Debit, field: DraftField) => queue.isBusy(id, field),
+    type: ({ id }: Debit, field: 'payee' | 'note', text: string) => drafts.type(id, field, text),
+    savePayee,
+
+    saveNote: (debit: Debit) => {
+      const { id } = debit;
+      const draft = drafts.read(id, 'note');
+      if (draft === undefined) return;
+      if (isStored(debit, 'note', draft)) return drafts.drop(id, 'note', draft);
+      save(id, 'note', (note) => patch(id, 'note', { note }, 'Could not save note'));
+    },
+
+    /** A month is whole or empty when it comes here. One that is refused gives way to the stored one. */
+    saveMonth: async (debit: Debit, month: string) => {
+      const { id } = debit;
+      if (isStored(debit, 'month', month)) return;
+      drafts.type(id, 'month', month);
+      const isDone = await save(id, 'month', (typed) =>
+        patch(id, 'expense-month', { period: typed || null }, 'Could not save expense month'),
+      );
+      if (!isDone) drafts.drop(id, 'month', month);
+    },
+  };
+}

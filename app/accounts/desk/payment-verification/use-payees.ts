@@ -1,0 +1,53 @@
+import { useCallback, useEffect, useMemo } from 'react';
+import type { ExpenseCategory } from '#app/billing/records/bank-transactions.ts';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { readVendor, type Vendor } from '#app/production/records/vendors.ts';
+import { payeeNames } from './payees.ts';
+
+export type Payees = ReturnType<typeof usePayees>;
+
+/** The vendors and expense categories, which are asked for only while there are none. */
+export function usePayees(isOpen: boolean) {
+  const options = { enabled: false, on401: 'refuse' } as const;
+  const vendors = useServiceData('/vendors', { ...options, accept: readVendors });
+  const categories = useServiceData('/bank-statement/expense-categories', { ...options, accept: readCategories });
+
+  const { data: vendorList, reload: reloadVendors, change: changeVendors } = vendors;
+  const { data: categoryList, reload: reloadCategories } = categories;
+  const hasVendors = Boolean(vendorList?.length);
+  const hasCategories = Boolean(categoryList?.length);
+  useEffect(() => {
+    if (isOpen && !hasVendors) reloadVendors();
+  }, [isOpen, hasVendors, reloadVendors]);
+  useEffect(() => {
+    if (isOpen && !hasCategories) reloadCategories();
+  }, [isOpen, hasCategories, reloadCategories]);
+
+  const names = useMemo(() => payeeNames(vendorList ?? [], categoryList ?? []), [vendorList, categoryList]);
+
+  /** All names, once more asked for where they are missing; null when they can't be had. */
+  const loadNames = useCallback(async () => {
+    const [latestVendors, latestCategories] = await Promise.all([
+      hasVendors ? vendorList : reloadVendors().then(({ data }) => data),
+      hasCategories ? categoryList : reloadCategories().then(({ data }) => data),
+    ]);
+    return latestVendors && latestCategories ? payeeNames(latestVendors, latestCategories) : null;
+  }, [hasVendors, vendorList, reloadVendors, hasCategories, categoryList, reloadCategories]);
+
+  return {
+    vendors: vendorList ?? [],
+    categories: categoryList ?? [],
+    names,
+    loadNames,
+    /** Brings a vendor who was just added into the list. */
+    include: async (vendor: Vendor | null) => {
+      const { isSuccess } = await reloadVendors();
+      if (!isSuccess) changeVendors((rows) => asList([...rows, ...(vendor ? [vendor] : [])]));
+    },
+  };
+}
+
+const readVendors = (rows: Vendor[]) => asList(rows).map(readVendor);
+const readCategories = (rows: ExpenseCategory[]) =>
+  asList(rows).map(({ id, name }) => ({ id: readText(id), name: readText(name) }));

@@ -1,0 +1,118 @@
+import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { expect, test } from '../fixtures.ts';
+
+const DESK = '/accounts?tab=payment_verification';
+
+const rent = (page: Page) => page.getByRole('row', { name: /SHOP RENT/ });
+
+test('a debit is explained and checked, and counts in the month that it was for', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto(DESK);
+  const row = rent(page);
+  await expect(row.getByRole('button', { name: 'Checked' })).toBeDisabled();
+  await row.getByLabel('Vendor / Expense').fill(' rENT ');
+  await row.getByLabel('Expense Month').fill('02/2024');
+  await row.getByLabel('Note').fill('Shop');
+  await expect(row.getByLabel('Vendor / Expense')).toHaveValue('Rent');
+  // Goes after the note, which is saved by leaving its box.
+  await row.getByRole('button', { name: 'Checked' }).click();
+  await expect(row).toContainText(/Rent\s*February 2024\s*Shop\s*Joseph Dsouza/);
+
+  await page.getByRole('tab', { name: 'Expense Tracker' }).click();
+  await page.getByLabel('Month', { exact: true }).fill('02/2024');
+  await expect(page.getByText('Accrued ₹45,000.00 · Paid ₹45,000.00').first()).toBeVisible();
+});
+
+test('what the owner verifies moves to the history, where it is found by its vendor', async ({ page, signIn }) => {
+  await signIn('owner');
+  await page.goto(DESK);
+  const plates = page.getByRole('row', { name: /OM OFFSET/ });
+  const cutting = page.getByRole('row', { name: /BALAJI/ });
+  await plates.getByRole('button', { name: 'Verify' }).click();
+  await expect(plates).toBeHidden();
+
+  await page.getByRole('tab', { name: 'Payment History' }).click();
+  await expect(plates).toContainText(/December plates\s*Joseph Dsouza\s*Vikram Rao/);
+  await page.getByLabel('Vendor', { exact: true }).selectOption('Balaji Cutting');
+  await expect(cutting).toBeVisible();
+  await expect(plates).toBeHidden();
+  await page.getByLabel('Expense category').selectOption('Rent');
+  await expect(page.getByText('No rechecked entries yet.')).toBeVisible();
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await expect(plates).toBeVisible();
+});
+
+test('a refused note stays in its box, and what was pressed after it isn’t sent', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto(DESK);
+  const row = page.getByRole('row', { name: /NATIONAL PAPER/ });
+  const sent: string[] = [];
+  const { promise: isPressed, resolve: press } = Promise.withResolvers<void>();
+  await page.route('**/accounts/payment-verification/*/*', async (route) => {
+    sent.push(route.request().url().split('/').at(-1) ?? '');
+    if (sent.length > 1) return route.fallback();
+    await isPressed;
+    await route.fulfill({ status: 409, json: { message: 'Too late.' } });
+  });
+  await row.getByLabel('Note').fill('Paper for January');
+  await row.getByRole('button', { name: 'Checked' }).click();
+  press();
+  const message = page.getByRole('alertdialog');
+  await expect(message).toContainText('Too late.');
+  await message.getByRole('button', { name: 'OK' }).click();
+  await expect(row.getByLabel('Note')).toHaveValue('Paper for January');
+  await row.getByLabel('Note').focus();
+  await row.getByLabel('Note').blur();
+  await expect.poll(() => sent).toEqual(['note', 'note']);
+});
+
+test('an unknown name becomes a vendor only after a question', async ({ page, signIn, sandbox }) => {
+  await signIn('accounts');
+  await page.goto(DESK);
+  const payee = rent(page).getByLabel('Vendor / Expense');
+  const question = page.getByRole('alertdialog');
+  for (const answer of ['Cancel', 'OK']) {
+    await payee.fill('Mehta   Estates ');
+    await payee.blur();
+    await expect(question).toContainText('"Mehta Estates" is not in the vendor/expense list yet.');
+    await question.getByRole('button', { name: answer }).click();
+    await expect(payee).toHaveValue(answer === 'OK' ? 'Mehta Estates' : '');
+  }
+  await expect(rent(page).getByRole('button', { name: 'Checked' })).toBeEnabled();
+  expect(sandbox.use(sampleBusiness).vendors.filter(({ name }) => name === 'Mehta Estates')).toHaveLength(1);
+});
+
+test('of many verified at once the refused ones stay, and one message counts them', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  const { bankLines } = sandbox.use(sampleBusiness);
+  const sample = bankLines.find(({ matchedVendorId }) => matchedVendorId === 'vendor-4');
+  if (!sample) throw new Error('The sample is gone.');
+  const more = Array.from({ length: 55 }, (_, index) => ({
+    ...sample,
+    id: `more-${index}`,
+    description: `No. ${index}.`,
+  }));
+  bankLines.push(...more);
+  await signIn('owner');
+  await page.goto(DESK);
+  await page.getByRole('searchbox', { name: 'Search payments' }).fill('no. ');
+  await expect(page.getByText(/^55 of \d+ entries$/)).toBeVisible();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Showing 51–55 of 55')).toBeVisible();
+  await page.getByLabel('Select this page').check();
+  await expect(page.getByText('5 selected')).toBeVisible();
+
+  await page.route(/more-5[01]\/recheck$/, (route) => route.fulfill({ status: 409, json: {} }));
+  await page.getByRole('button', { name: 'Bulk Verify' }).click();
+  const message = page.getByRole('alertdialog');
+  await expect(message).toContainText('Verify 5 entries as Ivander and move them to Payment History?');
+  await message.getByRole('button', { name: 'OK' }).click();
+  await expect(message).toContainText('2 of 5 entries could not be verified.');
+  await message.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Showing 51–52 of 52')).toBeVisible();
+  await expect(page.getByText(/selected$/)).toBeHidden();
+});
