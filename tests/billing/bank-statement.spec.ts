@@ -78,6 +78,11 @@ test('after the only line of the last page the page before follows', async ({ pa
   await expect(page.getByText('50 entries', { exact: true })).toBeVisible();
 });
 
+test('another page is read from its first line', async ({ page }) => {
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByRole('row', { name: /^51 / })).toBeInViewport();
+});
+
 test('a new match reaches the open review', async ({ page, sandbox }) => {
   await page.getByRole('tab', { name: 'Review Queue' }).click();
   const rent = page.getByRole('listitem').filter({ hasText: 'SHOP RENT' });

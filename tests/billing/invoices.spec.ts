@@ -72,8 +72,16 @@ test.describe('the accounts desk', () => {
     await page.route('**/cancellation-remark', (route) => route.abort(), { times: 1 });
     await page.getByRole('button', { name: 'Save' }).click();
     await expect(page.getByText('Could not reach the server. Try again.')).toBeVisible();
+
+    // Whether to wait for it is no question any more once it is saved.
+    const letGo = await holdBack(page, '**/cancellation-remark');
     await page.getByRole('button', { name: 'Save' }).click();
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('alertdialog', { name: 'This is still being saved.' })).toBeVisible();
+    letGo();
     await expect(remark).toHaveAttribute('title', 'Cancellation remark: Printed elsewhere');
+    await expect(page.getByRole('alertdialog')).toBeHidden();
+    await expect(remark).toBeFocused();
   });
 
   test('follows a link to one invoice', async ({ page }) => {

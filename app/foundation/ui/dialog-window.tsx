@@ -1,6 +1,6 @@
 import { X } from 'lucide-react';
 import { Dialog as RadixDialog } from 'radix-ui';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Boundary } from './boundary.tsx';
 import { classNames } from './class-names.ts';
 import { useFocusBack } from './focus-back.ts';
@@ -40,9 +40,16 @@ export function DialogWindow(props: DialogProps) {
   const focusBack = useFocusBack();
   const firstField = useFirstField();
   const closing = useClosing({ keepOpen });
+  const question = useRef<AbortController>(null);
+  // What was saved meanwhile closes the dialog, and needs no answer.
+  useEffect(() => () => question.current?.abort(), []);
   const leave = async () => {
     const isOnItsWay = firstField.ref.current?.querySelector('[data-resting]');
-    if (isOnItsWay && !(await askQuestion(LEAVE_QUESTION, { yes: 'Close', no: 'Wait' }))) return;
+    if (isOnItsWay) {
+      question.current = new AbortController();
+      const { signal } = question.current;
+      if (!(await askQuestion(LEAVE_QUESTION, { yes: 'Close', no: 'Wait', signal }))) return;
+    }
     onClose();
   };
   const content = (

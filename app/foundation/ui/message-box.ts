@@ -30,10 +30,18 @@ export async function showMessage(text: string): Promise<void> {
 
 export function askQuestion(
   text: string,
-  { yes = 'OK', no = 'Cancel', danger = false }: { yes?: string; no?: string; danger?: boolean } = {},
+  { yes = 'OK', no = 'Cancel', danger = false, signal }: AskQuestionOptions = {},
 ): Promise<boolean> {
-  return open(text, { yes, no, danger });
+  return open(text, { yes, no, danger }, undefined, signal);
 }
+
+type AskQuestionOptions = {
+  yes?: string;
+  no?: string;
+  danger?: boolean;
+  /** Takes the question back, as if it were answered with no, once there is nothing left to ask. */
+  signal?: AbortSignal;
+};
 
 /**
  * Asks for a text, where a description says "prompt": the typed text without blanks around it, or null after "Cancel".
@@ -74,15 +82,23 @@ export function subscribeMessageBoxes(onChange: () => void): () => void {
   return () => readers.delete(onChange);
 }
 
-function open(text: string, question?: MessageBox['question'], field?: MessageBox['field']): Promise<boolean> {
+function open(
+  text: string,
+  question?: MessageBox['question'],
+  field?: MessageBox['field'],
+  signal?: AbortSignal,
+): Promise<boolean> {
   return new Promise((resolve) => {
     const id = ++lastId;
     const answer = (yes: boolean) => {
       setWaiting(waiting.filter((box) => box.id !== id));
       resolve(yes);
     };
+    signal?.addEventListener('abort', () => answer(false));
     // An answer can come late, when the person types somewhere else: the next blank would press "OK" unseen.
-    whenTypingRests(() => setWaiting([...waiting, { id, text, question, field, answer }]));
+    whenTypingRests(() => {
+      if (!signal?.aborted) setWaiting([...waiting, { id, text, question, field, answer }]);
+    });
   });
 }
 

@@ -24,7 +24,7 @@ export function HistoryTable({ debits }: { debits: readonly Debit[] }) {
             <tr key={debit.id}>
               <td className="whitespace-nowrap">{formatDate(debit.txnDate) || '—'}</td>
               <td className="w-full min-w-40 max-w-0 phone:basis-full!">
-                <div className="truncate" title={debit.description}>
+                <div className="truncate break-words phone:whitespace-normal" title={debit.description}>
                   {debit.description}
                 </div>
               </td>

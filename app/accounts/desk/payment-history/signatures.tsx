@@ -10,7 +10,8 @@ export function VerifiedBy({ debit }: { debit: Debit }) {
 }
 
 function Signature({ name, mark: Mark }: { name: string; mark: LucideIcon }) {
-  if (!name) return '—';
+  // An element, for else two dashes side by side become one text.
+  if (!name) return <span>—</span>;
   return (
     <span className="inline-flex items-center gap-1 text-green-700">
       <Mark className="size-4 shrink-0" aria-hidden />

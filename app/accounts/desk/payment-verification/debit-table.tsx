@@ -70,7 +70,7 @@ function DebitRow({ debit, selection, editing, decisions, rights }: DebitRowProp
       </td>
       <td className="whitespace-nowrap">{formatDate(debit.txnDate) || '—'}</td>
       <td className="w-full min-w-32 max-w-0 phone:basis-full!">
-        <div className="truncate phone:whitespace-normal" title={debit.description}>
+        <div className="truncate break-words phone:whitespace-normal" title={debit.description}>
           {debit.description}
         </div>
       </td>

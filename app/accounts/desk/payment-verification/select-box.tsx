@@ -28,13 +28,15 @@ export function SelectPageBox({ debits, selection }: { debits: readonly Debit[];
   const selectable = debits.filter(({ payee }) => payee !== '');
   const isWhole = selectable.length > 0 && selectable.every(selection.has);
   return (
-    <input
-      type="checkbox"
-      aria-label="Select this page"
-      className="size-4 accent-brand"
-      disabled={selectable.length === 0}
-      checked={isWhole}
-      onChange={() => selection.set(selectable, !isWhole)}
-    />
+    <label className="inline-flex size-5 items-center justify-center touch:size-11">
+      <input
+        type="checkbox"
+        aria-label="Select this page"
+        className="size-4 accent-brand disabled:opacity-35"
+        disabled={selectable.length === 0}
+        checked={isWhole}
+        onChange={() => selection.set(selectable, !isWhole)}
+      />
+    </label>
   );
 }

@@ -12,7 +12,7 @@ export function SelectionBar({ selection, rights, decisions }: SelectionBarProps
   if (selected.length === 0) return null;
   return (
     <div className="flex flex-wrap items-center gap-2 rounded-xl border border-sky-200 bg-sky-50 p-2 pl-3">
-      <span className="mr-auto font-medium tabular-nums" aria-live="polite">
+      <span className="mr-auto font-medium tabular-nums phone:basis-full" aria-live="polite">
         {`${formatNumber(selected.length)} selected`}
       </span>
       {bulkDecisions(rights).map((decision) => (

@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { LinesPager } from '#app/billing/bank-statement/lines-pager.tsx';
+import { PagedLines } from '#app/billing/bank-statement/paged-lines.tsx';
 import type { StatementLine } from '#app/billing/bank-statement/records.ts';
 import type { Rules } from '#app/billing/bank-statement/rules/use-rules.ts';
 import { useLinePages } from '#app/billing/bank-statement/use-line-pages.ts';
 import type { Statement } from '#app/billing/bank-statement/use-statement.ts';
-import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
 import { someHolds } from '#app/foundation/text/lists.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { LedgerFilters, NO_FILTERS } from './ledger-filters.tsx';
@@ -37,10 +36,9 @@ export function LedgerTab({ statement, rules, isOpen, onMap }: LedgerTabProps) {
         pages={pages}
       />
       <FailedLoad loads={{ 'the vendors': rules.vendors, 'the expense categories': rules.categories }} />
-      <SearchedRows list={pages} what="the transactions">
+      <PagedLines pages={pages} what="the transactions">
         <LedgerTable lines={lines} page={pages.data?.page ?? 1} onMap={onMap} />
-      </SearchedRows>
-      <LinesPager pages={pages} />
+      </PagedLines>
     </div>
   );
 }

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { movementText } from '#app/billing/bank-statement/line-texts.ts';
-import { LinesPager } from '#app/billing/bank-statement/lines-pager.tsx';
+import { PagedLines } from '#app/billing/bank-statement/paged-lines.tsx';
 import type { StatementLine } from '#app/billing/bank-statement/records.ts';
 import { useLinePages } from '#app/billing/bank-statement/use-line-pages.ts';
 import type { Statement } from '#app/billing/bank-statement/use-statement.ts';
-import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -46,8 +45,8 @@ export function ReviewTab({ statement, isOpen, onMap }: ReviewTabProps) {
           <span className="text-slate-500 tabular-nums">{`${formatNumber(pages.data.total)} entries`}</span>
         )}
       </div>
-      <SearchedRows
-        list={pages}
+      <PagedLines
+        pages={pages}
         what="the transactions to review"
         isEmpty={pages.data?.lines.length === 0}
         empty="All transactions are reconciled 🎉"
@@ -57,8 +56,7 @@ export function ReviewTab({ statement, isOpen, onMap }: ReviewTabProps) {
             <ReviewRow key={line.id} line={line} onMap={() => onMap(line)} />
           ))}
         </ul>
-      </SearchedRows>
-      <LinesPager pages={pages} />
+      </PagedLines>
     </section>
   );
 }

@@ -35,10 +35,21 @@ export const VENDOR_PAYMENT_DEFAULTS = {
   referenceNumber: '',
 };
 
-export function vendorPaymentOf(payment: typeof VENDOR_PAYMENT_DEFAULTS): VendorPayment | null {
+export function vendorPaymentOf(
+  payment: typeof VENDOR_PAYMENT_DEFAULTS,
+  bills: readonly PurchaseBill[],
+): VendorPayment | null {
   const amount = readNumber(payment.amount) ?? 0;
   if (!payment.vendorId || !payment.paymentAccountId || amount <= 0) return null;
-  return { ...payment, amount };
+  return { ...payment, purchaseBillId: payableBillId(payment, bills), amount };
+}
+
+/** The chosen bill; empty once it is paid or cancelled elsewhere, as it can't be chosen any more. */
+export function payableBillId(
+  { vendorId, purchaseBillId }: typeof VENDOR_PAYMENT_DEFAULTS,
+  bills: readonly PurchaseBill[],
+): string {
+  return payableBills(bills, vendorId).some(({ id }) => id === purchaseBillId) ? purchaseBillId : '';
 }
 
 /** The bills that a payment to this vendor can be for: none while no vendor is chosen. */

@@ -6,17 +6,18 @@ import { sendVendorPayment } from '#app/billing/records/send-entries.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { AmountField } from './amount-field.tsx';
-import { payableBills, VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
+import { payableBillId, payableBills, VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
 import type { Purchases } from './use-purchases.ts';
 import { VendorBox } from './vendor-box.tsx';
 
 export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases; onSaved: () => Promise<unknown> }) {
-  const { bills, vendors, accounts } = purchases;
+  const { vendors, accounts } = purchases;
+  const bills = purchases.bills.data ?? [];
   return (
     <EntryForm
       title="Vendor Payment Out"
       defaults={VENDOR_PAYMENT_DEFAULTS}
-      read={vendorPaymentOf}
+      read={(payment) => vendorPaymentOf(payment, bills)}
       missing="Select vendor, payment account, and amount"
       send={sendVendorPayment}
       refused="Could not record payment"
@@ -37,10 +38,10 @@ export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases
             label="Against bill"
             options={choicesOf(
               'Against bill (optional)',
-              payableBills(bills.data ?? [], payment.vendorId),
+              payableBills(bills, payment.vendorId),
               ({ billNumber, balanceAmount }) => `${billNumber} · ${formatMoney(balanceAmount)} due`,
             )}
-            value={payment.purchaseBillId}
+            value={payableBillId(payment, bills)}
             onChange={(purchaseBillId) => change({ purchaseBillId })}
           />
           <ChoiceBox
