@@ -1,5 +1,5 @@
-import { Download, Eye, MessageSquareText, Send } from 'lucide-react';
-import { downloadServicePdf } from '#app/billing/pdf/service-pdf.ts';
+import { MessageSquareText, Send } from 'lucide-react';
+import { PdfButtons } from '#app/billing/pdf/pdf-buttons.tsx';
 import type { PdfPreviewing } from '#app/billing/pdf/use-pdf-preview.tsx';
 import type { Invoice } from '#app/billing/records/invoices.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -17,30 +17,17 @@ type InvoiceActionsProps = {
 export function InvoiceActions({ invoice, preview, onShared, onRemark }: InvoiceActionsProps) {
   const { id, invoiceNumber, cancelled, cancellationReason } = invoice;
   const { run, isBusy } = useBusy();
-  const path = `/billing/invoices/${encodeURIComponent(id)}/pdf`;
-  const fileName = `Invoice_${invoiceNumber}.pdf`;
   return (
     <div className="flex flex-wrap gap-1.5">
-      <Button
-        small
-        title="Preview invoice"
-        busy={preview.isFetching(id)}
-        busyText="…"
-        onClick={() => preview.openPdfPreview(id, path, `Invoice ${invoiceNumber}`, fileName)}
-      >
-        <Eye className="size-3.5" aria-hidden />
-        Preview
-      </Button>
-      <Button
-        small
-        title="Download PDF"
-        busy={isBusy('download')}
-        busyText="…"
-        onClick={() => run('download', () => downloadServicePdf(path, fileName))}
-      >
-        <Download className="size-3.5" aria-hidden />
-        PDF
-      </Button>
+      <PdfButtons
+        id={id}
+        path={`/billing/invoices/${encodeURIComponent(id)}/pdf`}
+        title={`Invoice ${invoiceNumber}`}
+        fileName={`Invoice_${invoiceNumber}.pdf`}
+        preview={preview}
+        previewHint="Preview invoice"
+        downloadHint="Download PDF"
+      />
       <Button
         small
         title="Share via WhatsApp"

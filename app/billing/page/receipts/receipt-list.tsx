@@ -1,14 +1,11 @@
-import { Download, Eye } from 'lucide-react';
 import { memo, type ReactNode } from 'react';
 import { countText } from '#app/billing/count-text.ts';
 import { BalanceText } from '#app/billing/page/balance-text.tsx';
-import { downloadServicePdf } from '#app/billing/pdf/service-pdf.ts';
+import { PdfButtons } from '#app/billing/pdf/pdf-buttons.tsx';
 import { type PdfPreviewing, usePdfPreview } from '#app/billing/pdf/use-pdf-preview.tsx';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
@@ -136,32 +133,17 @@ function ReceiptCard({ voucher, actions }: VoucherProps) {
 
 function ReceiptActions({ voucher, preview }: { voucher: ReceiptVoucher; preview: PdfPreviewing }) {
   const { orderId, receiptNumber } = voucher;
-  const { run, isBusy } = useBusy();
-  const key = `receipt-${orderId}`;
-  const path = `/billing/receipts/${encodeURIComponent(orderId)}/pdf`;
-  const fileName = `Receipt_${receiptNumber}.pdf`;
   return (
     <div className="flex flex-wrap gap-1.5">
-      <Button
-        small
-        title="Preview receipt"
-        busy={preview.isFetching(key)}
-        busyText="…"
-        onClick={() => preview.openPdfPreview(key, path, `Receipt ${receiptNumber}`, fileName)}
-      >
-        <Eye className="size-3.5" aria-hidden />
-        Preview
-      </Button>
-      <Button
-        small
-        title="Download Receipt Voucher PDF"
-        busy={isBusy('download')}
-        busyText="…"
-        onClick={() => run('download', () => downloadServicePdf(path, fileName))}
-      >
-        <Download className="size-3.5" aria-hidden />
-        PDF
-      </Button>
+      <PdfButtons
+        id={`receipt-${orderId}`}
+        path={`/billing/receipts/${encodeURIComponent(orderId)}/pdf`}
+        title={`Receipt ${receiptNumber}`}
+        fileName={`Receipt_${receiptNumber}.pdf`}
+        preview={preview}
+        previewHint="Preview receipt"
+        downloadHint="Download Receipt Voucher PDF"
+      />
     </div>
   );
 }

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
-import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { FileList } from '#app/production/board/design-files/file-list.tsx';
+import { OrderHead } from '#app/production/board/items/order-head.tsx';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
 import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
@@ -19,14 +19,7 @@ export const JobCard = memo(function JobCard({ onSchedule, ...props }: JobRowPro
   const { order, item, job } = props.listed;
   return (
     <li className="overflow-clip rounded-xl border border-slate-200 bg-white">
-      <div className="flex flex-col gap-1 bg-slate-50 px-3 py-2.5">
-        <p className="flex flex-wrap items-center gap-1.5">
-          <strong className="font-bold text-slate-900">{order.orderNo}</strong>
-          <Badge tone={orderAgeTone(order.orderDate)}>{orderAgeText(order.orderDate, 'short')}</Badge>
-          {order.salesAgentName && <Badge>{order.salesAgentName}</Badge>}
-        </p>
-        <p className="break-words font-medium text-slate-800">{order.customerName}</p>
-      </div>
+      <OrderHead order={order} />
       <div className="flex flex-col gap-3 p-3">
         <OrderNoteBox notes={order.notes} />
         <Product item={item} />

@@ -1,7 +1,7 @@
-import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { JobFiles } from '#app/production/board/clubbing/job-files.tsx';
 import { FileList } from '#app/production/board/design-files/file-list.tsx';
+import { OrderHead } from '#app/production/board/items/order-head.tsx';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
 import { Pieces } from '#app/production/board/sheets/pieces.tsx';
 import { SheetChooser, type SheetChooserProps } from './sheet-chooser.tsx';
@@ -11,14 +11,7 @@ export function WaitingCard(props: Omit<SheetChooserProps, 'layout'>) {
   const { order, item, specs, assigned, balance } = props.waiting;
   return (
     <li className="overflow-clip rounded-xl border border-slate-200 bg-white">
-      <div className="flex flex-col gap-1 bg-slate-50 px-3 py-2.5">
-        <p className="flex flex-wrap items-center gap-1.5">
-          <strong className="font-bold text-slate-900">{order.orderNo}</strong>
-          <Badge tone={orderAgeTone(order.orderDate)}>{orderAgeText(order.orderDate, 'short')}</Badge>
-          {order.salesAgentName && <Badge>{order.salesAgentName}</Badge>}
-        </p>
-        <p className="break-words font-medium text-slate-800">{order.customerName}</p>
-      </div>
+      <OrderHead order={order} />
       <div className="flex flex-col gap-3 p-3">
         <OrderNoteBox notes={order.notes} />
         <p className="break-words font-bold text-slate-900">{item.productName}</p>
