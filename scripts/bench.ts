@@ -1,7 +1,7 @@
 // Prints how fast the built screens are with more records than a business has. Every figure is a median of fresh pages.
 import { chromium, type Page } from '@playwright/test';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
-import type { Invoice } from '#app/billing/records/invoices.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
 import type { CourierCharges } from '#app/dispatch/desk/courier-charges/courier-charges.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import type { CourierChargeRow } from '#app/dispatch/records/shipments.ts';

@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { ADD_ITEM } from './use-go-on.ts';
+import { ADD_ITEM } from '#app/foundation/ui/use-go-on.ts';
 
 /** Stands under the lines of an order. `useGoOn` also presses it, by Shift and Enter. */
 export function AddItemButton({ onAdd }: { onAdd: () => void }) {

@@ -1,4 +1,4 @@
-import { FormSection } from './form-section.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 
 type OrderNotesProps = { notes: string; placeholder: string; rows: number; onChange: (notes: string) => void };
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { AccountsSummary } from '#app/accounts/desk/billing-gst/records.ts';
-import { type CreditDebitNote, NOTE_PARTY_TYPES, NOTE_TYPES } from '#app/billing/records/notes.ts';
+import { type CreditDebitNote, NOTE_PARTY_TYPES, NOTE_TYPES } from '#app/business/books/notes.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { readPositive, readRate, readTreatment } from '#sandbox/billing/purchases.ts';

@@ -1,4 +1,4 @@
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { customerOf, noteInJourney, sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder, StoredPayment } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';

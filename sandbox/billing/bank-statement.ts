@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { StatementAccount } from '#app/billing/bank-statement/accounts.ts';
 import type { ImportSession, StatementImportResult, StatementSummary } from '#app/billing/bank-statement/records.ts';
-import { type BankTransaction, RECONCILE_STATUSES } from '#app/billing/records/bank-transactions.ts';
+import { type BankTransaction, RECONCILE_STATUSES } from '#app/business/money/bank-transactions.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Estimate, EstimateBody, EstimateItem, ListedEstimate } from '#app/billing/records/estimates.ts';
+import type { Estimate, EstimateBody, EstimateItem, ListedEstimate } from '#app/business/books/estimates.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { formatDate, indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';

@@ -1,4 +1,4 @@
-import type { Invoice } from '#app/billing/records/invoices.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import { GST_TREATMENTS } from '#app/billing/records/purchase-bills.ts';
+import { GST_TREATMENTS } from '#app/business/books/purchase-bills.ts';
+import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { showBill } from '#sandbox/business/books.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';

@@ -1,6 +1,6 @@
 import type { LedgerEntry } from '#app/accounts/desk/billing-gst/records.ts';
-import type { Invoice } from '#app/billing/records/invoices.ts';
-import type { PurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
+import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { sameState } from '#app/foundation/text/states.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { customerOf, orderTotal, round, sum, verifiedAmount } from './business.ts';

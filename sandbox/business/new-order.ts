@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
-import { writeProductionNotes } from '#app/orders/records/production-notes.ts';
 import type { Call } from '#sandbox/service.ts';
 import type { Business, StoredItem, StoredOrder } from './records.ts';
 

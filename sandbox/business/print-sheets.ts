@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import type { SheetStatus } from '#app/business/production/vocabularies.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import type { StatusLogDetails } from '#app/orders/list/journey/status-log.ts';
 import { SHEET_STAGE_FOR_ITEM } from '#app/production/records/sheet-chain.ts';
-import type { SheetStatus } from '#app/production/records/vocabularies.ts';
 import { noteInJourney } from './business.ts';
 import type { Business, StoredItem, StoredOrder, StoredPlacement, StoredSheet, StoredSheetWork } from './records.ts';
 

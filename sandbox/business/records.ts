@@ -1,18 +1,18 @@
 import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
-import type { BankTransaction, ExpenseCategory } from '#app/billing/records/bank-transactions.ts';
-import type { NewNote } from '#app/billing/records/notes.ts';
-import type { NewPurchaseBill } from '#app/billing/records/purchase-bills.ts';
-import type { VendorPayment } from '#app/billing/records/vendor-payments.ts';
+import type { NewNote } from '#app/business/books/notes.ts';
+import type { NewPurchaseBill } from '#app/business/books/purchase-bills.ts';
+import type { VendorPayment } from '#app/business/books/vendor-payments.ts';
+import type { BankTransaction, ExpenseCategory } from '#app/business/money/bank-transactions.ts';
+import type { DesignFile, PaymentAccount } from '#app/business/orders/orders.ts';
+import type { ItemDispatchStatus, PaymentVerificationStatus } from '#app/business/orders/vocabularies.ts';
+import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/business/production/sheets.ts';
+import type { ItemProductionStage, ProductionCategory } from '#app/business/production/vocabularies.ts';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import type { RemittanceMatchStatus, RemittanceRecord, RemittanceSession } from '#app/dispatch/remittance/records.ts';
 import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
 import type { DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
-import type { DesignFile, PaymentAccount } from '#app/orders/records/orders.ts';
-import type { ItemDispatchStatus, PaymentVerificationStatus } from '#app/orders/records/vocabularies.ts';
 import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
-import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/production/records/sheets.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
-import type { ItemProductionStage, ProductionCategory } from '#app/production/records/vocabularies.ts';
 
 /**
  * The records of the business, as the service itself holds them. Each exists once: a family of paths answers with forms

@@ -1,4 +1,4 @@
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 
 /** The business's own current account, and the one behind its UPI code, as their bank statements number them. */
 export const CURRENT_ACCOUNT_NUMBER = '0338104000112277';

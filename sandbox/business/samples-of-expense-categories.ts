@@ -1,4 +1,4 @@
-import type { ExpenseCategory } from '#app/billing/records/bank-transactions.ts';
+import type { ExpenseCategory } from '#app/business/money/bank-transactions.ts';
 
 const KEYWORDS: Record<string, string[]> = { 'Bank Charges': ['BANK CHARGES'], Rent: ['SHOP RENT'] };
 

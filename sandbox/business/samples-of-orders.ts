@@ -1,5 +1,5 @@
+import type { ItemProductionStage, ProductionCategory } from '#app/business/production/vocabularies.ts';
 import { addDays, daysBetween, indiaToday } from '#app/foundation/text/dates.ts';
-import type { ItemProductionStage, ProductionCategory } from '#app/production/records/vocabularies.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { receivedWork } from './job-works.ts';
 import { newItem, newOrder } from './new-order.ts';

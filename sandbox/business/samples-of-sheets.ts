@@ -1,4 +1,4 @@
-import { type PaperQuality, SHEET_STATUSES, type SheetStatus } from '#app/production/records/vocabularies.ts';
+import { type PaperQuality, SHEET_STATUSES, type SheetStatus } from '#app/business/production/vocabularies.ts';
 import { areaOf, assignSheetWork, moveSheet, newSheet, placeOnSheet } from './print-sheets.ts';
 import type { StoredItem, StoredOrder, StoredSheet } from './records.ts';
 import { instant } from './samples-of-journeys.ts';

@@ -1,4 +1,3 @@
-import type { CostTableProduct, ProductCostSlab, RateSlab } from '#app/catalog/cost-table/records.ts';
 import type {
   BuiltInField,
   OwnFieldValues,
@@ -6,7 +5,8 @@ import type {
   ProductCategory,
   VariationField,
   VariationSetups,
-} from '#app/catalog/products/records.ts';
+} from '#app/business/products/records.ts';
+import type { CostTableProduct, ProductCostSlab, RateSlab } from '#app/catalog/cost-table/records.ts';
 import { Refusal } from '#sandbox/service.ts';
 
 /** The catalogue that the product, order and cost table families share. */

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { type ProductCategory, VARIATION_FIELDS } from '#app/business/products/records.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
-import { type ProductCategory, VARIATION_FIELDS } from '#app/catalog/products/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import {
   CATALOGUE_KEEPERS,

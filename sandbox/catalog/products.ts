@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { VariationField } from '#app/catalog/products/records.ts';
+import type { VariationField } from '#app/business/products/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import {
   CATALOGUE_KEEPERS,

@@ -4,7 +4,7 @@ import {
   type PickupWarehouse,
   type RateProvider,
   rateProvider,
-} from '#app/dispatch/records/carriers.ts';
+} from '#app/business/parcels/carriers.ts';
 import { sampleCarrierConfig } from '#sandbox/admin/carrier-config.ts';
 import { findOrder, isReadyToSend, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
-import type { CourierBooking, CourierBookingResult } from '#app/dispatch/records/bookings.ts';
-import { isFreight, rateProvider } from '#app/dispatch/records/carriers.ts';
+import type { CourierBooking, CourierBookingResult } from '#app/business/parcels/bookings.ts';
+import { isFreight, rateProvider } from '#app/business/parcels/carriers.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { balanceDue, customerOf, findOrder, liveItems, sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredItem, StoredOrder, StoredShipment } from '#sandbox/business/records.ts';

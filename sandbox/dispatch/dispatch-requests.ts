@@ -1,5 +1,5 @@
+import { DISPATCH_TYPES } from '#app/business/orders/vocabularies.ts';
 import type { DispatchOutcome, DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
-import { DISPATCH_TYPES } from '#app/orders/records/vocabularies.ts';
 import { balanceDue, changeStatus, findOrder, isReadyToSend, sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';

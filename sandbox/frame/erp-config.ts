@@ -1,3 +1,4 @@
+import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import { USER_ROLES } from '#app/foundation/session/session.ts';
 import { DEFAULT_NAV_GROUPS, type NavGroup } from '#app/frame/navigation/groups.ts';
 import { ALL_NAV_LINKS, NAV_MODULE_KEYS } from '#app/frame/navigation/links.ts';
@@ -7,7 +8,6 @@ import {
   canRoleUseModule,
   type ModuleSetting,
 } from '#app/frame/navigation/role-access.ts';
-import type { CustomFieldDef } from '#app/orders/records/custom-fields.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 type BusinessConfig = AccessSettings & { orderFields: CustomFieldDef[]; itemFields: CustomFieldDef[] };

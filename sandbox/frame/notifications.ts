@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import type { SheetStatus } from '#app/business/production/vocabularies.ts';
 import { NOTIFICATION_ACTIONS, type Notification, type ProductBox } from '#app/frame/notifications/records.ts';
-import type { SheetStatus } from '#app/production/records/vocabularies.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';

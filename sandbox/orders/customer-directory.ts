@@ -1,10 +1,10 @@
+import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import type {
   DirectoryPage,
   DirectoryPlaces,
   ListedCustomer,
   Purchase,
 } from '#app/orders/customer-directory/records.ts';
-import type { DirectoryCustomer } from '#app/orders/records/customers.ts';
 import { orderTotal, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import { addCustomer } from '#sandbox/business/new-customer.ts';
 import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';

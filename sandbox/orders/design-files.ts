@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { extname } from 'node:path';
-import type { DesignFile } from '#app/orders/records/orders.ts';
+import type { DesignFile } from '#app/business/orders/orders.ts';
 import { findItem, noteInJourney, sampleBusiness } from '#sandbox/business/business.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 

@@ -1,4 +1,4 @@
-import { writeProductionNotes } from '#app/orders/records/production-notes.ts';
+import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import type { ItemDetail, ItemEditAnswer } from '#app/orders/super-edit/records.ts';
 import { changeStatus, findItem, noteInJourney, round, sampleBusiness } from '#sandbox/business/business.ts';
 import { newItem } from '#sandbox/business/new-order.ts';

@@ -1,6 +1,6 @@
+import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
+import { readProductionNote } from '#app/business/orders/production-notes.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
-import type { CreateOrderRequest, NewOrderItem } from '#app/orders/records/new-order.ts';
-import { readProductionNote } from '#app/orders/records/production-notes.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { addCustomer } from '#sandbox/business/new-customer.ts';
 import { newItem, newOrder, nextOrderNo } from '#sandbox/business/new-order.ts';

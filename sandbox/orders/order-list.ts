@@ -1,6 +1,6 @@
-import type { VariationField, VariationSetups } from '#app/catalog/products/records.ts';
-import { lineFieldValue } from '#app/catalog/products/variations.ts';
-import type { OrderItem, OrderListItem, OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderItem, OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
+import type { VariationField, VariationSetups } from '#app/business/products/records.ts';
+import { lineFieldValue } from '#app/business/products/variations.ts';
 import {
   balanceDue,
   customerOf,

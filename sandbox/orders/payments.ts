@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import type { Payment } from '#app/business/orders/orders.ts';
+import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import type { Payment } from '#app/orders/records/orders.ts';
-import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
 import { findOrder, noteInJourney, round, sampleBusiness } from '#sandbox/business/business.ts';
 import type { Business, StoredOrder, StoredPayment } from '#sandbox/business/records.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';

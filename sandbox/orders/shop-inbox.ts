@@ -1,4 +1,4 @@
-import { writeProductionNotes } from '#app/orders/records/production-notes.ts';
+import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import type { ShopCart, ShopOrderRow } from '#app/orders/shop-inbox/records.ts';
 import type { approveBody } from '#app/orders/shop-review/line-choice.ts';
 import type { SentProduct, SentShopOrder, SuggestedCustomer } from '#app/orders/shop-review/records.ts';

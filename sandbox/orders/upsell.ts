@@ -1,4 +1,4 @@
-import { writeProductionNotes } from '#app/orders/records/production-notes.ts';
+import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import type { UpsellEligibleOrder, UpsellRequest } from '#app/orders/upsell/records.ts';
 import {
   customerOf,

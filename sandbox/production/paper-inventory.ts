@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { PAPER_QUALITIES } from '#app/business/production/vocabularies.ts';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { addDays, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import type { InvoiceReading } from '#app/production/paper-inventory/purchases/read-invoice.ts';
 import type {
@@ -7,8 +9,6 @@ import type {
   PaperTransaction,
   PressStatement,
 } from '#app/production/paper-inventory/records.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
-import { PAPER_QUALITIES } from '#app/production/records/vocabularies.ts';
 import { sampleBusiness, sum } from '#sandbox/business/business.ts';
 import type { StoredSheet } from '#sandbox/business/records.ts';
 import { sampleVendors } from '#sandbox/business/samples-of-vendors.ts';

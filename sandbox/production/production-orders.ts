@@ -1,11 +1,11 @@
-import { indiaDay } from '#app/foundation/text/dates.ts';
-import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
 import {
   ITEM_PRODUCTION_STAGES,
   type ItemProductionStage,
   PRODUCTION_CATEGORIES,
   type ProductionCategory,
-} from '#app/production/records/vocabularies.ts';
+} from '#app/business/production/vocabularies.ts';
+import { indiaDay } from '#app/foundation/text/dates.ts';
+import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
 import { customerOf, findItem, followItems, liveItems, sampleBusiness } from '#sandbox/business/business.ts';
 import { finishSheets } from '#sandbox/business/print-sheets.ts';
 import type { Business, StoredItem, StoredOrder } from '#sandbox/business/records.ts';

@@ -1,4 +1,4 @@
-import type { PrintSheet, PrintSheetItem } from '#app/production/records/sheets.ts';
+import type { PrintSheet, PrintSheetItem } from '#app/business/production/sheets.ts';
 import { customerOf, findItem, sampleBusiness } from '#sandbox/business/business.ts';
 import { usedArea } from '#sandbox/business/print-sheets.ts';
 import type { StoredPlacement, StoredSheet } from '#sandbox/business/records.ts';

@@ -1,6 +1,6 @@
+import { PAPER_QUALITIES, SHEET_WORK_STAGES, type SheetStatus } from '#app/business/production/vocabularies.ts';
 import type { SheetDetails } from '#app/production/board/sheets/sheet-requests.ts';
 import { stepProblem } from '#app/production/records/sheet-chain.ts';
-import { PAPER_QUALITIES, SHEET_WORK_STAGES, type SheetStatus } from '#app/production/records/vocabularies.ts';
 import { customerOf, followItems, sampleBusiness } from '#sandbox/business/business.ts';
 import { areaOf, assignSheetWork, itemsOn, moveSheet, newSheet, usedArea } from '#sandbox/business/print-sheets.ts';
 import type { Business, StoredSheet } from '#sandbox/business/records.ts';

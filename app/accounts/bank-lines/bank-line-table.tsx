@@ -1,4 +1,4 @@
-import type { BankLine, ReconcileStatus } from '#app/billing/records/bank-transactions.ts';
+import type { BankLine, ReconcileStatus } from '#app/business/money/bank-transactions.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { MatchTable } from './match-table.tsx';
 

@@ -1,4 +1,4 @@
-import type { BankLine, ReconcileStatus } from '#app/billing/records/bank-transactions.ts';
+import type { BankLine, ReconcileStatus } from '#app/business/money/bank-transactions.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';

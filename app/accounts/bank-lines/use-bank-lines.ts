@@ -1,4 +1,4 @@
-import { readBankLines } from '#app/billing/records/bank-transactions.ts';
+import { readBankLines } from '#app/business/money/bank-transactions.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 /** What GET /bank-statement/transactions narrows the lines by. Days and both amounts are included. */

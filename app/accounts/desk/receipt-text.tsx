@@ -1,4 +1,4 @@
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 

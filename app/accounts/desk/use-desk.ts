@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
-import { type ReceiptRow, readReceiptRow } from '#app/accounts/records/receipts.ts';
+import { type ReceiptRow, readReceiptRow } from '#app/business/money/receipts.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
 import { useCommission } from './commission/use-commission.ts';
 import { readCancellation, readPendingOrder, readUpsell } from './order-approval/read-rows.ts';
 import type { CancellationRow, PendingApprovalOrder, UpsellRow } from './order-approval/records.ts';

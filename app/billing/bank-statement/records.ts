@@ -1,5 +1,5 @@
 import { CircleAlert, CircleCheck, CircleX, Clock, type LucideIcon } from 'lucide-react';
-import type { BankTransaction, ReconcileStatus } from '#app/billing/records/bank-transactions.ts';
+import type { BankTransaction, ReconcileStatus } from '#app/business/money/bank-transactions.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { BadgeTone } from '#app/foundation/ui/badge.tsx';

@@ -1,4 +1,4 @@
-import type { ReconcileStatus } from '#app/billing/records/bank-transactions.ts';
+import type { ReconcileStatus } from '#app/business/money/bank-transactions.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { STATE_LOOKS } from './records.ts';
 

@@ -1,4 +1,4 @@
-import type { Product } from '#app/catalog/products/records.ts';
+import type { Product } from '#app/business/products/records.ts';
 
 /** The quantities that a slab holds for, both ends included. */
 export type QuantityRange = {

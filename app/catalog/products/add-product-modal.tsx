@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react';
+import { GST_RATES, PRINTING_TYPE_LABELS, PRINTING_TYPES, type PrintingType } from '#app/business/products/records.ts';
+import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
@@ -16,8 +18,6 @@ import {
   productBody,
   withCategory,
 } from './new-product.ts';
-import { GST_RATES, PRINTING_TYPE_LABELS, PRINTING_TYPES, type PrintingType } from './records.ts';
-import { useVariationSetups } from './use-variation-setups.ts';
 import { VariationValueBox } from './variation-value-box.tsx';
 
 const PREVIEW_DELAY_MS = 300;

@@ -1,5 +1,10 @@
+import {
+  BUILT_IN_FIELD_LABELS,
+  type BuiltInField,
+  type ProductCategory,
+  type VariationField,
+} from '#app/business/products/records.ts';
 import { splitList } from '#app/foundation/text/lists.ts';
-import { BUILT_IN_FIELD_LABELS, type BuiltInField, type ProductCategory, type VariationField } from './records.ts';
 
 /** One detail while it is edited. */
 export type SetupRow = Omit<VariationField, 'options'> & {

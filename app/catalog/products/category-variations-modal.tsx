@@ -1,5 +1,6 @@
 import { LoaderCircle, Plus } from 'lucide-react';
 import { useState } from 'react';
+import { failureText, useVariationSetups } from '#app/business/products/use-variation-setups.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -18,7 +19,6 @@ import {
   withNewRow,
 } from './category-setup.ts';
 import { DialogError } from './dialog-error.tsx';
-import { failureText, useVariationSetups } from './use-variation-setups.ts';
 import { VariationRows } from './variation-rows.tsx';
 
 /** Edits which details a category asks for, and how its product codes begin. */

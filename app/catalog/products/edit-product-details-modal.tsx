@@ -1,13 +1,13 @@
 import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
+import type { OwnFieldValues } from '#app/business/products/records.ts';
+import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { DialogError, type Failure } from './dialog-error.tsx';
 import { checkRequired, ownFieldValues } from './new-product.ts';
-import type { OwnFieldValues } from './records.ts';
-import { useVariationSetups } from './use-variation-setups.ts';
 import { VariationValueBox } from './variation-value-box.tsx';
 
 type EditProductDetailsModalProps = {

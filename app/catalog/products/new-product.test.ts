@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
+import type { ProductCategory, VariationField } from '#app/business/products/records.ts';
 import { checkProduct, EMPTY_PRODUCT_DRAFT, fieldsOf, NEW_CATEGORY, productBody, withCategory } from './new-product.ts';
-import type { ProductCategory, VariationField } from './records.ts';
 
 const fields: VariationField[] = [
   { id: 'gsm', builtIn: 'gsm', label: 'GSM', required: false, inCode: true, options: [] },

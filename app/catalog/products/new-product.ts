@@ -1,4 +1,4 @@
-import type { OwnFieldValues, PrintingType, ProductCategory, VariationField } from './records.ts';
+import type { OwnFieldValues, PrintingType, ProductCategory, VariationField } from '#app/business/products/records.ts';
 
 /** The choice "+ New category…" in the place of a category's id. */
 export const NEW_CATEGORY = '+ new';

@@ -1,8 +1,8 @@
 import { ArrowDown, ArrowUp, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { BUILT_IN_FIELD_LABELS, type BuiltInField, VARIATION_FIELDS } from '#app/business/products/records.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { linkedTo, type SetupRow, withMovedRow } from './category-setup.ts';
-import { BUILT_IN_FIELD_LABELS, type BuiltInField, VARIATION_FIELDS } from './records.ts';
 
 const COLUMNS = 'grid grid-cols-[minmax(0,3fr)_minmax(0,2fr)_minmax(0,4fr)_5rem_3.5rem_6rem] items-center gap-2';
 

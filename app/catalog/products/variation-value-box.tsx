@@ -1,6 +1,6 @@
+import { PRINT_SIDES, sidesText, type VariationField } from '#app/business/products/records.ts';
 import { CleanedInput, onlyDigits } from '#app/foundation/ui/cleaned-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { PRINT_SIDES, sidesText, type VariationField } from './records.ts';
 
 type VariationValueBoxProps = {
   field: VariationField;

@@ -1,5 +1,5 @@
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 
 /** A product of the parcel. Its weight follows product and quantity until somebody types another one. */
 export type CalculatorLine = {

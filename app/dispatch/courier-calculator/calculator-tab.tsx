@@ -1,10 +1,10 @@
 import { Calculator as CalculatorGlyph } from 'lucide-react';
 import type { ReactNode } from 'react';
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
-import { FormSection } from '#app/orders/form-section.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 import { ProductsSection } from './products-section.tsx';
 import { RatesTable } from './rates-table.tsx';
 import { type CalculatorPlatform, type CourierCalculation, paymentText } from './records.ts';

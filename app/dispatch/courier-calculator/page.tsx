@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useProducts } from '#app/business/products/use-products.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
@@ -7,7 +8,6 @@ import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
-import { useProducts } from '#app/orders/product-picker/use-products.ts';
 import { CalculatorTab } from './calculator-tab.tsx';
 import { useCalculationHistory } from './history/use-calculation-history.ts';
 import { PlatformSettings } from './platform-settings.tsx';

@@ -1,7 +1,7 @@
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { FormSection } from '#app/orders/form-section.tsx';
 import type { CalculatorPlatform } from './records.ts';
 
 type PlatformSettingsProps = {

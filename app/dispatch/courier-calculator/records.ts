@@ -1,4 +1,4 @@
-import type { CourierPaymentType } from '#app/dispatch/records/carriers.ts';
+import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';

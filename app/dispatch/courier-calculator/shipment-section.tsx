@@ -1,10 +1,10 @@
-import type { CourierPaymentType } from '#app/dispatch/records/carriers.ts';
+import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
 import type { CalculatorPlatform } from './records.ts';
 import type { Calculator } from './use-calculator.ts';
 

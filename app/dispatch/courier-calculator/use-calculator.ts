@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import type { PickupWarehouse } from '#app/dispatch/records/carriers.ts';
+import type { PickupWarehouse } from '#app/business/parcels/carriers.ts';
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 import { BLANK_FORM, type CalculatorForm, calculationBody, findProblem } from './calculator-form.ts';
 import { type CalculatorLine, newLine, updateCalculatorLine } from './calculator-line.ts';
 import { type CalculatorPlatform, type CourierCalculation, readCalculation } from './records.ts';

@@ -1,6 +1,6 @@
+import { createOrder } from '#app/business/orders/new-order.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { createOrder } from '#app/orders/records/new-order.ts';
 import { type Parcel, parcelBody, prepaidCharge } from './parcel.ts';
 
 const BOOKED = 'Parcel booked. It will now go through Accounts approval and Dispatch, same as a regular order.';

@@ -1,11 +1,11 @@
-import type { CourierPaymentType } from '#app/dispatch/records/carriers.ts';
+import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
+import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
-import type { PaymentMethod } from '#app/orders/records/vocabularies.ts';
 import { type Parcel, prepaidCharge } from './parcel.ts';
 
 const PAYMENT_TYPES: { value: CourierPaymentType; label: string }[] = [

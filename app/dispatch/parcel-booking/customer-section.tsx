@@ -1,14 +1,14 @@
 import type { ComponentProps } from 'react';
+import { customerQuery, findCustomers } from '#app/business/customers/customer-search.ts';
+import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { LookupInput } from '#app/foundation/ui/lookup-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { customerQuery, findCustomers } from '#app/orders/customer-lookup/customer-search.ts';
-import { LookupInput } from '#app/orders/customer-lookup/lookup-input.tsx';
-import { useLookup } from '#app/orders/customer-lookup/use-lookup.ts';
-import { FormSection } from '#app/orders/form-section.tsx';
-import type { DirectoryCustomer } from '#app/orders/records/customers.ts';
+import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { anotherCustomer, oldCustomer, type ParcelCustomer } from './parcel.ts';
 
 type CustomerSectionProps = {

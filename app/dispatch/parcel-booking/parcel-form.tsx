@@ -1,13 +1,13 @@
 import { Package } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
-import { FormSection } from '#app/orders/form-section.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
-import { findEntry, useGoOn } from '#app/orders/use-go-on.ts';
+import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { bookParcel } from './book-parcel.ts';
 import { CourierChargeSection } from './courier-charge-section.tsx';
 import { CustomerSection, useCustomerSearch } from './customer-section.tsx';

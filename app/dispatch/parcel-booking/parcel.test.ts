@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
+import type { OrderProduct } from '#app/business/products/products.ts';
 import {
   addLine,
   anotherCustomer,

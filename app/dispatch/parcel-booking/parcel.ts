@@ -1,10 +1,10 @@
-import type { CourierPaymentType } from '#app/dispatch/records/carriers.ts';
+import { customerBody, type DirectoryCustomer, type OrderCustomer } from '#app/business/customers/customers.ts';
+import type { CreateOrderRequest } from '#app/business/orders/new-order.ts';
+import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
+import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
-import { customerBody, type DirectoryCustomer, type OrderCustomer } from '#app/orders/records/customers.ts';
-import type { CreateOrderRequest } from '#app/orders/records/new-order.ts';
-import type { PaymentMethod } from '#app/orders/records/vocabularies.ts';
 
 /** A gift or sample while it is written. */
 export type Parcel = {

@@ -1,7 +1,7 @@
+import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
+import { useProducts } from '#app/business/products/use-products.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useProducts } from '#app/orders/product-picker/use-products.ts';
-import type { OrderListRow, PaymentAccount } from '#app/orders/records/orders.ts';
 
 /** What the form is filled in with, and the latest parcels. Only the products may end the session. */
 export function useParcelLoads() {

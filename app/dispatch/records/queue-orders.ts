@@ -1,5 +1,5 @@
+import { DISPATCH_TYPES, type DispatchType } from '#app/business/orders/vocabularies.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import { DISPATCH_TYPES, type DispatchType } from '#app/orders/records/vocabularies.ts';
 import type { Shipment } from './shipments.ts';
 
 /** An order with items that accounts lets go: GET /dispatch/orders. Amounts are rupees, weights kilos. */

@@ -1,5 +1,5 @@
+import type { DispatchType } from '#app/business/orders/vocabularies.ts';
 import type { BadgeTable } from '#app/foundation/ui/badge.tsx';
-import type { DispatchType } from '#app/orders/records/vocabularies.ts';
 
 /**
  * What has left the house: some or all items of one order. The service makes a shipment and changes it; each answer has

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { findEntry, useGoOn } from '#app/orders/use-go-on.ts';
+import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { LeaveButton } from './leave-button.tsx';
 
 /** Something that keeps a form from being sent. */

@@ -2,8 +2,8 @@ import { Plus } from 'lucide-react';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { findEntries, findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { LeaveButton } from '#app/orders/change-form/leave-button.tsx';
-import { findEntries, findEntry } from '#app/orders/use-go-on.ts';
 import { type OrderEntryLine, orderTotal } from './lines/order-line.ts';
 import type { OrderProblem } from './sending/order-problems.ts';
 

@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { Estimate } from '#app/billing/records/estimates.ts';
+import type { Estimate } from '#app/business/books/estimates.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { beginAt, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { FormHeader } from '#app/orders/change-form/form-header.tsx';
 import { CourierCharge } from '#app/orders/courier-charge.tsx';
 import { OrderNotes } from '#app/orders/order-notes.tsx';
-import { beginAt, useGoOn } from '#app/orders/use-go-on.ts';
 import { CustomerSection } from './customer/customer-section.tsx';
 import { useLoyalty } from './customer/use-loyalty.ts';
 import { LeadSourceSection } from './details/lead-source-section.tsx';

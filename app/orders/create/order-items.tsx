@@ -1,5 +1,5 @@
+import type { useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
-import type { useGoOn } from '#app/orders/use-go-on.ts';
 import { SampleKitSwitch } from './details/sample-kit-switch.tsx';
 import { LineSection } from './lines/line-section.tsx';
 import { OfferSection } from './offers/offer-section.tsx';

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import type { OrderCustomer } from '#app/orders/records/customers.ts';
+import type { OrderCustomer } from '#app/business/customers/customers.ts';
 import { addLines, lineEntry, type OrderEntryLine } from './lines/order-line.ts';
 import type { OrderEntry } from './order-entry.ts';
 

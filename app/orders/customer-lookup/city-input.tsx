@@ -1,8 +1,8 @@
 import { type ComponentProps, useState } from 'react';
 import { POSTAL_CODE_SERVICE_URL } from '#app/foundation/settings.ts';
-import { LookupInput } from './lookup-input.tsx';
+import { LookupInput } from '#app/foundation/ui/lookup-input.tsx';
+import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { findCities, type Place, placeKey } from './places.ts';
-import { useLookup } from './use-lookup.ts';
 
 type CityInputProps = Omit<
   ComponentProps<typeof LookupInput<Place>>,

@@ -1,7 +1,7 @@
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import type { EditedCustomer } from './records.ts';
 
 type CustomerSectionProps = { customer: EditedCustomer; onChange: (part: Partial<EditedCustomer>) => void };

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import type { useProducts } from '#app/business/products/use-products.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { CourierCharge } from '#app/orders/courier-charge.tsx';
 import { openBoxes } from '#app/orders/item-lines/item-line.ts';
 import { OrderNotes } from '#app/orders/order-notes.tsx';
-import type { useProducts } from '#app/orders/product-picker/use-products.ts';
 import { CustomerSection } from './customer-section.tsx';
 import { type EditedOrder, editBody, findProblems, openOrder } from './edited-order.ts';
 import { LineSection } from './line-section.tsx';

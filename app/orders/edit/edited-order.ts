@@ -1,8 +1,8 @@
+import { customerBody } from '#app/business/customers/customers.ts';
+import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import type { Problem } from '#app/orders/change-form/change-form.tsx';
 import { blankItem, type ItemLine, itemEntry, nextId } from '#app/orders/item-lines/item-line.ts';
-import { customerBody } from '#app/orders/records/customers.ts';
-import { writeProductionNotes } from '#app/orders/records/production-notes.ts';
 import type { EditedCustomer, LoadedOrder, OrderEditRequest } from './records.ts';
 
 /** An order that waits for accounts, while it is corrected. */

@@ -1,12 +1,12 @@
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { Steps } from '#app/orders/change-form/change-form.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
 import { itemEntry } from '#app/orders/item-lines/item-line.ts';
 import { ITEM_COLUMNS, ItemLineRow } from '#app/orders/item-lines/item-line-row.tsx';
 import { LineBox, LineTable } from '#app/orders/item-lines/line-table.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 import { blankLine, changeLine, type EditedLine, lineAmount, orderTotal } from './edited-order.ts';
 import { OfferItems } from './offer-items.tsx';
 import type { LoadedOrder } from './records.ts';

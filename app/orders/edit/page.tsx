@@ -1,11 +1,11 @@
 import { useSearchParams } from 'react-router';
+import { useProducts } from '#app/business/products/use-products.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { FormHeader } from '#app/orders/change-form/form-header.tsx';
 import { FormLoading } from '#app/orders/change-form/form-loading.tsx';
 import { FormNotLoaded } from '#app/orders/change-form/form-not-loaded.tsx';
 import { useWasLoaded } from '#app/orders/change-form/use-was-loaded.ts';
-import { useProducts } from '#app/orders/product-picker/use-products.ts';
 import { EditForm } from './edit-form.tsx';
 import { type LoadedOrder, type OrderDetail, readOrderDetail } from './records.ts';
 

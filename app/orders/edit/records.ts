@@ -1,5 +1,5 @@
+import type { OrderCustomer } from '#app/business/customers/customers.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import type { OrderCustomer } from '#app/orders/records/customers.ts';
 
 /** An order with all that can be changed while it waits for accounts: GET /orders/{id}/detail. */
 export type OrderDetail = {

@@ -1,5 +1,5 @@
-import { PRINT_SIDES, sidesText } from '#app/catalog/products/records.ts';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
+import type { OrderProduct } from '#app/business/products/products.ts';
+import { PRINT_SIDES, sidesText } from '#app/business/products/records.ts';
 
 /** A product line of an order that exists, while it is changed or added. Null is an empty box. */
 export type ItemLine = {

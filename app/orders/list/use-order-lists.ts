@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import type { PagedResult } from '#app/foundation/service/request.ts';
 import { usePagedList } from '#app/foundation/service/use-paged-list.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { readOrderRow } from '#app/orders/records/read-order-row.ts';
 import { usePaymentAccounts } from './payments/use-payment-accounts.ts';
 

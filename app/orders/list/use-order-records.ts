@@ -1,6 +1,6 @@
 import { type QueryFilters, useQueryClient } from '@tanstack/react-query';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 
 /**
  * What a panel under an order shows of it. It is read at each opening, since accounts and production change it while

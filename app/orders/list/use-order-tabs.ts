@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import type { OrderPages, useOrderLists } from './use-order-lists.ts';
 
 const TABS = [

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
-import { sidesText } from '#app/catalog/products/records.ts';
+import { type OrderProduct, productText } from '#app/business/products/products.ts';
+import { sidesText } from '#app/business/products/records.ts';
 import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
-import { type OrderProduct, productText } from './products.ts';
 
 type ProductPickerProps = Omit<
   ComponentProps<typeof ChoiceInput<OrderProduct>>,

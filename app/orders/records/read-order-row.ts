@@ -1,5 +1,5 @@
+import type { MergedDraft, OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import type { MergedDraft, OrderListItem, OrderListRow } from './orders.ts';
 
 /** A row of the order list as its type says, whatever the service left out. */
 export function readOrderRow(row: OrderListRow): OrderListRow {

@@ -1,4 +1,4 @@
-import { FormSection } from '#app/orders/form-section.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import type { ShopAddress, ShopifyInboxOrder } from './records.ts';
 
 /** Who ordered, where it goes, and who pays. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { FormSection } from '#app/orders/form-section.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import type { ShopifyInboxOrder } from './records.ts';
 import { paymentLabel } from './shop-texts.ts';
 

@@ -1,7 +1,7 @@
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { findEntry } from '#app/orders/use-go-on.ts';
+import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { INBOX } from './inbox-button.tsx';
 import type { approveBody } from './line-choice.ts';
 import type { ShopifyInboxOrder } from './records.ts';

@@ -1,6 +1,6 @@
 import { Field } from '#app/foundation/ui/field.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
 import type { LoadedItem } from './records.ts';
 
 type AgentSectionProps = {

@@ -1,6 +1,6 @@
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import type { Problem } from '#app/orders/change-form/change-form.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 import type { EditedItem } from './records.ts';
 
 /** Another product brings the details that it has; all others stay, as do quantity and rate. */

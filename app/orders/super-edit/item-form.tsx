@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import type { useProducts } from '#app/business/products/use-products.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
-import type { useProducts } from '#app/orders/product-picker/use-products.ts';
 import { AgentSection } from './agent-section.tsx';
 import { findProblems, itemBody } from './edited-item.ts';
 import { ItemSection } from './item-section.tsx';

@@ -1,11 +1,11 @@
 import { useSearchParams } from 'react-router';
+import { useProducts } from '#app/business/products/use-products.ts';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { FormHeader } from '#app/orders/change-form/form-header.tsx';
 import { FormLoading } from '#app/orders/change-form/form-loading.tsx';
 import { FormNotLoaded } from '#app/orders/change-form/form-not-loaded.tsx';
 import { useWasLoaded } from '#app/orders/change-form/use-was-loaded.ts';
-import { useProducts } from '#app/orders/product-picker/use-products.ts';
 import { ItemForm } from './item-form.tsx';
 import { NO_ITEM } from './records.ts';
 import { useItem } from './use-item.ts';

@@ -1,8 +1,8 @@
 import { useId } from 'react';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
 import { Line, LineBox, LineTable, LineText } from '#app/orders/item-lines/line-table.tsx';
 import { stageText } from './order-words.ts';
 import type { UpsellItem } from './records.ts';

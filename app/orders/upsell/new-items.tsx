@@ -1,12 +1,12 @@
+import type { useProducts } from '#app/business/products/use-products.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { Steps } from '#app/orders/change-form/change-form.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
 import { blankItem, type ItemLine, itemEntry, nextId } from '#app/orders/item-lines/item-line.ts';
 import { ITEM_COLUMNS, ItemLineRow } from '#app/orders/item-lines/item-line-row.tsx';
 import { LineTable, LineText } from '#app/orders/item-lines/line-table.tsx';
-import type { useProducts } from '#app/orders/product-picker/use-products.ts';
 import { lineAmount } from './upsell.ts';
 
 type NewItemsProps = {

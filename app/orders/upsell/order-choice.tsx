@@ -3,11 +3,11 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { FormLoading } from '#app/orders/change-form/form-loading.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
 import { findOrders, statusText } from './order-words.ts';
 import type { UpsellEligibleOrder } from './records.ts';
 

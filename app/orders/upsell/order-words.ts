@@ -1,5 +1,5 @@
+import { ITEM_PRODUCTION_STAGES } from '#app/business/production/vocabularies.ts';
 import { labelOf, someHolds } from '#app/foundation/text/lists.ts';
-import { ITEM_PRODUCTION_STAGES } from '#app/production/records/vocabularies.ts';
 import type { UpsellEligibleOrder } from './records.ts';
 
 const STATUSES = [

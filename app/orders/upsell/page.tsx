@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { useProducts } from '#app/business/products/use-products.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { FormHeader } from '#app/orders/change-form/form-header.tsx';
 import { FormLoading } from '#app/orders/change-form/form-loading.tsx';
 import { useWasLoaded } from '#app/orders/change-form/use-was-loaded.ts';
-import { useProducts } from '#app/orders/product-picker/use-products.ts';
 import { OrderChoice } from './order-choice.tsx';
 import { readEligibleOrders, type UpsellEligibleOrder } from './records.ts';
 import { UpsellForm } from './upsell-form.tsx';

@@ -1,6 +1,6 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { statusText } from './order-words.ts';
 import type { UpsellEligibleOrder } from './records.ts';
 

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
+import type { useProducts } from '#app/business/products/use-products.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { openBoxes } from '#app/orders/item-lines/item-line.ts';
-import type { useProducts } from '#app/orders/product-picker/use-products.ts';
-import { beginAt } from '#app/orders/use-go-on.ts';
 import { CurrentItems } from './current-items.tsx';
 import { NewItems } from './new-items.tsx';
 import { PickedOrder } from './picked-order.tsx';

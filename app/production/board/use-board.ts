@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
+import { type PrintSheet, readPrintSheet } from '#app/business/production/sheets.ts';
+import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type ProductionItem, type ProductionOrder, readProductionOrder } from '#app/production/records/orders.ts';
-import { type PrintSheet, readPrintSheet } from '#app/production/records/sheets.ts';
-import { readVendor, type Vendor } from '#app/production/records/vendors.ts';
 
 export type Board = ReturnType<typeof useBoard>;
 

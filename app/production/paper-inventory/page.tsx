@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
+import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
@@ -10,7 +11,6 @@ import { type Tab, Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
-import { readVendor, type Vendor } from '#app/production/records/vendors.ts';
 import { PaperHeader } from './paper-header.tsx';
 import { usePressRecords } from './press-stock/use-press-records.ts';
 import { PurchasesTab } from './purchases/purchases-tab.tsx';

@@ -1,5 +1,5 @@
+import { PAPER_QUALITIES, type PaperQuality } from '#app/business/production/vocabularies.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { PAPER_QUALITIES, type PaperQuality } from '#app/production/records/vocabularies.ts';
 
 /** The kind of a paper. One that the table lacks shows its code. */
 export function QualityBadge({ quality }: { quality: string }) {

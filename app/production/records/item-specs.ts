@@ -1,4 +1,4 @@
-import { sidesText } from '#app/catalog/products/records.ts';
+import { sidesText } from '#app/business/products/records.ts';
 
 /** What an item is printed on and how. An empty text stands for what isn't known. */
 export type ItemSpecs = { size: string; gsm: string; sides: string };

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import type { SheetStatus } from '#app/business/production/vocabularies.ts';
 import { allowedSheetStatuses, SHEET_STAGE_FOR_ITEM, stepProblem } from './sheet-chain.ts';
-import type { SheetStatus } from './vocabularies.ts';
 
 test.each<[from: string, to: SheetStatus, refusal: string, items: string]>([
   ['INCOMPLETE', 'COMPLETE', '', 'NOT_PRINTED'],

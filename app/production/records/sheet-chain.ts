@@ -1,4 +1,4 @@
-import type { ItemProductionStage, SheetStatus } from './vocabularies.ts';
+import type { ItemProductionStage, SheetStatus } from '#app/business/production/vocabularies.ts';
 
 /** The way of a print sheet, one step at a time. From a status that isn't here no step leads on. */
 export const NEXT_SHEET_STATUS: ReadonlyMap<string, SheetStatus> = new Map([

@@ -1,10 +1,10 @@
 import { LoaderCircle } from 'lucide-react';
-import { type Figure, FigureCards } from '#app/accounts/desk/figure-cards.tsx';
 import { NotLoaded } from '#app/accounts/desk/not-loaded.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { type Figure, FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { InvoiceSection } from './invoice-section.tsx';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { readInvoice } from '#app/billing/records/invoices.ts';
-import { readPurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import { readInvoice } from '#app/business/books/invoices.ts';
+import { readPurchaseBill } from '#app/business/books/purchase-bills.ts';
 import {
   NOTE_DEFAULTS,
   noteOf,

@@ -1,9 +1,9 @@
-import type { Invoice } from '#app/billing/records/invoices.ts';
-import type { NewNote, NotePartyType, NoteType } from '#app/billing/records/notes.ts';
-import type { GstTreatment, NewPurchaseBill, PurchaseBill } from '#app/billing/records/purchase-bills.ts';
-import type { VendorPayment } from '#app/billing/records/vendor-payments.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
+import type { NewNote, NotePartyType, NoteType } from '#app/business/books/notes.ts';
+import type { GstTreatment, NewPurchaseBill, PurchaseBill } from '#app/business/books/purchase-bills.ts';
+import type { VendorPayment } from '#app/business/books/vendor-payments.ts';
+import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { PaymentMethod } from '#app/orders/records/vocabularies.ts';
 
 /**
  * What is typed into the three forms, and what becomes of it: null while something is missing that it can't do without.

@@ -1,5 +1,5 @@
 import { Link } from 'react-router';
-import type { Invoice } from '#app/billing/records/invoices.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { BookSection, EntryHead } from './book-section.tsx';
 import type { Books } from './use-books.ts';

@@ -1,8 +1,8 @@
-import { NOTE_PARTY_TYPES, NOTE_TYPES } from '#app/billing/records/notes.ts';
-import { sendNote } from '#app/billing/records/send-entries.ts';
+import { NOTE_PARTY_TYPES, NOTE_TYPES } from '#app/business/books/notes.ts';
+import { sendNote } from '#app/business/books/send-entries.ts';
+import { ChoiceBox, choicesOf, NumberBox, TextBox } from '#app/foundation/ui/entry-boxes.tsx';
+import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
 import { NOTE_DEFAULTS, noteOf } from './entries.ts';
-import { ChoiceBox, choicesOf, NumberBox, TextBox } from './entry-boxes.tsx';
-import { EntryForm } from './entry-form.tsx';
 import type { Books } from './use-books.ts';
 
 export function NoteForm({ books: { data, reload } }: { books: Books }) {

@@ -1,9 +1,9 @@
-import { GST_TREATMENTS } from '#app/billing/records/purchase-bills.ts';
-import { sendPurchaseBill } from '#app/billing/records/send-entries.ts';
+import { GST_TREATMENTS } from '#app/business/books/purchase-bills.ts';
+import { sendPurchaseBill } from '#app/business/books/send-entries.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { ChoiceBox, choicesOf, NumberBox, TextBox } from '#app/foundation/ui/entry-boxes.tsx';
+import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
 import { PURCHASE_BILL_DEFAULTS, purchaseBillOf } from './entries.ts';
-import { ChoiceBox, choicesOf, NumberBox, TextBox } from './entry-boxes.tsx';
-import { EntryForm } from './entry-form.tsx';
 import type { Books } from './use-books.ts';
 
 export function PurchaseBillForm({ books: { data, reload } }: { books: Books }) {

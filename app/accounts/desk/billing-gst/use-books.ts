@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
-import { type Invoice, readInvoice } from '#app/billing/records/invoices.ts';
-import { type CreditDebitNote, readNote } from '#app/billing/records/notes.ts';
-import { type PurchaseBill, readPurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
+import { type CreditDebitNote, readNote } from '#app/business/books/notes.ts';
+import { type PurchaseBill, readPurchaseBill } from '#app/business/books/purchase-bills.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
+import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
-import { readVendor, type Vendor } from '#app/production/records/vendors.ts';
 import { readSummary } from './records.ts';
 
 export type Books = ReturnType<typeof useBooks>;

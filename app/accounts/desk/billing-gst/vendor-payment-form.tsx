@@ -1,9 +1,9 @@
-import { DESK_PAYMENT_METHODS } from '#app/accounts/records/receipts.ts';
-import { sendVendorPayment } from '#app/billing/records/send-entries.ts';
+import { sendVendorPayment } from '#app/business/books/send-entries.ts';
+import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { ChoiceBox, choicesOf, NumberBox, TextBox } from '#app/foundation/ui/entry-boxes.tsx';
+import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
 import { VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
-import { ChoiceBox, choicesOf, NumberBox, TextBox } from './entry-boxes.tsx';
-import { EntryForm } from './entry-form.tsx';
 import type { Books } from './use-books.ts';
 
 export function VendorPaymentForm({ books: { data, reload } }: { books: Books }) {

@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { FigureCards } from '#app/accounts/desk/figure-cards.tsx';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
@@ -7,6 +6,7 @@ import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
+import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { CodBookingDialog } from './cod-booking-dialog.tsx';

@@ -1,6 +1,6 @@
-import { FigureCards } from '#app/accounts/desk/figure-cards.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import type { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
+import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { AgentCommissions } from './agent-commissions.tsx';
 import { ExpenseSection } from './expense-section.tsx';

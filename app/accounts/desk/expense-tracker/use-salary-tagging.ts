@@ -1,4 +1,4 @@
-import type { BankLine } from '#app/billing/records/bank-transactions.ts';
+import type { BankLine } from '#app/business/money/bank-transactions.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';

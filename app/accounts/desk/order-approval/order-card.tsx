@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
 import { type ApprovalCheck, checkOrder } from './approval-check.ts';
 import { OrderLineCards, OrderLineTable } from './order-lines.tsx';
 import { OrderReceipts } from './order-receipts.tsx';

@@ -1,10 +1,10 @@
 import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
 import { receiptOfOrder } from './receipt-of-order.ts';
 import type { PendingApprovalOrder } from './records.ts';
 

@@ -1,5 +1,5 @@
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { OrderReceipt, PendingApprovalOrder } from './records.ts';
 
 /** A receipt of a waiting order, as the editor takes it. The order only tells the name of its account. */

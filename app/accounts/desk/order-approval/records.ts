@@ -1,4 +1,4 @@
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
 
 /** What the cost table says of a line; missing where no slab covers it. */

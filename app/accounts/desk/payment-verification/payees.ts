@@ -1,5 +1,5 @@
-import type { ExpenseCategory } from '#app/billing/records/bank-transactions.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
+import type { ExpenseCategory } from '#app/business/money/bank-transactions.ts';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 
 /** The names that a debit can be posted to, each once. */
 export function payeeNames(vendors: readonly Vendor[], categories: readonly ExpenseCategory[]): string[] {

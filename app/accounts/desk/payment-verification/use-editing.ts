@@ -1,6 +1,6 @@
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
 import { findPayee, tidyName } from './payees.ts';
 import type { Debit } from './records.ts';
 import { type Debits, patchEntry, tellRefusal } from './use-debits.ts';

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useMemo } from 'react';
-import type { ExpenseCategory } from '#app/billing/records/bank-transactions.ts';
+import type { ExpenseCategory } from '#app/business/money/bank-transactions.ts';
+import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { readVendor, type Vendor } from '#app/production/records/vendors.ts';
 import { payeeNames } from './payees.ts';
 
 export type Payees = ReturnType<typeof usePayees>;

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
-import { DESK_PAYMENT_METHODS, type ReceiptRow } from '#app/accounts/records/receipts.ts';
+import { PaymentFields } from '#app/business/money/payment-fields.tsx';
+import { DESK_PAYMENT_METHODS, type ReceiptRow } from '#app/business/money/receipts.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import { PaymentFields } from '#app/orders/payment-fields/payment-fields.tsx';
 import { formOf, problemOf } from './receipt-form.ts';
 import type { ReceiptEditing } from './use-receipt-editing.ts';
 

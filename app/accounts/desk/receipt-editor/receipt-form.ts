@@ -1,6 +1,6 @@
-import { type ReceiptRow, receiptDay } from '#app/accounts/records/receipts.ts';
+import type { PaymentForm } from '#app/business/money/payment-fields.tsx';
+import { type ReceiptRow, receiptDay } from '#app/business/money/receipts.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { PaymentForm } from '#app/orders/payment-fields/payment-fields.tsx';
 
 /** A receipt as it stands in the boxes at first. */
 export function formOf(receipt: ReceiptRow): PaymentForm {

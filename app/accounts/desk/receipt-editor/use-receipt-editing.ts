@@ -1,4 +1,4 @@
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 

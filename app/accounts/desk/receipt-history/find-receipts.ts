@@ -1,5 +1,5 @@
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
 import { sumMoney } from '#app/accounts/records/sum-money.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
 
 /** The receipts that hold the searched text in what one looks a receipt up by. */

@@ -1,4 +1,4 @@
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 
 /** The service's own word for what became of a receipt. Any but "VERIFIED" means that the money wasn't found. */

@@ -1,8 +1,8 @@
 import { BankLineTable } from '#app/accounts/bank-lines/bank-line-table.tsx';
 import { useBankLines } from '#app/accounts/bank-lines/use-bank-lines.ts';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
-import type { BankLine } from '#app/billing/records/bank-transactions.ts';
+import type { BankLine } from '#app/business/money/bank-transactions.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { accountDigits, bankSearch, linesOfAccount } from './find-money.ts';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
-import type { BankLine } from '#app/billing/records/bank-transactions.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import type { BankLine } from '#app/business/money/bank-transactions.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import {
   accountDigits,
   bankReference,

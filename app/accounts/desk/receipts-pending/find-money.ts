@@ -1,11 +1,11 @@
 import type { BankLineSearch } from '#app/accounts/bank-lines/use-bank-lines.ts';
 import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
-import { type ReceiptRow, receiptDay } from '#app/accounts/records/receipts.ts';
-import type { BankLine } from '#app/billing/records/bank-transactions.ts';
+import type { BankLine } from '#app/business/money/bank-transactions.ts';
+import { type ReceiptRow, receiptDay } from '#app/business/money/receipts.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { GST_BANK_ACCOUNT_NUMBER } from '#app/foundation/settings.ts';
 import { addDays, indiaDay } from '#app/foundation/text/dates.ts';
 import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
 
 type Received = Pick<ReceiptRow, 'amount' | 'paymentDate'>;
 

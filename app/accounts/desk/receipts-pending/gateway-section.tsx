@@ -1,7 +1,7 @@
 import { RefreshCw } from 'lucide-react';
 import type { RazorpayPayment, RazorpaySyncStatus } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
 import { syncGateway, useGatewayStatement } from '#app/accounts/desk/gateway-payments/use-gateway-statement.ts';
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';

@@ -1,5 +1,5 @@
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ReceiptHead } from '#app/accounts/desk/receipt-text.tsx';
 import { TotalLine, type TotalText } from '#app/accounts/desk/total-line.tsx';
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 
 export type ReceiptListProps = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 
 /** What was typed into the boxes, by receipt. It outlives them, since cards give way to a table and back. */
 export type TypedReferences = Map<string, string>;

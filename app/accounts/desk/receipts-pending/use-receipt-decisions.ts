@@ -1,7 +1,7 @@
 import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
-import type { ReceiptRow } from '#app/accounts/records/receipts.ts';
-import type { BankLine } from '#app/billing/records/bank-transactions.ts';
+import type { BankLine } from '#app/business/money/bank-transactions.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';

@@ -1,6 +1,6 @@
+import { sheetNoText } from '#app/business/production/sheets.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
-import { sheetNoText } from '#app/production/records/sheets.ts';
 
 type StatementType = {
   label: string;

@@ -1,5 +1,5 @@
-import { FigureCards } from '#app/accounts/desk/figure-cards.tsx';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import type { StatementTotals as Totals } from './sheet-groups.ts';
 

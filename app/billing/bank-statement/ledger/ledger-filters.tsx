@@ -4,7 +4,7 @@ import type { Rules } from '#app/billing/bank-statement/rules/use-rules.ts';
 import type { LinePages } from '#app/billing/bank-statement/use-line-pages.ts';
 import { START, type Statement } from '#app/billing/bank-statement/use-statement.ts';
 import { DayRangeFields } from '#app/billing/page/day-range-fields.tsx';
-import { RECONCILE_STATUSES } from '#app/billing/records/bank-transactions.ts';
+import { RECONCILE_STATUSES } from '#app/business/money/bank-transactions.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';

@@ -1,5 +1,5 @@
 import type { StatementLine } from '#app/billing/bank-statement/records.ts';
-import type { ReconcileStatus } from '#app/billing/records/bank-transactions.ts';
+import type { ReconcileStatus } from '#app/business/money/bank-transactions.ts';
 
 /** What a person says about a line. */
 export type Mapping = {

@@ -1,6 +1,6 @@
 import { OPENS_LOGIN } from '#app/billing/bank-statement/bank-fetch.ts';
 import { type Named, readNamedList } from '#app/billing/bank-statement/records.ts';
-import type { ExpenseCategory } from '#app/billing/records/bank-transactions.ts';
+import type { ExpenseCategory } from '#app/business/money/bank-transactions.ts';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 

@@ -1,7 +1,7 @@
 import { ArrowRightLeft, Download, Pencil } from 'lucide-react';
 import { useNavigate } from 'react-router';
 import { downloadServicePdf } from '#app/billing/pdf/service-pdf.ts';
-import type { ListedEstimate } from '#app/billing/records/estimates.ts';
+import type { ListedEstimate } from '#app/business/books/estimates.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';

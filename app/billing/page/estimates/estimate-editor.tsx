@@ -1,5 +1,6 @@
 import { ArrowLeft, Plus, Save } from 'lucide-react';
 import { useCallback, useEffect, useState } from 'react';
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -7,11 +8,10 @@ import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { FormSection } from '#app/orders/form-section.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
-import { ADD_ITEM, beginAt, findEntry, useGoOn } from '#app/orders/use-go-on.ts';
+import { ADD_ITEM, beginAt, findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import {
   addItem,
   type EstimateForm,

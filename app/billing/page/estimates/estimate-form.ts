@@ -1,9 +1,9 @@
-import type { Estimate, EstimateBody } from '#app/billing/records/estimates.ts';
+import type { Estimate, EstimateBody } from '#app/business/books/estimates.ts';
+import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { lastTenDigits, normalizePhone } from '#app/foundation/text/phones.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { DirectoryCustomer } from '#app/orders/records/customers.ts';
 
 /** An estimate while it is written. Numbers are kept as they were typed. */
 export type EstimateForm = {

@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { countText } from '#app/billing/count-text.ts';
 import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
 import type { SearchedList } from '#app/billing/page/use-searched-list.ts';
-import type { ListedEstimate } from '#app/billing/records/estimates.ts';
+import type { ListedEstimate } from '#app/business/books/estimates.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';

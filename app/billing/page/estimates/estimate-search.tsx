@@ -1,7 +1,7 @@
 import { Plus, RefreshCw } from 'lucide-react';
 import { countText } from '#app/billing/count-text.ts';
 import type { SearchedList } from '#app/billing/page/use-searched-list.ts';
-import type { ListedEstimate } from '#app/billing/records/estimates.ts';
+import type { ListedEstimate } from '#app/business/books/estimates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSearchedList } from '#app/billing/page/use-searched-list.ts';
-import { readListedEstimates } from '#app/billing/records/estimates.ts';
+import { readListedEstimates } from '#app/business/books/estimates.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { EstimateEditor } from './estimate-editor.tsx';
 import { EstimateList } from './estimate-list.tsx';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Product } from '#app/catalog/products/records.ts';
-import { readProducts } from '#app/orders/product-picker/products.ts';
+import { readProducts } from '#app/business/products/products.ts';
+import type { Product } from '#app/business/products/records.ts';
 import { estimateBody, findProblem, formOf, formTotal, itemAmount, newEstimate } from './estimate-form.ts';
 import { offeredProducts, offeredText } from './offered-products.ts';
 

@@ -1,12 +1,12 @@
 import { Trash2 } from 'lucide-react';
 import { memo } from 'react';
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 import { type FormItem, itemAmount, itemEntry } from './estimate-form.ts';
 import { offeredProducts, offeredText } from './offered-products.ts';
 

@@ -1,4 +1,4 @@
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
+import type { OrderProduct } from '#app/business/products/products.ts';
 
 /** The products whose code and name hold a typed text. The chosen one is always among them. */
 export function offeredProducts(

@@ -1,13 +1,13 @@
+import { findCustomers } from '#app/business/customers/customer-search.ts';
+import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { GstinField } from '#app/foundation/ui/gstin-field.tsx';
+import { LookupInput } from '#app/foundation/ui/lookup-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { findCustomers } from '#app/orders/customer-lookup/customer-search.ts';
-import { LookupInput } from '#app/orders/customer-lookup/lookup-input.tsx';
-import { useLookup } from '#app/orders/customer-lookup/use-lookup.ts';
-import type { DirectoryCustomer } from '#app/orders/records/customers.ts';
+import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { type EstimateForm, PARTY_ENTRY, partyOf } from './estimate-form.ts';
 
 type PartyFieldsProps = {

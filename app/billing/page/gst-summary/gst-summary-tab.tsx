@@ -1,6 +1,5 @@
 import { RefreshCw } from 'lucide-react';
 import { useState } from 'react';
-import { FigureCards } from '#app/accounts/desk/figure-cards.tsx';
 import { type DayRange, dayRangeQuery } from '#app/billing/day-range.ts';
 import { DayRangeFields } from '#app/billing/page/day-range-fields.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -8,6 +7,7 @@ import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { HsnTable } from './hsn-table.tsx';
 import { type GstSummary, readGstSummary } from './records.ts';

@@ -1,4 +1,4 @@
-import { type Invoice, readInvoice } from '#app/billing/records/invoices.ts';
+import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';

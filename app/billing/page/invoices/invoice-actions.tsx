@@ -1,7 +1,7 @@
 import { MessageSquareText, Send } from 'lucide-react';
 import { PdfButtons } from '#app/billing/pdf/pdf-buttons.tsx';
 import type { PdfPreviewing } from '#app/billing/pdf/use-pdf-preview.tsx';
-import type { Invoice } from '#app/billing/records/invoices.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { shareInvoice } from './share-invoice.ts';

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { BalanceText } from '#app/billing/page/balance-text.tsx';
 import { usePdfPreview } from '#app/billing/pdf/use-pdf-preview.tsx';
-import type { Invoice } from '#app/billing/records/invoices.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';

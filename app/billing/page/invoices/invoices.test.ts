@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readInvoice } from '#app/billing/records/invoices.ts';
+import { readInvoice } from '#app/business/books/invoices.ts';
 import { invoicesPath } from './invoice-filter.ts';
 import { registerFileName, registerTotal } from './sales-register.ts';
 

@@ -1,4 +1,4 @@
-import type { Invoice } from '#app/billing/records/invoices.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { downloadWorkbook, type WorkbookColumn } from '#app/foundation/ui/download-workbook.ts';
 import type { InvoiceFilter } from './invoice-filter.ts';

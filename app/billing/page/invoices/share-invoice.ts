@@ -1,4 +1,4 @@
-import type { Invoice } from '#app/billing/records/invoices.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSearchedList } from '#app/billing/page/use-searched-list.ts';
-import { type Invoice, readInvoice } from '#app/billing/records/invoices.ts';
+import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { invoicesPath } from './invoice-filter.ts';

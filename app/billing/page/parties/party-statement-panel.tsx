@@ -1,7 +1,7 @@
 import { Lock } from 'lucide-react';
-import { FigureCards } from '#app/accounts/desk/figure-cards.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { PartyEditForm } from './party-edit-form.tsx';
 import { lockNote, placeLine } from './party-texts.ts';

@@ -1,4 +1,4 @@
-import type { PurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';

@@ -1,4 +1,4 @@
-import type { PurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';

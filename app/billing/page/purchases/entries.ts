@@ -1,7 +1,7 @@
-import type { GstTreatment, NewPurchaseBill, PurchaseBill } from '#app/billing/records/purchase-bills.ts';
-import type { VendorPayment } from '#app/billing/records/vendor-payments.ts';
+import type { GstTreatment, NewPurchaseBill, PurchaseBill } from '#app/business/books/purchase-bills.ts';
+import type { VendorPayment } from '#app/business/books/vendor-payments.ts';
+import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { PaymentMethod } from '#app/orders/records/vocabularies.ts';
 
 /** What is typed into the two forms, and what becomes of it: null while something is missing or wrong. */
 

@@ -1,4 +1,4 @@
-import type { PurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
 
 /** The bills whose number or vendor holds the searched text. */

@@ -1,10 +1,10 @@
 import { Plus } from 'lucide-react';
-import { ChoiceBox } from '#app/accounts/desk/billing-gst/entry-boxes.tsx';
-import { EntryForm } from '#app/accounts/desk/billing-gst/entry-form.tsx';
-import { GST_TREATMENTS } from '#app/billing/records/purchase-bills.ts';
-import { sendPurchaseBill } from '#app/billing/records/send-entries.ts';
+import { GST_TREATMENTS } from '#app/business/books/purchase-bills.ts';
+import { sendPurchaseBill } from '#app/business/books/send-entries.ts';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { ChoiceBox } from '#app/foundation/ui/entry-boxes.tsx';
+import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { AmountField } from './amount-field.tsx';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readPurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import { readPurchaseBill } from '#app/business/books/purchase-bills.ts';
 import {
   PURCHASE_BILL_DEFAULTS,
   payableBills,

@@ -1,8 +1,8 @@
-import { type PurchaseBill, readPurchaseBill } from '#app/billing/records/purchase-bills.ts';
+import { type PurchaseBill, readPurchaseBill } from '#app/business/books/purchase-bills.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
+import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
-import { readVendor, type Vendor } from '#app/production/records/vendors.ts';
 
 export type Purchases = ReturnType<typeof usePurchases>;
 

@@ -1,5 +1,5 @@
-import { ChoiceBox, choicesOf } from '#app/accounts/desk/billing-gst/entry-boxes.tsx';
-import type { Vendor } from '#app/production/records/vendors.ts';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
+import { ChoiceBox, choicesOf } from '#app/foundation/ui/entry-boxes.tsx';
 
 type VendorBoxProps = {
   /** Undefined until they are loaded. */

@@ -1,9 +1,9 @@
 import { Check } from 'lucide-react';
-import { ChoiceBox, choicesOf } from '#app/accounts/desk/billing-gst/entry-boxes.tsx';
-import { EntryForm } from '#app/accounts/desk/billing-gst/entry-form.tsx';
-import { DESK_PAYMENT_METHODS } from '#app/accounts/records/receipts.ts';
-import { sendVendorPayment } from '#app/billing/records/send-entries.ts';
+import { sendVendorPayment } from '#app/business/books/send-entries.ts';
+import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { ChoiceBox, choicesOf } from '#app/foundation/ui/entry-boxes.tsx';
+import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { AmountField } from './amount-field.tsx';
 import { payableBillId, payableBills, VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';

@@ -1,4 +1,4 @@
-import type { Product } from '#app/catalog/products/records.ts';
+import type { Product } from '#app/business/products/records.ts';
 
 /** The current month, as the service computes it from the orders and the slabs. Amounts are rupees. */
 export type ProfitabilityReport = {

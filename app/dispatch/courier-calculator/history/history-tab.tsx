@@ -1,8 +1,8 @@
 import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
-import { FormSection } from '#app/orders/form-section.tsx';
 import { HistoryCards } from './history-cards.tsx';
 import { HistoryTable } from './history-table.tsx';
 import type { CalculationHistory } from './use-calculation-history.ts';

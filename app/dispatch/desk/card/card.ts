@@ -1,8 +1,8 @@
+import type { DispatchType } from '#app/business/orders/vocabularies.ts';
 import { type CourierForm, newCourierForm } from '#app/dispatch/desk/courier/courier-form.ts';
 import { type HandOverForm, NO_HAND_OVER } from '#app/dispatch/desk/hand-over/hand-over.ts';
 import { NO_TRANSPORT, type TransportForm } from '#app/dispatch/desk/transport/transport.ts';
 import type { DispatchQueueOrder, ReadyItem } from '#app/dispatch/records/queue-orders.ts';
-import type { DispatchType } from '#app/orders/records/vocabularies.ts';
 
 /** What is chosen and typed on the card of an order, for each way of sending. It outlives reloads of the queue. */
 export type Card = {

@@ -1,4 +1,5 @@
 import { memo, type ReactNode } from 'react';
+import type { DispatchType } from '#app/business/orders/vocabularies.ts';
 import { CourierSection } from '#app/dispatch/desk/courier/courier-section.tsx';
 import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
 import type { AddressActions, AddressEdit } from '#app/dispatch/desk/customer-address/use-address-edit.ts';
@@ -10,7 +11,6 @@ import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import type { DispatchType } from '#app/orders/records/vocabularies.ts';
 import type { Card } from './card.ts';
 import { CardHead } from './card-head.tsx';
 import { CustomerBox } from './customer-box.tsx';

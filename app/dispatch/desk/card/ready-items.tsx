@@ -1,4 +1,4 @@
-import { sidesText } from '#app/catalog/products/records.ts';
+import { sidesText } from '#app/business/products/records.ts';
 import type { DispatchQueueOrder, ReadyItem } from '#app/dispatch/records/queue-orders.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';

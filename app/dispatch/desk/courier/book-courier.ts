@@ -1,6 +1,6 @@
+import type { CourierBookingResult } from '#app/business/parcels/bookings.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { CourierLabel } from '#app/dispatch/desk/use-label.ts';
-import type { CourierBookingResult } from '#app/dispatch/records/bookings.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';

@@ -1,5 +1,5 @@
-import type { Quote } from '#app/dispatch/courier-rates/courier-rates.ts';
-import type { AddressOverride, FshipB2BDocs } from '#app/dispatch/records/bookings.ts';
+import type { AddressOverride, FshipB2BDocs } from '#app/business/parcels/bookings.ts';
+import type { Quote } from '#app/business/parcels/courier-rates.ts';
 import type { BoxRow } from './package-boxes.ts';
 
 /** The courier section of a card. Numbers are texts as typed. */

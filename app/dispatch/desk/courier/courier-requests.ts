@@ -1,7 +1,7 @@
-import type { Parcel } from '#app/dispatch/courier-rates/courier-rates.ts';
+import type { CourierBooking, CourierBookingResult, PackageBox } from '#app/business/parcels/bookings.ts';
+import { isFreight } from '#app/business/parcels/carriers.ts';
+import type { Parcel } from '#app/business/parcels/courier-rates.ts';
 import { type Card, chosenItems, weightOf } from '#app/dispatch/desk/card/card.ts';
-import type { CourierBooking, CourierBookingResult, PackageBox } from '#app/dispatch/records/bookings.ts';
-import { isFreight } from '#app/dispatch/records/carriers.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';

@@ -1,6 +1,6 @@
+import { CARRIER_CODES } from '#app/business/parcels/carriers.ts';
 import { chosenItems, weightOf } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
-import { CARRIER_CODES } from '#app/dispatch/records/carriers.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { late } from '#app/foundation/ui/late.tsx';

@@ -1,7 +1,7 @@
 import { X } from 'lucide-react';
+import type { FshipB2BDocs } from '#app/business/parcels/bookings.ts';
+import { isFreight } from '#app/business/parcels/carriers.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
-import type { FshipB2BDocs } from '#app/dispatch/records/bookings.ts';
-import { isFreight } from '#app/dispatch/records/carriers.ts';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';

@@ -1,4 +1,4 @@
-import type { AddressOverride } from '#app/dispatch/records/bookings.ts';
+import type { AddressOverride } from '#app/business/parcels/bookings.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';

@@ -1,4 +1,4 @@
-import type { PackageBox } from '#app/dispatch/records/bookings.ts';
+import type { PackageBox } from '#app/business/parcels/bookings.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 
 /** A kind of box as it is typed. */

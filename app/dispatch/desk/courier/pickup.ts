@@ -1,5 +1,5 @@
-import { type Pickup, pickupAt } from '#app/dispatch/courier-rates/courier-rates.ts';
-import { type PickupWarehouse, pickupWarehousesForCarrier } from '#app/dispatch/records/carriers.ts';
+import { type PickupWarehouse, pickupWarehousesForCarrier } from '#app/business/parcels/carriers.ts';
+import { type Pickup, pickupAt } from '#app/business/parcels/courier-rates.ts';
 import type { CourierForm } from './courier-form.ts';
 
 /** Where couriers can pick up, and who ships where nobody chooses. */

@@ -1,8 +1,8 @@
 import { useId } from 'react';
-import type { Quote } from '#app/dispatch/courier-rates/courier-rates.ts';
-import { RateText } from '#app/dispatch/courier-rates/rate-text.tsx';
+import { isFreight } from '#app/business/parcels/carriers.ts';
+import type { Quote } from '#app/business/parcels/courier-rates.ts';
+import { RateText } from '#app/business/parcels/rate-text.tsx';
 import { formatWholeRupees } from '#app/dispatch/desk/card/order-texts.ts';
-import { isFreight } from '#app/dispatch/records/carriers.ts';
 import type { Quotes } from './courier-form.ts';
 
 type QuoteTilesProps = {

@@ -1,5 +1,5 @@
+import type { DispatchType } from '#app/business/orders/vocabularies.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import type { DispatchType } from '#app/orders/records/vocabularies.ts';
 
 /** What is typed for goods that somebody carries, as typed. */
 export type HandOverForm = {

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { ratesPath, readRates } from '#app/dispatch/courier-rates/courier-rates.ts';
+import type { CourierRatesResult } from '#app/business/parcels/carriers.ts';
+import { ratesPath, readRates } from '#app/business/parcels/courier-rates.ts';
 import { type Card, type Cards, cardsAfterLoad } from '#app/dispatch/desk/card/card.ts';
 import type { CourierForm } from '#app/dispatch/desk/courier/courier-form.ts';
 import { findRatesProblem, writeParcel } from '#app/dispatch/desk/courier/courier-requests.ts';
 import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
-import type { CourierRatesResult } from '#app/dispatch/records/carriers.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { readWarehouses } from '#app/dispatch/courier-rates/courier-rates.ts';
+import { type PickupWarehouse, sortPickupWarehouses } from '#app/business/parcels/carriers.ts';
+import { readWarehouses } from '#app/business/parcels/courier-rates.ts';
 import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
-import { type PickupWarehouse, sortPickupWarehouses } from '#app/dispatch/records/carriers.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 

@@ -1,3 +1,4 @@
+import { TRANSPORT_CHARGES_TYPES, type TransportChargesType } from '#app/business/orders/vocabularies.ts';
 import { chosenItems } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
 import { readText } from '#app/foundation/service/read-fields.ts';
@@ -8,7 +9,6 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { TRANSPORT_CHARGES_TYPES, type TransportChargesType } from '#app/orders/records/vocabularies.ts';
 import { findTransportProblem, type TransportForm, writeTransport } from './transport.ts';
 
 type TransportSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
+import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
-import { LookupInput } from '#app/orders/customer-lookup/lookup-input.tsx';
-import type { DirectoryCustomer } from '#app/orders/records/customers.ts';
+import { LookupInput } from '#app/foundation/ui/lookup-input.tsx';
 
 type CustomerInputProps = Omit<
   ComponentProps<typeof LookupInput<DirectoryCustomer>>,

@@ -1,16 +1,16 @@
+import type { OrderCustomer } from '#app/business/customers/customers.ts';
 import { gstinProblem } from '#app/foundation/text/gstin.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { INDIAN_STATES } from '#app/foundation/text/states.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { GstinField } from '#app/foundation/ui/gstin-field.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
 import { CityInput } from '#app/orders/customer-lookup/city-input.tsx';
-import { FormSection } from '#app/orders/form-section.tsx';
-import type { OrderCustomer } from '#app/orders/records/customers.ts';
 import { CustomerInput } from './customer-input.tsx';
 import { useCustomerForm } from './use-customer-form.ts';
 

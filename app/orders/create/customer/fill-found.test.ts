@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { NO_CUSTOMER } from '#app/orders/records/customers.ts';
+import { NO_CUSTOMER } from '#app/business/customers/customers.ts';
 import { fillFound } from './fill-found.ts';
 
 const asked = { ...NO_CUSTOMER, pincode: '411001', city: 'Mumbai' };

@@ -1,4 +1,4 @@
-import type { OrderCustomer } from '#app/orders/records/customers.ts';
+import type { OrderCustomer } from '#app/business/customers/customers.ts';
 
 /**
  * Fills in what was found for a phone, postal code or city. The answer can come late: `asked` is the customer as he stood

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { NO_CUSTOMER } from '#app/orders/records/customers.ts';
+import { NO_CUSTOMER } from '#app/business/customers/customers.ts';
 import { findLeftovers } from './leftovers.ts';
 
 test('what nobody has typed since is left over once the customer is another one', () => {

@@ -1,4 +1,4 @@
-import type { OrderCustomer } from '#app/orders/records/customers.ts';
+import type { OrderCustomer } from '#app/business/customers/customers.ts';
 
 /**
  * What a customer still has of `former`, the old customer whose name or phone was typed over: the details that must go when

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { customerQuery, findCustomers, ownerOf } from '#app/orders/customer-lookup/customer-search.ts';
-import { useLookup } from '#app/orders/customer-lookup/use-lookup.ts';
-import { usePostalCode } from '#app/orders/customer-lookup/use-postal-code.ts';
+import { customerQuery, findCustomers, ownerOf } from '#app/business/customers/customer-search.ts';
 import {
   type DirectoryCustomer,
   NO_CUSTOMER,
   type OrderCustomer,
   readCustomer,
-} from '#app/orders/records/customers.ts';
-import { findEntry } from '#app/orders/use-go-on.ts';
+} from '#app/business/customers/customers.ts';
+import { findEntry } from '#app/foundation/ui/use-go-on.ts';
+import { useLookup } from '#app/foundation/ui/use-lookup.ts';
+import { usePostalCode } from '#app/orders/customer-lookup/use-postal-code.ts';
 import { fillFound } from './fill-found.ts';
 import { findLeftovers } from './leftovers.ts';
 

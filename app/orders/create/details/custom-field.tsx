@@ -1,8 +1,8 @@
+import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import type { CustomFieldDef } from '#app/orders/records/custom-fields.ts';
 
 type CustomFieldProps = {
   field: CustomFieldDef;

@@ -1,5 +1,5 @@
-import { FormSection } from '#app/orders/form-section.tsx';
-import type { CustomFieldDef, CustomValues } from '#app/orders/records/custom-fields.ts';
+import type { CustomFieldDef, CustomValues } from '#app/business/orders/custom-fields.ts';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { CustomField } from './custom-field.tsx';
 
 type CustomOrderFieldsProps = {

@@ -1,4 +1,4 @@
-import { LEAD_SOURCES } from '#app/orders/records/vocabularies.ts';
+import { LEAD_SOURCES } from '#app/business/orders/vocabularies.ts';
 
 export type LeadSource = {
   /** One of `LEAD_SOURCES`, or empty. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { Estimate } from '#app/billing/records/estimates.ts';
+import type { Estimate } from '#app/business/books/estimates.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
 import { EstimateNote } from './estimate-note.tsx';
 import { orderOfEstimate } from './order-of-estimate.ts';

@@ -1,10 +1,10 @@
-import type { Estimate } from '#app/billing/records/estimates.ts';
+import type { Estimate } from '#app/business/books/estimates.ts';
+import { NO_CUSTOMER } from '#app/business/customers/customers.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { stateName } from '#app/foundation/text/states.ts';
 import { addLines } from '#app/orders/create/lines/order-line.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
-import { NO_CUSTOMER } from '#app/orders/records/customers.ts';
 
 /** What an order begins with that is made from an estimate. */
 export function orderOfEstimate(estimate: Estimate): Pick<OrderEntry, 'customer' | 'lines' | 'notes'> {

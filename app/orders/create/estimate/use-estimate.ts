@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { Estimate } from '#app/billing/records/estimates.ts';
+import type { Estimate } from '#app/business/books/estimates.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';

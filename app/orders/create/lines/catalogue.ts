@@ -1,11 +1,11 @@
+import type { OrderProduct } from '#app/business/products/products.ts';
 import {
   BUILT_IN_FIELD_LABELS,
   type ProductCategory,
   VARIATION_FIELDS,
   type VariationSetups,
-} from '#app/catalog/products/records.ts';
+} from '#app/business/products/records.ts';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 
 /** A category that lines can be put together from. */
 export type CatalogueCategory = {

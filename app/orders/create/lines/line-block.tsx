@@ -1,9 +1,9 @@
 import { Trash2 } from 'lucide-react';
 import { memo } from 'react';
+import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import type { CustomFieldDef } from '#app/orders/records/custom-fields.ts';
 import type { Offer, OfferCode } from '#app/orders/records/offers.ts';
 import type { Catalogue } from './catalogue.ts';
 import { CategoryPicker } from './category-picker.tsx';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 import type { Catalogue } from './catalogue.ts';
 import { candidatesOf, withVariant } from './line-variation.ts';
 import { lineEntry, type OrderEntryLine } from './order-line.ts';

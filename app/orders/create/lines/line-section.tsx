@@ -1,10 +1,10 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import type { useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
 import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';
-import { FormSection } from '#app/orders/form-section.tsx';
-import type { useGoOn } from '#app/orders/use-go-on.ts';
 import { LINE_COLUMNS, LineBlock } from './line-block.tsx';
 import { orderTotal } from './order-line.ts';
 import { useLineView } from './use-line-view.ts';

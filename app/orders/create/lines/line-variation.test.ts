@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import type { VariationField, VariationSetups } from '#app/catalog/products/records.ts';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
+import type { OrderProduct } from '#app/business/products/products.ts';
+import type { VariationField, VariationSetups } from '#app/business/products/records.ts';
 import { makeCatalogue } from './catalogue.ts';
 import { candidatesOf, variationsOf, withCategory, withDetail, withVariant } from './line-variation.ts';
 import { blankLine, type OrderEntryLine } from './order-line.ts';

@@ -1,7 +1,7 @@
-import type { VariationField } from '#app/catalog/products/records.ts';
-import { lineFieldValue, narrowVariants, resolveVariation } from '#app/catalog/products/variations.ts';
+import type { OrderProduct } from '#app/business/products/products.ts';
+import type { VariationField } from '#app/business/products/records.ts';
+import { lineFieldValue, narrowVariants, resolveVariation } from '#app/business/products/variations.ts';
 import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 import { type Catalogue, type CatalogueCategory, DEFAULT_CATEGORY_CONFIG } from './catalogue.ts';
 import type { OrderEntryLine } from './order-line.ts';
 

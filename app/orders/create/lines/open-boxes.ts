@@ -1,4 +1,4 @@
-import { lineFieldValue } from '#app/catalog/products/variations.ts';
+import { lineFieldValue } from '#app/business/products/variations.ts';
 import type { Catalogue } from './catalogue.ts';
 import { categoryOf } from './line-variation.ts';
 import { lineAmount, lineEntry, type OrderEntryLine } from './order-line.ts';

@@ -1,5 +1,5 @@
-import type { OwnFieldValues } from '#app/catalog/products/records.ts';
-import type { CustomValues } from '#app/orders/records/custom-fields.ts';
+import type { CustomValues } from '#app/business/orders/custom-fields.ts';
+import type { OwnFieldValues } from '#app/business/products/records.ts';
 
 /** A product line while the order is written. */
 export type OrderEntryLine = {

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
+import { ADD_ITEM, type useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
 import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';
-import { ADD_ITEM, type useGoOn } from '#app/orders/use-go-on.ts';
 import type { LineView } from './line-block.tsx';
 
 /** What all lines share, as one object that stays the same while a line is typed. */

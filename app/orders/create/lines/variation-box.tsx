@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { VariationField } from '#app/catalog/products/records.ts';
+import type { VariationField } from '#app/business/products/records.ts';
 import { onlyDigits } from '#app/foundation/ui/cleaned-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';

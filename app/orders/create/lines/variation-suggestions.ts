@@ -1,5 +1,5 @@
-import type { VariationField } from '#app/catalog/products/records.ts';
-import { customFieldOptions, variationOptions } from '#app/catalog/products/variations.ts';
+import type { VariationField } from '#app/business/products/records.ts';
+import { customFieldOptions, variationOptions } from '#app/business/products/variations.ts';
 import type { Catalogue } from './catalogue.ts';
 import { categoryOf, customFilter } from './line-variation.ts';
 import type { OrderEntryLine } from './order-line.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { readProducts } from '#app/business/products/products.ts';
 import { addLines } from '#app/orders/create/lines/order-line.ts';
-import { readProducts } from '#app/orders/product-picker/products.ts';
 import type { Offer } from '#app/orders/records/offers.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { linesToPrice, withOffer, withoutOffer } from './apply-offer.ts';

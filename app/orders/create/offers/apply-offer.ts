@@ -1,5 +1,5 @@
+import type { OrderProduct } from '#app/business/products/products.ts';
 import { addLines, type OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
-import type { OrderProduct } from '#app/orders/product-picker/products.ts';
 import type { Offer } from '#app/orders/records/offers.ts';
 
 /** A line as the service priced it. */

@@ -1,7 +1,7 @@
+import { OFFER_CODE_TYPES } from '#app/business/orders/vocabularies.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import type { OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
 import type { Offer, OfferCode } from '#app/orders/records/offers.ts';
-import { OFFER_CODE_TYPES } from '#app/orders/records/vocabularies.ts';
 
 /** Whether new orders may use a code. */
 export function isOffered({ isActive, offerType }: OfferCode): boolean {

@@ -1,11 +1,11 @@
 import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
-import { FormSection } from '#app/orders/form-section.tsx';
 import { withOffer, withoutOffer } from './apply-offer.ts';
 import { offerText } from './offer-codes.ts';
 import { priceOffer } from './price-offer.ts';

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import { readProducts } from '#app/business/products/products.ts';
 import { makeCatalogue } from '#app/orders/create/lines/catalogue.ts';
 import { addLines } from '#app/orders/create/lines/order-line.ts';
 import { isOffered } from '#app/orders/create/offers/offer-codes.ts';
 import { blankOrder, type OrderEntry } from '#app/orders/create/order-entry.ts';
-import { readProducts } from '#app/orders/product-picker/products.ts';
 import { sampleOfferCodes } from '#sandbox/admin/offer-codes.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { orderBody } from './order-body.ts';

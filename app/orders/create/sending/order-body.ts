@@ -1,3 +1,6 @@
+import { customerBody } from '#app/business/customers/customers.ts';
+import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
+import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import { leadSourceCode } from '#app/orders/create/details/lead-source.ts';
 import type { Catalogue } from '#app/orders/create/lines/catalogue.ts';
@@ -5,10 +8,7 @@ import { variationsOf } from '#app/orders/create/lines/line-variation.ts';
 import type { OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
 import { codeOf } from '#app/orders/create/offers/offer-codes.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
-import { customerBody } from '#app/orders/records/customers.ts';
-import type { CreateOrderRequest, NewOrderItem } from '#app/orders/records/new-order.ts';
 import type { OfferCode } from '#app/orders/records/offers.ts';
-import { writeProductionNotes } from '#app/orders/records/production-notes.ts';
 
 type BodyContext = {
   catalogue: Catalogue;

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
+import type { OrderCustomer } from '#app/business/customers/customers.ts';
+import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
+import { readProducts } from '#app/business/products/products.ts';
 import { makeCatalogue } from '#app/orders/create/lines/catalogue.ts';
 import { addLines, type OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
 import { blankOrder, type OrderEntry } from '#app/orders/create/order-entry.ts';
-import { readProducts } from '#app/orders/product-picker/products.ts';
-import type { CustomFieldDef } from '#app/orders/records/custom-fields.ts';
-import type { OrderCustomer } from '#app/orders/records/customers.ts';
 import { sampleCategories, sampleProducts, sampleProductValues } from '#sandbox/catalog/catalogue.ts';
 import { orderProblems } from './order-problems.ts';
 

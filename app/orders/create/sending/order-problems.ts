@@ -1,9 +1,9 @@
+import type { CustomFieldDef, CustomValues } from '#app/business/orders/custom-fields.ts';
 import { isGstin } from '#app/foundation/text/gstin.ts';
 import type { Catalogue } from '#app/orders/create/lines/catalogue.ts';
 import { categoryOf, variationsOf } from '#app/orders/create/lines/line-variation.ts';
 import { lineEntry, type OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
-import type { CustomFieldDef, CustomValues } from '#app/orders/records/custom-fields.ts';
 
 /** Something that keeps an order from being sent. */
 export type OrderProblem = {

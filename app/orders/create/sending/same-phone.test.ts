@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { NO_CUSTOMER } from '#app/orders/records/customers.ts';
+import { NO_CUSTOMER } from '#app/business/customers/customers.ts';
 import { samePhoneQuestion } from './same-phone.ts';
 
 const typed = { ...NO_CUSTOMER, name: 'acme prints ', phone: '9820012345' };

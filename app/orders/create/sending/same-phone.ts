@@ -1,6 +1,6 @@
+import type { DirectoryCustomer, OrderCustomer } from '#app/business/customers/customers.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
-import type { DirectoryCustomer, OrderCustomer } from '#app/orders/records/customers.ts';
 
 /**
  * The service files an order under the customer who has its phone. When that one has another name than was typed, this

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import type { Estimate } from '#app/billing/records/estimates.ts';
+import type { Estimate } from '#app/business/books/estimates.ts';
+import { findCustomers } from '#app/business/customers/customer-search.ts';
+import { type CreateOrderRequest, createOrder } from '#app/business/orders/new-order.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { useBackToOrders } from '#app/orders/change-form/use-back-to-orders.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
-import { findCustomers } from '#app/orders/customer-lookup/customer-search.ts';
-import { type CreateOrderRequest, createOrder } from '#app/orders/records/new-order.ts';
-import { findEntry } from '#app/orders/use-go-on.ts';
 import type { OrderProblem } from './order-problems.ts';
 import { samePhoneQuestion } from './same-phone.ts';
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -7,7 +8,6 @@ import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
-import type { OrderListItem, OrderListRow } from '#app/orders/records/orders.ts';
 import { type CancellationRequest, canCancelWholeOrder, cancellableItems } from './cancellation-rules.ts';
 
 const SCOPES = [

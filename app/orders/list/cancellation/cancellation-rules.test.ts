@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { canCancelWholeOrder, cancellableItems, canRequestCancellation } from './cancellation-rules.ts';
 
 const CANCELLED = '2026-03-07T12:35:00Z';

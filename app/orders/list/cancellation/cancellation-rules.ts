@@ -1,4 +1,4 @@
-import type { OrderListItem, OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 
 /** What the accounts desk is asked to cancel; without `itemIds` it is the whole order. */
 export type CancellationRequest = { itemIds?: string[]; reason: string };

@@ -1,12 +1,12 @@
 import { useState } from 'react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
+import { codeText } from '#app/business/orders/vocabularies.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { orderPath } from '#app/orders/list/use-order-records.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
-import { codeText } from '#app/orders/records/vocabularies.ts';
 
 type ForceDeleteDialogProps = {
   order: OrderListRow;

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { deleteDesignFile, uploadDesignFile } from '#app/business/orders/design-file-requests.ts';
+import type { DesignFile, OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -7,9 +9,7 @@ import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import { deleteDesignFile, uploadDesignFile } from '#app/orders/design-files/design-file-requests.ts';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
-import type { DesignFile, OrderItem, OrderListRow } from '#app/orders/records/orders.ts';
 import { ItemFiles } from './item-files.tsx';
 import { type ItemWithFiles, itemsOfRow } from './items-of-row.ts';
 

@@ -1,8 +1,8 @@
 import { FileText, RefreshCw, Trash2, Upload } from 'lucide-react';
+import type { DesignFile } from '#app/business/orders/orders.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
-import type { DesignFile } from '#app/orders/records/orders.ts';
 import type { ItemWithFiles } from './items-of-row.ts';
 
 const ACCEPTED = 'image/*,.pdf,.zip,.ai,.psd,.cdr,.eps,.svg';

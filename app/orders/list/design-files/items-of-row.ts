@@ -1,4 +1,4 @@
-import type { OrderItem, OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
 
 export type ItemWithFiles = Pick<OrderItem, 'id' | 'designFiles'> &
   Partial<Pick<OrderItem, 'productName' | 'itemProductionStage'>>;

@@ -1,5 +1,5 @@
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { readyText } from '#app/orders/list/rows/order-figures.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { canSelectForDispatch } from './selection.ts';
 
 type SelectionBoxProps = { order: OrderListRow; isSelected: boolean; onToggle: (order: OrderListRow) => void };

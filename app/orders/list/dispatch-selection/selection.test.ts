@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { findBookingProblem, NOTHING_SELECTED, selectedOrders, toggleSelection } from './selection.ts';
 
 const order = (id: string, customerName: string) => ({ id, customerName }) as OrderListRow;

@@ -1,4 +1,4 @@
-import type { OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 
 /** The orders that are to leave together. */
 export type DispatchSelection = {

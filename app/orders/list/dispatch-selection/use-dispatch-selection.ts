@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { NOTHING_SELECTED, selectedOrders, toggleSelection } from './selection.ts';
 
 /** The ticks on the ready orders. They outlast a reload, and the page clears them with the tab. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderItem, OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { batchSums } from './batch.ts';
 
 const order = (advancePaid: number, alreadyDispatchedValue?: number) =>

@@ -1,5 +1,5 @@
+import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { OrderItem, OrderListRow } from '#app/orders/records/orders.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 
 /** The orders that leave together. They are fixed when the dialog opens, whatever the list loads meanwhile. */

@@ -1,12 +1,12 @@
-import { RateText } from '#app/dispatch/courier-rates/rate-text.tsx';
-import type { CourierRate } from '#app/dispatch/records/carriers.ts';
+import type { OrderItem } from '#app/business/orders/orders.ts';
+import type { CourierRate } from '#app/business/parcels/carriers.ts';
+import { RateText } from '#app/business/parcels/rate-text.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { OrderItem } from '#app/orders/records/orders.ts';
 import { MIN_WEIGHT_KG, productWeight } from './courier-rates.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 import type { useCourierRates } from './use-courier-rates.ts';

@@ -1,13 +1,13 @@
-import { type Parcel, pickupAt, ratesPath, readWarehouses } from '#app/dispatch/courier-rates/courier-rates.ts';
+import type { OrderItem } from '#app/business/orders/orders.ts';
 import {
   type CourierRatesResult,
   type PickupWarehouse,
   pickupWarehousesForCarrier,
   sortPickupWarehouses,
-} from '#app/dispatch/records/carriers.ts';
+} from '#app/business/parcels/carriers.ts';
+import { type Parcel, pickupAt, ratesPath, readWarehouses } from '#app/business/parcels/courier-rates.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
-import type { OrderItem } from '#app/orders/records/orders.ts';
 
 /** Couriers charge for half a kilo at least. */
 export const MIN_WEIGHT_KG = 0.5;

@@ -1,5 +1,5 @@
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
-import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/orders/records/vocabularies.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
+import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/business/orders/vocabularies.ts';
 import { advanceCourierCharge, type Batch } from './batch.ts';
 
 /** What is typed and chosen for a batch. Amounts are texts as typed, files are data URLs. */

@@ -1,4 +1,4 @@
-import type { DispatchType } from '#app/orders/records/vocabularies.ts';
+import type { DispatchType } from '#app/business/orders/vocabularies.ts';
 
 /** How goods leave, as the sales desk and its receipts call it. */
 export const DISPATCH_METHODS: readonly { value: DispatchType; label: string }[] = [

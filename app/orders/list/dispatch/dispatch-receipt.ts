@@ -1,4 +1,4 @@
-import type { OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import type { Batch } from './batch.ts';
 import type { DispatchOutcome, DispatchRequest } from './dispatch-request.ts';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderListRow, PaymentAccount } from '#app/orders/records/orders.ts';
+import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
 import type { Batch, BatchSums } from './batch.ts';
 import { type DispatchForm, draftFor } from './dispatch-form.ts';
 import { writeReceipt } from './dispatch-receipt.ts';

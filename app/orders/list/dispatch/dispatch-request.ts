@@ -1,6 +1,6 @@
+import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/business/orders/vocabularies.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/orders/records/vocabularies.ts';
 import type { Batch, BatchSums } from './batch.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 

@@ -1,11 +1,11 @@
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
+import { PAYMENT_METHODS, type PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { MissingAccounts } from '#app/orders/list/payments/missing-accounts.tsx';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
-import { PAYMENT_METHODS, type PaymentMethod } from '#app/orders/records/vocabularies.ts';
 import type { BatchSums } from './batch.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 import type { ChangeForm } from './use-dispatch-form.ts';

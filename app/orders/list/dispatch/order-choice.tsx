@@ -1,7 +1,7 @@
 import { LoaderCircle } from 'lucide-react';
+import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import { readProductionNote } from '#app/business/orders/production-notes.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import type { OrderItem, OrderListRow } from '#app/orders/records/orders.ts';
-import { readProductionNote } from '#app/orders/records/production-notes.ts';
 import type { ReadyItems } from './use-ready-items.ts';
 
 type OrderChoiceProps = {

@@ -1,11 +1,11 @@
 import { type CSSProperties, type ReactNode, useState } from 'react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { useBranding } from '#app/foundation/branding/branding.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { DISPATCH_METHODS } from './dispatch-methods.ts';
 import type { DispatchReceipt } from './dispatch-receipt.ts';
 import { printReceipt, RECEIPT_ID } from './print-receipt.ts';

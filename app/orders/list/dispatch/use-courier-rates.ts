@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { type Parcel, readRates } from '#app/dispatch/courier-rates/courier-rates.ts';
+import { type Parcel, readRates } from '#app/business/parcels/courier-rates.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { askForRates } from './courier-rates.ts';
 

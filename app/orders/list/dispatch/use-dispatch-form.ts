@@ -1,5 +1,5 @@
 import { type Dispatch, type SetStateAction, useCallback, useEffect } from 'react';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { Batch } from './batch.ts';
 import { type DispatchForm, type Draft, draftFor } from './dispatch-form.ts';
 

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
+import type { OrderItem } from '#app/business/orders/orders.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { asList, LoadError } from '#app/foundation/service/use-service-data.ts';
 import { orderPath } from '#app/orders/list/use-order-records.ts';
-import type { OrderItem } from '#app/orders/records/orders.ts';
 
 export type ReadyItems = ReadonlyMap<string, readonly OrderItem[]>;
 

@@ -1,12 +1,12 @@
 import { SlidersHorizontal, X } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
+import { codeText, ORDER_STATUSES } from '#app/business/orders/vocabularies.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import type { OrderRights } from '#app/orders/list/order-rights.ts';
-import { codeText, ORDER_STATUSES } from '#app/orders/records/vocabularies.ts';
 import { FilterToggle } from './filter-toggle.tsx';
 import { isNarrowed } from './order-filters.ts';
 import type { useOrderFilters } from './use-order-filters.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Product, ProductCategory, VariationField } from '#app/catalog/products/records.ts';
+import type { Product, ProductCategory, VariationField } from '#app/business/products/records.ts';
 import { NO_FILTERS, type OrderFilters, orderQuery, variationQuery } from './order-filters.ts';
 import { variationSuggestions } from './variation-suggestions.ts';
 

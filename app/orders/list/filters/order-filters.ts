@@ -1,4 +1,4 @@
-import type { ProductCategory } from '#app/catalog/products/records.ts';
+import type { ProductCategory } from '#app/business/products/records.ts';
 
 /** What narrows the order list, as it stands in the boxes. */
 export type OrderFilters = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useVariationSetups } from '#app/catalog/products/use-variation-setups.ts';
+import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { NO_FILTERS, type OrderFilters, orderQuery, variationQuery } from './order-filters.ts';

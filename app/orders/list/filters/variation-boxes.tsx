@@ -1,4 +1,4 @@
-import type { Product, ProductCategory, VariationSetups } from '#app/catalog/products/records.ts';
+import type { Product, ProductCategory, VariationSetups } from '#app/business/products/records.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import type { OrderFilters } from './order-filters.ts';

@@ -1,4 +1,4 @@
-import type { Product } from '#app/catalog/products/records.ts';
+import type { Product } from '#app/business/products/records.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';

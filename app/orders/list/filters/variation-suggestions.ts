@@ -1,5 +1,5 @@
-import type { Product, VariationField, VariationSetups } from '#app/catalog/products/records.ts';
-import { lineFieldValue } from '#app/catalog/products/variations.ts';
+import type { Product, VariationField, VariationSetups } from '#app/business/products/records.ts';
+import { lineFieldValue } from '#app/business/products/variations.ts';
 
 const byText = new Intl.Collator('en-IN', { numeric: true });
 

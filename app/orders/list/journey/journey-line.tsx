@@ -1,8 +1,8 @@
+import { codeText } from '#app/business/orders/vocabularies.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { codeText } from '#app/orders/records/vocabularies.ts';
 import {
   type JourneyEntry,
   type SheetEntry,

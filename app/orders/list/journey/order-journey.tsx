@@ -1,7 +1,7 @@
 import { LoaderCircle } from 'lucide-react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { useOrderRecords } from '#app/orders/list/use-order-records.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { JourneyLine } from './journey-line.tsx';
 import { NextStepNote } from './next-step-note.tsx';
 import { nextStep, readJourney, type StatusLog } from './status-log.ts';

@@ -1,6 +1,6 @@
+import type { OrderListRow } from '#app/business/orders/orders.ts';
+import { codeText } from '#app/business/orders/vocabularies.ts';
 import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
-import { codeText } from '#app/orders/records/vocabularies.ts';
 
 /** Something that happened to an order, as the service wrote it down. */
 export type StatusLog = {

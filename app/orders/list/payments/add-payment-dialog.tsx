@@ -1,5 +1,8 @@
 import { CreditCard } from 'lucide-react';
 import { useState } from 'react';
+import { accountOptions, accountsForMethod } from '#app/business/money/payment-accounts.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
+import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -11,9 +14,6 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
-import { accountOptions, accountsForMethod } from '#app/orders/records/payment-accounts.ts';
-import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
 import { MissingAccounts } from './missing-accounts.tsx';
 import { usePaymentAccounts } from './use-payment-accounts.ts';
 import type { useTypedPayment } from './use-typed-payment.ts';

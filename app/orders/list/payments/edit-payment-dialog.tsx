@@ -1,4 +1,7 @@
 import { useState } from 'react';
+import { PaymentFields } from '#app/business/money/payment-fields.tsx';
+import type { Payment } from '#app/business/orders/orders.ts';
+import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -6,9 +9,6 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import { PaymentFields } from '#app/orders/payment-fields/payment-fields.tsx';
-import type { Payment } from '#app/orders/records/orders.ts';
-import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
 import { MissingAccounts } from './missing-accounts.tsx';
 import { usePaymentAccounts } from './use-payment-accounts.ts';
 

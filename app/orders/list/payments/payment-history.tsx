@@ -1,4 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
+import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
+import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
@@ -8,8 +10,6 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { useOrderRecords, useReloadOrder } from '#app/orders/list/use-order-records.ts';
-import type { OrderListRow, Payment } from '#app/orders/records/orders.ts';
-import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
 import { EditPaymentDialog } from './edit-payment-dialog.tsx';
 import { PaymentTable } from './payment-table.tsx';
 import { deletionQuestion } from './payment-texts.ts';

@@ -1,10 +1,10 @@
 import { Trash2 } from 'lucide-react';
+import type { Payment } from '#app/business/orders/orders.ts';
+import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import type { Payment } from '#app/orders/records/orders.ts';
-import { PAYMENT_METHODS } from '#app/orders/records/vocabularies.ts';
 
 type PaymentActions = {
   ownerRights: boolean;

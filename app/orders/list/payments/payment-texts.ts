@@ -1,6 +1,6 @@
+import type { Payment } from '#app/business/orders/orders.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import type { Payment } from '#app/orders/records/orders.ts';
 
 /** What is asked before a payment is deleted, with enough of it to recognise it. */
 export function deletionQuestion({ verificationStatus, paymentDate, amount, referenceNumber }: Payment): string {

@@ -1,5 +1,5 @@
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
 
 /** The accounts that money is received into. The page reads them along with its lists, and its dialogs share them. */
 export function usePaymentAccounts() {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { deletionOf } from './deletion.ts';
 
 test.each<[what: string, order: Partial<OrderListRow>, forAdmins: string | undefined, forOthers: string | undefined]>([

@@ -1,4 +1,4 @@
-import type { OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 
 /** How a person may delete an order: after a plain question, or by force, which is confirmed with the order's number. */
 export type Deletion = { label: string; isForced: boolean };

@@ -1,6 +1,6 @@
 import { Pencil } from 'lucide-react';
 import { Link } from 'react-router';
-import type { OrderListItem, OrderListRow } from '#app/orders/records/orders.ts';
+import type { OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 
 type SuperEditLinkProps = { order: OrderListRow; item: OrderListItem; editsItems: boolean };
 

@@ -1,10 +1,10 @@
 import { useCallback, useMemo, useState } from 'react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { orderPath } from '#app/orders/list/use-order-records.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 
 /** What opens over the page for one order. */
 export type OrderDialog = { about: 'payment' | 'files' | 'cancellation' | 'deletion'; order: OrderListRow };

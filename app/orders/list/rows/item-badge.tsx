@@ -1,7 +1,7 @@
+import type { OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
+import { ITEM_DISPATCH_STATUSES } from '#app/business/orders/vocabularies.ts';
+import { ITEM_PRODUCTION_STAGES } from '#app/business/production/vocabularies.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
-import type { OrderListItem, OrderListRow } from '#app/orders/records/orders.ts';
-import { ITEM_DISPATCH_STATUSES } from '#app/orders/records/vocabularies.ts';
-import { ITEM_PRODUCTION_STAGES } from '#app/production/records/vocabularies.ts';
 
 /** Where an item stands: cancelled, on its way out, or how far it is made. */
 export function ItemBadge({ item, order }: { item: OrderListItem; order: OrderListRow }) {

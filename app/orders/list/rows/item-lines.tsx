@@ -1,7 +1,7 @@
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { SuperEditLink } from '#app/orders/list/row-actions/super-edit-link.tsx';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { ItemBadge } from './item-badge.tsx';
 import { ItemSpecs } from './item-specs.tsx';
 import { productNames } from './order-figures.ts';

@@ -1,4 +1,4 @@
-import type { OrderListItem } from '#app/orders/records/orders.ts';
+import type { OrderListItem } from '#app/business/orders/orders.ts';
 
 /** What an item is printed on, for those that came before their category had details of its own. */
 export function ItemSpecs({ item: { size, gsm, paper, sides } }: { item: OrderListItem }) {

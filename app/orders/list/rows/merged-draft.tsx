@@ -1,7 +1,7 @@
+import type { MergedDraft, OrderListRow } from '#app/business/orders/orders.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import type { MergedDraft, OrderListRow } from '#app/orders/records/orders.ts';
 
 /** What a draft held before it went into another order. */
 export function MergedDraftSummary({ order, draft }: { order: OrderListRow; draft: MergedDraft }) {

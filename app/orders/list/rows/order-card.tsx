@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import { memo, type ReactNode } from 'react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
@@ -7,7 +8,6 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { SelectionBox } from '#app/orders/list/dispatch-selection/selection-box.tsx';
 import { ActionStrip } from '#app/orders/list/row-actions/action-strip.tsx';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { CardItems } from './card-items.tsx';
 import { MergedDraftSummary } from './merged-draft.tsx';
 import { marginLook, marginText } from './order-figures.ts';

@@ -1,5 +1,5 @@
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 
 /** What the rows and cards write of an order's figures. */
 

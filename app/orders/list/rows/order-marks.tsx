@@ -1,5 +1,5 @@
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 
 /** What sets an order apart from the usual ones. */
 export function OrderMarks({ isTest, isParcelBooking }: OrderListRow) {

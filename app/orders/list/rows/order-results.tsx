@@ -1,9 +1,9 @@
 import { LoaderCircle } from 'lucide-react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import type { OrderTab } from '#app/orders/list/use-order-tabs.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { OrderRows, type OrderRowsProps } from './order-rows.tsx';
 
 type OrderResultsProps = Omit<OrderRowsProps, 'orders' | 'emptyText' | 'query'> & {

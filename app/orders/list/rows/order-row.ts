@@ -1,6 +1,6 @@
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import type { OrderRights } from '#app/orders/list/order-rights.ts';
 import type { OrderActions } from '#app/orders/list/row-actions/use-order-actions.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 
 /**
  * What all orders on the page are drawn with. It stays the same object until something in it changes: an order is drawn

@@ -1,9 +1,9 @@
 import { memo } from 'react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import type { OrderPanel } from '#app/orders/list/row-actions/use-order-actions.ts';
-import type { OrderListRow } from '#app/orders/records/orders.ts';
 import { OrderCards } from './order-cards.tsx';
 import type { OrderRowProps, OrderView } from './order-row.ts';
 import { OrderTable } from './order-table.tsx';

@@ -1,9 +1,9 @@
+import type { DesignFile } from '#app/business/orders/orders.ts';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { PURCHASE_DESK_EMAIL } from '#app/foundation/settings.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { digitsOf } from '#app/foundation/text/phones.ts';
-import type { DesignFile } from '#app/orders/records/orders.ts';
 import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
 
 /** The purchase order of one item, which the service sends on to the vendor. */
 export type VendorDraft = {

@@ -1,6 +1,6 @@
+import { codeText } from '#app/business/orders/vocabularies.ts';
+import { ITEM_PRODUCTION_STAGES } from '#app/business/production/vocabularies.ts';
 import { Badge, type BadgeTable } from '#app/foundation/ui/badge.tsx';
-import { codeText } from '#app/orders/records/vocabularies.ts';
-import { ITEM_PRODUCTION_STAGES } from '#app/production/records/vocabularies.ts';
 
 const STAGES: BadgeTable = ITEM_PRODUCTION_STAGES;
 

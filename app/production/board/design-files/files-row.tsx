@@ -1,6 +1,6 @@
 import { Download, FileText, Image, LoaderCircle, Trash2, X } from 'lucide-react';
+import type { DesignFile } from '#app/business/orders/orders.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import type { DesignFile } from '#app/orders/records/orders.ts';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 import { fileSizeText, isImageName } from './file-texts.ts';

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { ItemCard } from './item-card.tsx';
 import { type ItemRowProps, type Placement, placementsOf } from './item-row.ts';
 import { columnCount, ItemTable } from './item-table.tsx';

@@ -1,4 +1,4 @@
-import type { PrintSheet, PrintSheetItem } from '#app/production/records/sheets.ts';
+import type { PrintSheet, PrintSheetItem } from '#app/business/production/sheets.ts';
 import type { ListedItem } from './list-items.ts';
 
 /** What a card and a table row are drawn from. */

@@ -1,5 +1,5 @@
+import { PRODUCTION_CATEGORIES } from '#app/business/production/vocabularies.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
-import { PRODUCTION_CATEGORIES } from '#app/production/records/vocabularies.ts';
 
 /** How an item is made. */
 export function CategoryBadge({ category }: { category: string | null }) {

@@ -1,14 +1,10 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
+import { deleteDesignFile, downloadDesignFile, uploadDesignFile } from '#app/business/orders/design-file-requests.ts';
+import type { DesignFile } from '#app/business/orders/orders.ts';
+import type { ItemProductionStage } from '#app/business/production/vocabularies.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import {
-  deleteDesignFile,
-  downloadDesignFile,
-  uploadDesignFile,
-} from '#app/orders/design-files/design-file-requests.ts';
-import type { DesignFile } from '#app/orders/records/orders.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { ItemProductionStage } from '#app/production/records/vocabularies.ts';
 import { assignCategory, saveProcessingFollowUp, sendItemStage } from './item-requests.ts';
 
 type ItemActions = ReturnType<typeof useActions>;

@@ -1,5 +1,5 @@
+import type { ItemProductionStage, ProductionCategory } from '#app/business/production/vocabularies.ts';
 import { type Answer, type RequestOptions, request } from '#app/foundation/service/request.ts';
-import type { ItemProductionStage, ProductionCategory } from '#app/production/records/vocabularies.ts';
 
 /** What the service is told of an item. What the person then sees is the caller's: see `useItemActions`. */
 

@@ -1,5 +1,5 @@
+import { ITEM_PRODUCTION_STAGES } from '#app/business/production/vocabularies.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
-import { ITEM_PRODUCTION_STAGES } from '#app/production/records/vocabularies.ts';
 import { CodeSelect } from './code-select.tsx';
 import { useItemActions } from './item-actions.tsx';
 

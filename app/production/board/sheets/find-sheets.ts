@@ -1,5 +1,5 @@
+import type { PrintSheet, PrintSheetItem } from '#app/business/production/sheets.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
-import type { PrintSheet, PrintSheetItem } from '#app/production/records/sheets.ts';
 
 /** In which list of the tab a sheet stands. */
 

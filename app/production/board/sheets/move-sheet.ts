@@ -1,8 +1,8 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
+import type { SheetStatus } from '#app/business/production/vocabularies.ts';
 import type { Answer, RequestOptions } from '#app/foundation/service/request.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { SHEET_STAGE_FOR_ITEM } from '#app/production/records/sheet-chain.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
-import type { SheetStatus } from '#app/production/records/vocabularies.ts';
 import { sendSheetStatus } from './sheet-requests.ts';
 
 /** Sends a sheet one step on. When the service agrees, its items follow on the whole board. */

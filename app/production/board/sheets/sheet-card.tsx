@@ -1,12 +1,12 @@
 import { Clock } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { codeText } from '#app/business/orders/vocabularies.ts';
+import { type PrintSheet, sheetNoText } from '#app/business/production/sheets.ts';
+import { SHEET_STATUSES, sheetSidesLabel } from '#app/business/production/vocabularies.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
-import { codeText } from '#app/orders/records/vocabularies.ts';
-import { type PrintSheet, sheetNoText } from '#app/production/records/sheets.ts';
-import { SHEET_STATUSES, sheetSidesLabel } from '#app/production/records/vocabularies.ts';
 import { inchText } from './sheet-texts.ts';
 
 /** Which sheet of the tab is open; one at most. */

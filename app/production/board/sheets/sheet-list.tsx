@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { searchSheets } from './find-sheets.ts';
 
 type SheetListProps = {

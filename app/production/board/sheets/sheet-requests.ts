@@ -1,6 +1,6 @@
+import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/business/production/sheets.ts';
+import type { SheetStatus } from '#app/business/production/vocabularies.ts';
 import { type Answer, type RequestOptions, request } from '#app/foundation/service/request.ts';
-import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/production/records/sheets.ts';
-import type { SheetStatus } from '#app/production/records/vocabularies.ts';
 
 /** What the service is told of print sheets. */
 

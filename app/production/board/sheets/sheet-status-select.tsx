@@ -1,10 +1,10 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
+import { SHEET_STATUSES, type SheetStatus } from '#app/business/production/vocabularies.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { CodeSelect } from '#app/production/board/items/code-select.tsx';
 import type { Board } from '#app/production/board/use-board.ts';
 import { allowedSheetStatuses, stepProblem } from '#app/production/records/sheet-chain.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
-import { SHEET_STATUSES, type SheetStatus } from '#app/production/records/vocabularies.ts';
 import { moveSheet } from './move-sheet.ts';
 import { reportFailure } from './stored-sheets.ts';
 

@@ -1,5 +1,5 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { hasWork, isCreated, isPrinted, isPrinting } from './find-sheets.ts';
 
 /** The parts of the Sheets tab, by their names in the address. */

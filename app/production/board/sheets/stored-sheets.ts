@@ -1,6 +1,6 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 
 /**
  * The sheets to decide by, before an item is printed or a vendor paid. After a failed load the shown ones may lack what

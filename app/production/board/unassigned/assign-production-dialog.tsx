@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { PRODUCTION_CATEGORIES, type ProductionCategory } from '#app/business/production/vocabularies.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { BADGE_TONES } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -11,7 +12,6 @@ import { isUnassigned } from '#app/production/board/items/item-states.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { parseProductionNotes } from '#app/production/records/item-specs.ts';
 import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
-import { PRODUCTION_CATEGORIES, type ProductionCategory } from '#app/production/records/vocabularies.ts';
 
 type AssignProductionDialogProps = { order: ProductionOrder; board: Board; onClose: () => void };
 

@@ -1,10 +1,10 @@
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { NothingYet } from '#app/production/paper-inventory/nothing-yet.tsx';
 import type { PressStatement } from '#app/production/paper-inventory/records.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
 import { PressCard } from './press-card.tsx';
 import { PressFilter } from './press-filter.tsx';
 import type { PressRecords } from './use-press-records.ts';

@@ -1,3 +1,4 @@
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -9,7 +10,6 @@ import { NothingYet } from '#app/production/paper-inventory/nothing-yet.tsx';
 import { QualityBadge } from '#app/production/paper-inventory/quality-badge.tsx';
 import { PAPER_TRANSACTION_TYPES, type PaperTransaction } from '#app/production/paper-inventory/records.ts';
 import { SignedSheets } from '#app/production/paper-inventory/signed-sheets.tsx';
-import type { Vendor } from '#app/production/records/vendors.ts';
 import { PressFilter } from './press-filter.tsx';
 import type { PressRecords } from './use-press-records.ts';
 

@@ -1,12 +1,12 @@
 import { X } from 'lucide-react';
+import { PAPER_QUALITIES } from '#app/business/production/vocabularies.ts';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { PAPER_UNITS, type PaperUnit } from '#app/production/paper-inventory/records.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
-import { PAPER_QUALITIES } from '#app/production/records/vocabularies.ts';
 import { amountOfLine, sheetsOfLine } from './bill.ts';
 import type { PurchaseLine } from './purchase-entry.ts';
 

@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import type { Vendor } from '#app/production/records/vendors.ts';
 import { LineFields } from './line-fields.tsx';
 import { changeLine, newLine, type PurchaseLine } from './purchase-entry.ts';
 

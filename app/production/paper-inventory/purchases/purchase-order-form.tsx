@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -10,7 +11,6 @@ import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { PaperPurchaseOrder } from '#app/production/paper-inventory/records.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
 import { BillTotals } from './bill-totals.tsx';
 import { InvoiceImageArea } from './invoice-image-area.tsx';
 import { LinesTable } from './lines-table.tsx';

@@ -1,10 +1,10 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { usedPercentage } from '#app/production/board/sheets/placing/placing.ts';
 import type { Placing } from '#app/production/board/sheets/placing/use-placing.ts';
 import { type OpenSheet, SheetCard } from '#app/production/board/sheets/sheet-card.tsx';
 import { SheetStatusSelect } from '#app/production/board/sheets/sheet-status-select.tsx';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { DeleteSheetButton } from './delete-sheet-button.tsx';
 import { PlaceItems } from './place-items.tsx';
 import { PlacedItems } from './placed-items.tsx';

@@ -1,3 +1,4 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -5,7 +6,6 @@ import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { deleteSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 
 /** Does away with a sheet. Its items wait for another one. */
 export function DeleteSheetButton({ sheet: { id, sheetNo }, board }: { sheet: PrintSheet; board: Board }) {

@@ -1,4 +1,5 @@
 import { LoaderCircle, Trash2 } from 'lucide-react';
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
@@ -6,7 +7,6 @@ import { ItemsOnSheet } from '#app/production/board/sheets/items-on-sheet.tsx';
 import { removeFromSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 
 /** What stands on a sheet, and the way off it. */
 export function PlacedItems({ sheet, board }: { sheet: PrintSheet; board: Board }) {

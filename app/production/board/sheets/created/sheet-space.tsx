@@ -1,7 +1,7 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { usedPercentage } from '#app/production/board/sheets/placing/placing.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 
 /** How much of a sheet's paper is taken. */
 export function SheetSpace({ sheet }: { sheet: PrintSheet }) {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -6,7 +7,6 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { saveSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { readSheetForm, SheetFields, type SheetForm } from './sheet-fields.tsx';
 
 type EditSheetDialogProps = { sheet: PrintSheet; board: Board; onClose: () => void };

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readPrintSheet } from '#app/business/production/sheets.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -7,7 +8,6 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { createSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import { readPrintSheet } from '#app/production/records/sheets.ts';
 import { readSheetForm, SheetFields, type SheetForm } from './sheet-fields.tsx';
 
 const EMPTY: SheetForm = {

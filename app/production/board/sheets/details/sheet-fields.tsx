@@ -1,9 +1,9 @@
+import { codeText } from '#app/business/orders/vocabularies.ts';
+import { PAPER_QUALITIES, sheetSidesLabel } from '#app/business/production/vocabularies.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { codeText } from '#app/orders/records/vocabularies.ts';
 import type { SheetDetails } from '#app/production/board/sheets/sheet-requests.ts';
-import { PAPER_QUALITIES, sheetSidesLabel } from '#app/production/records/vocabularies.ts';
 
 /** A sheet as it is typed: what isn't filled in yet is null. */
 export type SheetForm = Omit<SheetDetails, 'gsm' | 'quantity'> & { gsm: number | null; quantity: number | null };

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -7,7 +8,6 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Pieces } from '#app/production/board/sheets/pieces.tsx';
 import { storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { fitOnSheet, multipleProblem, type PlaceableItem, piecesOnSheets, piecesPrinted } from './placing.ts';
 import type { Placing } from './use-placing.ts';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readPrintSheet } from '#app/production/records/sheets.ts';
+import { readPrintSheet } from '#app/business/production/sheets.ts';
 import { compatibleSheets, fitOnSheet, multipleProblem, piecesOnSheets, piecesPrinted } from './placing.ts';
 
 const NO_SPACE = 'Not enough space on sheet';

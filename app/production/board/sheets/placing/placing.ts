@@ -1,4 +1,4 @@
-import type { PrintSheet } from '#app/production/records/sheets.ts';
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 
 /** How often an item fits on a sheet, and what is printed then. Only areas count; nothing is laid out. */
 

@@ -1,10 +1,10 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { type Placement, placeOnSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure, storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { fitOnSheet, type PlaceableItem, piecesOnSheets } from './placing.ts';
 
 export type Placing = ReturnType<typeof usePlacing>;

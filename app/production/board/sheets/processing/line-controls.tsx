@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
-import type { Vendor } from '#app/production/records/vendors.ts';
 import type { ProcessingLine } from './processing-lines.ts';
 import { stageAge } from './stage-age.ts';
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
+import { sheetNoText } from '#app/business/production/sheets.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { BoardTable } from '#app/production/board/board-table.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
 import { inchText } from '#app/production/board/sheets/sheet-texts.ts';
-import { sheetNoText } from '#app/production/records/sheets.ts';
 import { type LineRowProps, ReadyButton, StageAge, VendorSelect } from './line-controls.tsx';
 
 export const LINE_COLUMNS = 12;

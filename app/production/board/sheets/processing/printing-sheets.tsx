@@ -1,11 +1,11 @@
+import { codeText } from '#app/business/orders/vocabularies.ts';
+import type { PrintSheet, SheetStageVendor } from '#app/business/production/sheets.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { codeText } from '#app/orders/records/vocabularies.ts';
 import { ItemsOnSheet } from '#app/production/board/sheets/items-on-sheet.tsx';
 import { type OpenSheet, SheetCard } from '#app/production/board/sheets/sheet-card.tsx';
 import { SheetList } from '#app/production/board/sheets/sheet-list.tsx';
 import { SheetStatusSelect } from '#app/production/board/sheets/sheet-status-select.tsx';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet, SheetStageVendor } from '#app/production/records/sheets.ts';
 
 type PrintingSheetsProps = { sheets: readonly PrintSheet[]; board: Board; search: string; openSheet: OpenSheet };
 

@@ -1,6 +1,6 @@
+import type { PrintSheet, PrintSheetItem } from '#app/business/production/sheets.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
 import { isPrinted, isUnfinished } from '#app/production/board/sheets/find-sheets.ts';
-import type { PrintSheet, PrintSheetItem } from '#app/production/records/sheets.ts';
 
 /** An item of a printed sheet that is still being cut, folded or packed. */
 export type ProcessingLine = { sheet: PrintSheet; item: PrintSheetItem };

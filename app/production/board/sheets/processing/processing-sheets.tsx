@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { hasWork, isPrinting } from '#app/production/board/sheets/find-sheets.ts';
 import type { OpenSheet } from '#app/production/board/sheets/sheet-card.tsx';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 import { PrintingSheets } from './printing-sheets.tsx';
 import { listProcessingLines } from './processing-lines.ts';
 import { ProcessingOrders } from './processing-orders.tsx';

@@ -1,6 +1,6 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { isPrinted } from '#app/production/board/sheets/find-sheets.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
 
 /** The vendor of each order item's processing, by the item's id. An empty text was chosen as well: nobody yet. */
 export type ProcessingVendors = Readonly<Record<string, string>>;

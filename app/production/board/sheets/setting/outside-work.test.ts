@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readPrintSheet } from '#app/production/records/sheets.ts';
+import { readPrintSheet } from '#app/business/production/sheets.ts';
 import { changeWork, costOf, type OutsideWork, usualWork, workProblem } from './outside-work.ts';
 
 const sheet = readPrintSheet({ quantity: 500, actualPrintedQuantity: 520 });

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import type { PrintSheet } from '#app/business/production/sheets.ts';
+import { SHEET_WORK_STAGES, type SheetWorkStage } from '#app/business/production/vocabularies.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -7,8 +9,6 @@ import { moveSheet } from '#app/production/board/sheets/move-sheet.ts';
 import { addStageVendor } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure, storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
-import { SHEET_WORK_STAGES, type SheetWorkStage } from '#app/production/records/vocabularies.ts';
 import { changeWork, costOf, usualWork, workProblem } from './outside-work.ts';
 import { StoredWork, WorkFields } from './work-fields.tsx';
 

@@ -1,9 +1,9 @@
+import type { SheetStageVendor } from '#app/business/production/sheets.ts';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import type { SheetStageVendor } from '#app/production/records/sheets.ts';
-import type { Vendor } from '#app/production/records/vendors.ts';
 import { costOf, type OutsideWork } from './outside-work.ts';
 
 type WorkFieldsProps = {

@@ -1,8 +1,8 @@
+import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
 import { compatibleSheets, piecesOnSheets } from '#app/production/board/sheets/placing/placing.ts';
 import { type ItemSpecs, resolveItemSpecs } from '#app/production/records/item-specs.ts';
 import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
-import type { PrintSheet } from '#app/production/records/sheets.ts';
 
 /** An item of which no sheet prints enough yet. */
 export type WaitingItem = {

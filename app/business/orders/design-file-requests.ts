@@ -1,6 +1,6 @@
 import { type Answer, type RequestOptions, request } from '#app/foundation/service/request.ts';
 import { downloadBlob } from '#app/foundation/ui/download.ts';
-import type { DesignFile } from '#app/orders/records/orders.ts';
+import type { DesignFile } from './orders.ts';
 
 /** The artwork files of an order item, as every desk attaches, fetches and removes them. */
 

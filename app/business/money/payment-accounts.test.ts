@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PaymentAccount } from './orders.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { accountsForMethod } from './payment-accounts.ts';
 
 const accounts = (...types: PaymentAccount['accountType'][]): PaymentAccount[] =>

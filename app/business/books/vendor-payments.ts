@@ -1,4 +1,4 @@
-import type { PaymentMethod } from '#app/orders/records/vocabularies.ts';
+import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
 
 /** Money paid out to a vendor. */
 export type VendorPayment = {

@@ -1,4 +1,4 @@
-import type { PaymentAccount } from './orders.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 
 /** The accounts to offer for a payment method; all of them where none fits, since the money did come in somewhere. */
 export function accountsForMethod(accounts: readonly PaymentAccount[], method: string): readonly PaymentAccount[] {

@@ -1,7 +1,7 @@
-import type { Product } from '#app/catalog/products/records.ts';
 import type { RequestOptions } from '#app/foundation/service/request.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type OrderProduct, readProducts } from './products.ts';
+import type { Product } from './records.ts';
 
 /** The catalogue for a screen that picks products from it. */
 export function useProducts(options: { enabled?: boolean; on401?: RequestOptions['on401'] } = {}) {

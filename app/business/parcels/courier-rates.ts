@@ -1,6 +1,6 @@
-import type { PackageBox } from '#app/dispatch/records/bookings.ts';
-import type { CourierRate, CourierRatesResult, PickupWarehouse } from '#app/dispatch/records/carriers.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import type { PackageBox } from './bookings.ts';
+import type { CourierRate, CourierRatesResult, PickupWarehouse } from './carriers.ts';
 
 /** What couriers are asked about a parcel, and what they quote. */
 

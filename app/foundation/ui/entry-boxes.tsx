@@ -1,10 +1,10 @@
-import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { Field } from './field.tsx';
+import { MobileSelect, type SelectOption } from './mobile-select.tsx';
+import { NumberInput } from './number-input.tsx';
 
 type BoxProps = { label: string; value: string; onChange: (text: string) => void; className?: string };
 
-/** The labelled boxes of the three forms. */
+/** The labelled boxes of an `EntryForm`. */
 
 export function TextBox({ label, value, onChange, className }: BoxProps) {
   return (

@@ -1,6 +1,6 @@
-import { type CourierRate, RATE_PROVIDER_BADGE, rateProvider } from '#app/dispatch/records/carriers.ts';
 import { formatMoney, formatNumber, type MoneyDecimals } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { type CourierRate, RATE_PROVIDER_BADGE, rateProvider } from './carriers.ts';
 
 /** What stands on the tile of a quote: who would carry the parcel, for how much, and how fast. */
 export function RateText({ rate, decimals }: { rate: CourierRate; decimals?: MoneyDecimals }) {

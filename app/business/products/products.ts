@@ -1,6 +1,6 @@
-import type { PrintSides, Product } from '#app/catalog/products/records.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
+import type { PrintSides, Product } from './records.ts';
 
 /** What orders need to know of a product. */
 export type OrderProduct = Pick<

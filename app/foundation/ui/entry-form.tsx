@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { type Answer, failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Form } from '#app/foundation/ui/form.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { Button } from './button.tsx';
+import { Form } from './form.tsx';
+import { showMessage } from './message-box.ts';
 
 type EntryFormProps<Typed, Entry> = {
   title: string;

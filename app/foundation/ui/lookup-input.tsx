@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
-import { OptionList, useOptions } from '#app/foundation/ui/option-list.tsx';
+import { CleanedInput } from './cleaned-input.tsx';
+import { OptionList, useOptions } from './option-list.tsx';
 
 type LookupInputProps<Item> = Omit<ComponentProps<typeof CleanedInput>, 'clean' | 'children'> & {
   clean?: (typed: string) => string;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { classNames } from '#app/foundation/ui/class-names.ts';
+import { classNames } from './class-names.ts';
 
 type FormSectionProps = { title: ReactNode; className?: string; children: ReactNode };
 

@@ -1,9 +1,9 @@
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import type { PaymentAccount } from '#app/orders/records/orders.ts';
-import { accountOptions } from '#app/orders/records/payment-accounts.ts';
+import { accountOptions } from './payment-accounts.ts';
 
 /** A received payment as it is corrected; `paymentDate` is a day. */
 export type PaymentForm = Record<

@@ -1,4 +1,4 @@
-import { classNames } from '#app/foundation/ui/class-names.ts';
+import { classNames } from './class-names.ts';
 
 export type Figure = {
   label: string;

@@ -1,7 +1,7 @@
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { type RequestOptions, request } from '#app/foundation/service/request.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
-import type { DirectoryCustomer } from '#app/orders/records/customers.ts';
+import type { DirectoryCustomer } from './customers.ts';
 
 /** Asks the customer directory. `query` is what follows the searched text: "limit=8". Null when it couldn't say. */
 export async function findCustomers(
