@@ -29,5 +29,8 @@ export const SANDBOX_SETTINGS = {
   SHOWCASE: 'true',
 };
 
-/** Kept apart from `build/`, which is for real services. */
-export const SANDBOX_BUILD = process.env.BUILD_DIRECTORY ?? '.sandbox-build';
+/**
+ * Where the pages are built that a port serves: apart from `build/`, which is for real services, and from those of
+ * another port, which talk to another sandbox.
+ */
+export const sandboxBuild = (port: number) => `.sandbox-build/${port}`;

@@ -16,7 +16,7 @@ import { chargeView } from '#sandbox/dispatch/courier-charges.ts';
 import { queueView } from '#sandbox/dispatch/dispatch-queue.ts';
 import { isInProduction, productionView } from '#sandbox/production/production-orders.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
-import { SANDBOX_BUILD, TEST_PORT } from '#sandbox/settings.ts';
+import { sandboxBuild, TEST_PORT } from '#sandbox/settings.ts';
 import { issueToken } from '#sandbox/tokens.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 import { findChromium } from './find-chromium.mjs';
@@ -234,7 +234,7 @@ async function timeUntilPainted(
   return painted.evaluate(({ result }) => result);
 }
 
-const server = await servePages(`${SANDBOX_BUILD}/client`, TEST_PORT);
+const server = await servePages(`${sandboxBuild(TEST_PORT)}/client`, TEST_PORT);
 const sandbox = new Sandbox();
 const business = sandbox.use(sampleBusiness);
 business.orders = manyOrders(2000, business);

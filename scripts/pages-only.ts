@@ -1,4 +1,4 @@
-import { SANDBOX_BUILD, TEST_PORT } from '#sandbox/settings.ts';
+import { sandboxBuild, TEST_PORT } from '#sandbox/settings.ts';
 import { servePages } from './web-server.ts';
 
-await servePages(`${SANDBOX_BUILD}/client`, TEST_PORT);
+await servePages(`${sandboxBuild(TEST_PORT)}/client`, TEST_PORT);

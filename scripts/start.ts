@@ -3,7 +3,7 @@
 import { platformFamilies } from '#sandbox/platform/platform.ts';
 import { postalCodeFamilies } from '#sandbox/postal-codes/postal-codes.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
-import { PAGES_PORT, PLATFORM_PORT, POSTAL_CODE_PORT, SANDBOX_BUILD, SERVICE_PORT } from '#sandbox/settings.ts';
+import { PAGES_PORT, PLATFORM_PORT, POSTAL_CODE_PORT, SERVICE_PORT, sandboxBuild } from '#sandbox/settings.ts';
 import { SAMPLE_PASSWORD, sampleUsers } from '#sandbox/users.ts';
 import { buildWithSandbox } from './build-with-sandbox.ts';
 import { checkPorts } from './check-ports.ts';
@@ -11,11 +11,11 @@ import { servePages } from './web-server.ts';
 
 await checkPorts();
 console.log('Building…');
-buildWithSandbox();
+buildWithSandbox(PAGES_PORT);
 await new Sandbox().listen(SERVICE_PORT);
 await new Sandbox(platformFamilies).listen(PLATFORM_PORT);
 await new Sandbox(postalCodeFamilies).listen(POSTAL_CODE_PORT);
-await servePages(`${SANDBOX_BUILD}/client`, PAGES_PORT);
+await servePages(`${sandboxBuild(PAGES_PORT)}/client`, PAGES_PORT);
 
 console.log(`
 Quenvale ERP is ready: http://localhost:${PAGES_PORT}

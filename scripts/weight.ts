@@ -1,39 +1,48 @@
-// Prints what each page's first load weighs, its JavaScript and CSS gzipped, and fails when one is too heavy.
+// Prints what each page's first load adds to the frame, its JavaScript and CSS gzipped, and fails when one is too heavy.
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { SANDBOX_BUILD } from '#sandbox/settings.ts';
+import { sandboxBuild, TEST_PORT } from '#sandbox/settings.ts';
 
-const LIMIT_KB = 200;
-const folder = `${SANDBOX_BUILD}/client`;
+/** What every signed-in page loads, with the styles of all rooms. */
+const FRAME_LIMIT_KB = 190;
+const PAGE_LIMIT_KB = 25;
+const folder = `${sandboxBuild(TEST_PORT)}/client`;
+const sizes = new Map<string, number>();
 
 type Part = { module: string; imports?: string[]; css?: string[] };
 type Manifest = { entry: Part; routes: Record<string, Part & { path?: string; parentId?: string }> };
 
 const { manifest, manifestFile } = readManifest();
-const sizes = new Map<string, number>();
 
-const rows = Object.entries(manifest.routes)
+const pages = Object.entries(manifest.routes)
   // A real build has no showcase.
   .filter(([id]) => id !== 'root' && id !== 'foundation/showcase/page')
   .map(([id]) => {
     const routes = withParents(id);
-    const files = [manifest.entry, ...routes].flatMap((part) => [
-      part.module,
-      ...(part.imports ?? []),
-      ...(part.css ?? []),
+    const files = [manifest.entry, ...routes].flatMap(({ module, imports = [], css = [] }) => [
+      module,
+      ...imports,
+      ...css,
     ]);
-    const bytes = [...new Set([manifestFile, ...files])].reduce((sum, file) => sum + gzippedSize(file), 0);
     const path = routes.flatMap((route) => route.path || []).reverse();
-    return { path: `/${path.join('/')}`, kb: bytes / 1024 };
-  })
+    return { path: `/${path.join('/')}`, files: [...new Set([manifestFile, ...files])] };
+  });
+
+const signedIn = pages.filter(({ files }) => files.some((file) => file.includes('/dashboard-shell-')));
+const frame = signedIn[0]?.files.filter((file) => signedIn.every(({ files }) => files.includes(file))) ?? [];
+const frameKb = kbOf(frame);
+const rows = pages
+  .map(({ path, files }) => ({ path, kb: kbOf(files.filter((file) => !frame.includes(file))) }))
   .sort((a, b) => b.kb - a.kb);
 
-for (const { path, kb } of rows) console.log(`${kb.toFixed(1).padStart(7)} KB  ${path}`);
+console.log(`${frameKb.toFixed(1).padStart(7)} KB  the frame`);
+for (const { path, kb } of rows) console.log(`${`+${kb.toFixed(1)}`.padStart(7)} KB  ${path}`);
 
-const tooHeavy = rows.filter(({ kb }) => kb > LIMIT_KB);
+const tooHeavy = rows.filter(({ kb }) => kb > PAGE_LIMIT_KB).map(({ path }) => `${path}, over ${PAGE_LIMIT_KB} KB`);
+if (frameKb > FRAME_LIMIT_KB) tooHeavy.unshift(`the frame, over ${FRAME_LIMIT_KB} KB`);
 if (tooHeavy.length > 0) {
-  console.error(`\nToo heavy, over ${LIMIT_KB} KB: ${tooHeavy.map(({ path }) => path).join(', ')}`);
+  console.error(`\nToo heavy: ${tooHeavy.join('; ')}`);
   process.exitCode = 1;
 }
 
@@ -51,6 +60,10 @@ function readManifest(): { manifest: Manifest; manifestFile: string } {
   const script = readFileSync(join(folder, manifestFile), 'utf8');
   const manifest = JSON.parse(script.slice(script.indexOf('{'), script.lastIndexOf('}') + 1));
   return { manifest, manifestFile };
+}
+
+function kbOf(files: readonly string[]): number {
+  return files.reduce((sum, file) => sum + gzippedSize(file), 0) / 1024;
 }
 
 function gzippedSize(file: string): number {

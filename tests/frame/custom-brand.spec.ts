@@ -2,10 +2,10 @@ import { execFile } from 'node:child_process';
 import { statSync } from 'node:fs';
 import { promisify } from 'node:util';
 import { sampleAnnouncements } from '#sandbox/platform/platform.ts';
-import { SANDBOX_BUILD } from '#sandbox/settings.ts';
+import { sandboxBuild, TEST_PORT } from '#sandbox/settings.ts';
 import { test as base, expect } from '../fixtures.ts';
 
-const BUILD_DIRECTORY = `${SANDBOX_BUILD}-custom-brand`;
+const BUILD_DIRECTORY = `${sandboxBuild(TEST_PORT)}-custom-brand`;
 
 /** The product as it is built for another business on the same platform. */
 const test = base.extend<{ brandedPages: undefined }, { brandedBuild: undefined }>({
