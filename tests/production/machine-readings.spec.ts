@@ -60,9 +60,19 @@ test('a failed reload keeps the readings, and says so', async ({ page, signIn })
   await expect(latest(page)).toContainText('1,80,000');
 });
 
-test("a reading after midnight is of India's new day", async ({ page, signIn }) => {
-  await page.clock.setFixedTime('2027-01-05T20:00:00Z');
+test("a reading is of India's day on which it was typed, also when it is sent after midnight", async ({
+  page,
+  signIn,
+}) => {
+  await page.clock.setFixedTime('2026-01-05T20:00:00Z');
   await signIn('accounts');
   await page.goto('/machine-readings');
-  await expect(page.getByLabel('Date')).toHaveValue('06/01/2027');
+  await expect(page.getByLabel('Date')).toHaveValue('06/01/2026');
+  await page.getByLabel('Meter Reading').fill('180000');
+  await page.clock.setFixedTime('2026-01-07T04:00:00Z');
+  await page.getByLabel('Notes').fill('Night shift');
+  const sent = page.waitForRequest((request) => request.method() === 'POST');
+  await page.getByRole('button', { name: 'Add Reading' }).click();
+  expect((await sent).postDataJSON().readingDate).toBe('2026-01-06');
+  await expect(page.getByLabel('Date')).toHaveValue('07/01/2026');
 });

@@ -4,13 +4,17 @@ export function lastTenDigits(phone: string | null | undefined): string {
 }
 
 /**
+ * What stands before the ten digits. Of eleven digits that begin with 91 the last can be a key too many; they are a
+ * mobile number's, still being typed, only when one of 6 to 9 follows.
+ */
+const PREFIXES = /^(?:0(?=\d{10})|91(?=\d{10}|[6-9]\d{8}))+/;
+
+/**
  * A typed or pasted Indian number as its ten digits: without the country code or a leading 0, and never longer.
  * A number still being typed stays as it is.
  */
 export function normalizePhone(phone: string | null | undefined): string {
-  let digits = digitsOf(phone);
-  while (digits.length > 10 && /^(91|0)/.test(digits)) digits = digits.replace(/^(91|0)/, '');
-  return digits.slice(0, 10);
+  return digitsOf(phone).replace(PREFIXES, '').slice(0, 10);
 }
 
 /** A link that opens a WhatsApp chat with an Indian number, or null when the number is too short for one. */

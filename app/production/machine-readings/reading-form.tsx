@@ -10,15 +10,21 @@ import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { findReadingFault } from './check-reading.ts';
 
-/** The date is today's until another one is chosen. */
-const BLANK = { chosenDate: null as string | null, reading: '', wasReset: false, notes: '' };
+const BLANK = {
+  chosenDate: null as string | null,
+  reading: '',
+  /** The day of the reading's first key: one that is sent after midnight still belongs to it. */
+  readOn: null as string | null,
+  wasReset: false,
+  notes: '',
+};
 
 export function ReadingForm({ onAdded }: { onAdded: () => void }) {
   const [entry, setEntry] = useState(BLANK);
   const [problem, setProblem] = useState<string | null>(null);
   const change = (changes: Partial<typeof BLANK>) => setEntry((latest) => ({ ...latest, ...changes }));
   const isAlive = useIsAlive();
-  const readingDate = entry.chosenDate ?? (isAlive ? indiaToday() : '');
+  const readingDate = entry.chosenDate ?? entry.readOn ?? (isAlive ? indiaToday() : '');
 
   const addReading = async () => {
     const readingValue = readNumber(entry.reading);
@@ -66,7 +72,7 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
               signed
               placeholder="e.g. 876644"
               value={entry.reading}
-              onChange={(_, reading) => change({ reading })}
+              onChange={(_, reading) => change({ reading, readOn: reading ? (entry.readOn ?? indiaToday()) : null })}
             />
           )}
         </Field>
