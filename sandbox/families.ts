@@ -57,6 +57,7 @@ import { support } from './frame/support.ts';
 import { virtualCeo } from './frame/virtual-ceo.ts';
 import { webAnalytics } from './frame/web-analytics.ts';
 import { loyalty } from './marketing/loyalty.ts';
+import { orderPipe } from './order-pipe/order-pipe.ts';
 import { cancellation } from './orders/cancellation.ts';
 import { customerDirectory } from './orders/customer-directory.ts';
 import { designFiles } from './orders/design-files.ts';
@@ -69,6 +70,7 @@ import { orderList } from './orders/order-list.ts';
 import { payments } from './orders/payments.ts';
 import { shopInbox } from './orders/shop-inbox.ts';
 import { upsell } from './orders/upsell.ts';
+import { taskUsers } from './people/task-users.ts';
 import { clubbing } from './production/clubbing.ts';
 import { machineReadings } from './production/machine-readings.ts';
 import { paperInventory } from './production/paper-inventory.ts';
@@ -153,6 +155,8 @@ export const families: readonly Family[] = [
   paperInventory,
   stickerStock,
   machineReadings,
+  orderPipe,
+  taskUsers,
   activity,
   dialer,
   erpConfig,

@@ -10,7 +10,7 @@ import {
 } from '#sandbox/business/business.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { type Family, Refusal, type Store } from '#sandbox/service.ts';
+import { type Call, type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { ACCOUNTS_STAFF, readReason } from './order-approvals.ts';
 import { tellAgent } from './tell-agent.ts';
 
@@ -24,11 +24,7 @@ export const dispatchApprovals: Family = (on, store) => {
   on(
     'PATCH',
     '/accounts/:id/approve-dispatch',
-    ({ params, user }) => {
-      const order = findWaiting(params.id);
-      for (const item of waitingItems(order)) item.dispatchStatus = 'APPROVED';
-      changeStatus(order, 'READY_FOR_DISPATCH', user, 'Dispatch approved');
-    },
+    ({ params, user }) => approveDispatch(findWaiting(params.id), user),
     ACCOUNTS_STAFF,
   );
 
@@ -52,6 +48,12 @@ export const dispatchApprovals: Family = (on, store) => {
     return order;
   }
 };
+
+/** Hands to the dispatch desk what was asked for. */
+export function approveDispatch(order: StoredOrder, user: Call['user']): void {
+  for (const item of waitingItems(order)) item.dispatchStatus = 'APPROVED';
+  changeStatus(order, 'READY_FOR_DISPATCH', user, 'Dispatch approved');
+}
 
 function isWaiting({ status }: StoredOrder): boolean {
   return status === 'PENDING_DISPATCH_APPROVAL';
