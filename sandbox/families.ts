@@ -56,6 +56,7 @@ import { rewards } from './frame/rewards.ts';
 import { support } from './frame/support.ts';
 import { virtualCeo } from './frame/virtual-ceo.ts';
 import { webAnalytics } from './frame/web-analytics.ts';
+import { sheetLayout } from './layout-tools/sheet-layout.ts';
 import { loyalty } from './marketing/loyalty.ts';
 import { orderPipe } from './order-pipe/order-pipe.ts';
 import { cancellation } from './orders/cancellation.ts';
@@ -157,6 +158,7 @@ export const families: readonly Family[] = [
   machineReadings,
   orderPipe,
   taskUsers,
+  sheetLayout,
   activity,
   dialer,
   erpConfig,

@@ -1,0 +1,64 @@
+import type { PrintSize } from '../design-sizes.ts';
+import { isValidDesignSize, rotatedSize } from '../design-sizes.ts';
+import type { SlotPattern } from '../slot-patterns.ts';
+import type { SlotRect } from '../slot-rects.ts';
+import type { SavedSheet } from './saved-sheets.ts';
+
+/** Degrees clockwise. */
+export const SLOT_ROTATIONS = [0, 90, 180, 270] as const;
+export type SlotRotation = (typeof SLOT_ROTATIONS)[number];
+
+export const GAP_CHOICES_MM = [0, 1, 2, 3, 5] as const;
+export const MAX_GAP_MM = 20;
+
+/** What stands in one slot of a sheet. */
+export type Slot = {
+  design: File | null;
+  rotation: SlotRotation;
+  /** The size at which the design prints; null stretches it over the slot. */
+  size: PrintSize | null;
+};
+
+export const EMPTY_SLOT: Slot = { design: null, rotation: 0, size: null };
+
+export function emptySlots({ totalSlots }: SlotPattern): Slot[] {
+  return Array.from({ length: totalSlots }, () => EMPTY_SLOT);
+}
+
+/** Whether the edges of a design fall outside its slot, given in inches. */
+export function isCropped({ size, rotation }: Slot, { wPx, hPx }: SlotRect): boolean {
+  if (!size) return false;
+  const turned = rotatedSize(size, rotation);
+  return turned.wIn > wPx + ROUNDING_IN || turned.hIn > hPx + ROUNDING_IN;
+}
+
+const ROUNDING_IN = 0.001;
+
+/** A typed gap; what can't be read is none. */
+export function gapOf(typed: number | null): number {
+  return Math.min(MAX_GAP_MM, Math.max(0, typed ?? 0));
+}
+
+/** The slots as the device keeps them. */
+export function keptSlots(slots: readonly Slot[]): Pick<SavedSheet, 'rotations' | 'sizes' | 'slots'> {
+  return {
+    rotations: slots.map(({ rotation }) => rotation),
+    sizes: slots.map(({ size }) => size),
+    slots: slots.map(
+      ({ design }) => design && { fileName: design.name, type: design.type || 'image/jpeg', blob: design },
+    ),
+  };
+}
+
+/** The slots of a kept sheet. What a record lacks stands as in an empty slot. */
+export function openedSlots({ rotations, sizes, slots }: SavedSheet, pattern: SlotPattern): Slot[] {
+  return emptySlots(pattern).map((_, index) => {
+    const kept = slots?.[index];
+    const size = sizes?.[index];
+    return {
+      design: kept?.blob ? new File([kept.blob], kept.fileName, { type: kept.type || 'image/jpeg' }) : null,
+      rotation: SLOT_ROTATIONS.find((rotation) => rotation === rotations?.[index]) ?? 0,
+      size: isValidDesignSize(size) ? { wIn: size.wIn, hIn: size.hIn } : null,
+    };
+  });
+}
