@@ -1,4 +1,4 @@
-import { type BrowserContext, test as base } from '@playwright/test';
+import { type BrowserContext, test as base, type Route } from '@playwright/test';
 import { platformFamilies } from '#sandbox/platform/platform.ts';
 import { postalCodeFamilies } from '#sandbox/postal-codes/postal-codes.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
@@ -12,6 +12,8 @@ type TestFixtures = {
    * test works in a context of his own.
    */
   signIn: (name: string, ownContext?: BrowserContext) => Promise<void>;
+  /** Lets a write reach the service, whose answer gets lost on the way back: `page.route('**\/payments', loseAnswer)`. */
+  loseAnswer: (route: Route) => Promise<void>;
   freshRecords: undefined;
 };
 
@@ -84,6 +86,15 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     },
     { auto: true },
   ],
+
+  loseAnswer: async ({ sandboxAddress }, use) => {
+    await use(async (route) => {
+      if (route.request().method() === 'GET') return route.fallback();
+      const { pathname, search } = new URL(route.request().url());
+      await route.fetch({ url: sandboxAddress + pathname + search });
+      await route.abort();
+    });
+  },
 
   signIn: async ({ context }, use) => {
     await use(async (name, ownContext = context) => {

@@ -85,6 +85,25 @@ test("a payment saved late leaves the next order's dialog as it is", async ({ pa
   await expect(dialog.getByLabel('Notes')).toHaveValue('');
 });
 
+test('a payment whose answer got lost is in sight at once, and its form stays', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
+  await signIn('accounts');
+  await page.goto('/orders');
+  const dialog = await press(page, 'QV-2149', 'Add Payment');
+  await dialog.getByLabel('Payment Method').selectOption('CASH');
+  await dialog.getByLabel('Amount').fill('250');
+  await dialog.getByLabel('Notes').fill('At the counter');
+  await page.route('**/orders/*/payments', loseAnswer);
+  await dialog.getByRole('button', { name: 'Save Payment' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('It may have been saved all the same.');
+  await expect(page.getByRole('cell', { name: 'At the counter', includeHidden: true })).toHaveCount(1);
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(dialog.getByLabel('Amount')).toHaveValue('250');
+});
+
 test("payments that couldn't be read never pass for none", async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/orders');

@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
@@ -13,12 +13,6 @@ const openPart = async (page: Page, part: string) => {
 };
 const card = (page: Page, sheetNo: string) => page.getByRole('listitem').filter({ hasText: `Sheet No: ${sheetNo}` });
 const message = (page: Page) => page.getByRole('alertdialog');
-
-/** Lets a write reach the service, whose answer gets lost on the way back. */
-async function loseAnswer(route: Route, sandboxAddress: string) {
-  await route.fetch({ url: sandboxAddress + new URL(route.request().url()).pathname });
-  await route.abort();
-}
 
 /** Chooses both vendors, and a price for the printing. */
 async function fillSetting(page: Page) {
@@ -96,7 +90,7 @@ test('after a failure the setting goes on where it stopped, and pays nobody twic
   page,
   signIn,
   sandbox,
-  sandboxAddress,
+  loseAnswer,
 }) => {
   await signIn('production');
   await page.goto('/production?tab=sheets&subtab=created');
@@ -112,7 +106,7 @@ test('after a failure the setting goes on where it stopped, and pays nobody twic
   let sent = 0;
   await page.route('**/stage-vendors', async (route) => {
     if (route.request().method() !== 'POST' || ++sent < 2) return route.continue();
-    await loseAnswer(route, sandboxAddress);
+    await loseAnswer(route);
   });
   await submit.click();
   await expect(message(page)).toContainText('Failed to save printing vendor');
@@ -151,7 +145,7 @@ test('two people who send the same sheet to print pay its vendors once', async (
   expect(sheet?.stageVendors.map(({ cost }) => cost)).toEqual([800, 59.4]);
 });
 
-test('what may already be on a sheet is placed by nobody again', async ({ page, signIn, sandbox, sandboxAddress }) => {
+test('what may already be on a sheet is placed by nobody again', async ({ page, signIn, sandbox, loseAnswer }) => {
   await signIn('production');
   await page.route('**/production/sheets', (route) => route.fulfill({ status: 500, headers: ANY_ORIGIN }));
   await page.goto('/production?tab=sheets');
@@ -166,7 +160,7 @@ test('what may already be on a sheet is placed by nobody again', async ({ page, 
   await row.getByLabel('Sheet for').selectOption({ index: 1 });
   await page.route(/\/production\/sheets(\/sheet-9\/items)?$/, async (route) => {
     const method = route.request().method();
-    if (method === 'POST') await loseAnswer(route, sandboxAddress);
+    if (method === 'POST') await loseAnswer(route);
     else await (method === 'GET' ? route.abort() : route.continue());
   });
   const assign = row.getByRole('button', { name: 'Assign', exact: true });
@@ -212,7 +206,7 @@ test('the open card offers what has come free since, also when nobody answered',
   page,
   signIn,
   sandbox,
-  sandboxAddress,
+  loseAnswer,
 }) => {
   await signIn('production');
   await page.goto('/production?tab=sheets&subtab=created');
@@ -222,7 +216,7 @@ test('the open card offers what has come free since, also when nobody answered',
   const place = stickers.getByRole('button', { name: /^Place / });
   await expect(place).toHaveCount(1);
 
-  await page.route('**/sheet-items/*', (route) => loseAnswer(route, sandboxAddress));
+  await page.route('**/sheet-items/*', loseAnswer);
   await stickers.getByRole('button', { name: 'Remove Dosage Sticker from the sheet' }).click();
   await page.getByRole('button', { name: 'Remove', exact: true }).click();
   await expect(message(page)).toContainText('Failed to remove item');

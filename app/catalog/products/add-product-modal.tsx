@@ -39,6 +39,7 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
     const wait = setTimeout(async () => {
       const answer = await request<{ sku?: string } | null>('/product-variations/sku-preview', {
         json: { categoryId, values },
+        read: 'json',
       });
       if (!isLatest || !answer.ok) return;
       const code = answer.body?.sku ?? '';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { type PricedQuote, saveQuotation } from './history/save-quotation.ts';
 import type { Quotation, QuoteResult } from './records.ts';
 
@@ -27,8 +27,6 @@ const NOTHING: Outcome<never> = {
   isSaving: false,
   isSaved: false,
 };
-
-export type FailedAnswer = Extract<Answer<unknown>, { ok: false }>;
 
 /**
  * Asks the service for prices and makes quotations of them. What arrives late is shown only beside its own: a

@@ -1,4 +1,4 @@
-import { errorMessage, type RequestOptions, request } from './request.ts';
+import { errorMessage, failureText, type RequestOptions, request } from './request.ts';
 
 /**
  * The two helpers of screens that only need data or nothing: a failure gives null and, except when the session
@@ -43,7 +43,7 @@ export async function apiMutate<Body>(
 
   if (answer.failure !== undefined) {
     const details = describeFetchError(answer.failure);
-    onError?.(`Request failed: ${details}. Check your internet connection and try again.`);
+    onError?.(failureText(answer, '', `Request failed: ${details}. Check your internet connection and try again.`));
   } else {
     onError?.(`Action failed: ${refusalDetails(answer)}`);
   }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { request } from './request.ts';
+import { failureText, request } from './request.ts';
 
 const send = vi.fn<typeof fetch>();
 const stored = new Map<string, string>();
@@ -11,6 +11,7 @@ beforeEach(() => {
   stored.clear();
   stored.set('quenvale_token', 'the-token').set('quenvale_user', '{}');
   location.href = '/orders';
+  vi.stubGlobal('navigator', { onLine: true });
   const localStorage = {
     getItem: (key: string) => stored.get(key) ?? null,
     removeItem: (key: string) => stored.delete(key),
@@ -46,13 +47,47 @@ test('null is sent as JSON, a form with its own type, and an anonymous request w
   expect(lastSent().headers.has('Authorization')).toBe(false);
 });
 
-test('a write to a service out of reach is sent exactly once', async () => {
+test('a write without an answer is sent exactly once, and may have been saved', async () => {
   const failure = new TypeError('Failed to fetch');
   send.mockRejectedValue(failure);
   const answer = await request('/orders', { json: { size: 'A4' } });
   await vi.runAllTimersAsync();
-  expect(answer).toEqual({ ok: false, status: null, body: null, message: '', statusText: '', failure });
+  expect(answer).toEqual({ ok: false, status: null, body: null, message: '', statusText: '', failure, isLost: true });
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+const silence = async () => Promise.reject(new TypeError('Failed to fetch'));
+const gateway = async () => new Response('<h1>Gateway Timeout</h1>', { status: 504 });
+
+test.each<[string, typeof fetch, Parameters<typeof request>[1], { isLost: boolean; status: number | null }]>([
+  ['a load', silence, {}, { isLost: false, status: null }],
+  ['a price', silence, { json: {}, read: 'json' }, { isLost: false, status: null }],
+  ['a write given up', silence, { json: {}, signal: AbortSignal.abort() }, { isLost: false, status: null }],
+  ['a write that the gateway refused', gateway, { json: {} }, { isLost: false, status: 504 }],
+  ['a message to many', gateway, { json: {}, toMany: true }, { isLost: true, status: null }],
+])('%s that fails', async (_, service, options, expected) => {
+  send.mockImplementation(service);
+  expect(await request('/orders', options)).toMatchObject(expected);
+});
+
+test('an offline device sent nothing, but one that loses its network on the way may have', async () => {
+  send.mockImplementation(async () => {
+    vi.stubGlobal('navigator', { onLine: false });
+    throw new TypeError('Failed to fetch');
+  });
+  expect(await request('/orders', { json: {} })).toMatchObject({ isLost: true });
+  expect(await request('/orders', { json: {} })).toMatchObject({ isLost: false });
+});
+
+test("a lost answer is told after the screen's own sentence, and never as a refusal", () => {
+  const lost = { status: null, message: '', isLost: true };
+  const warning = 'It may have been saved all the same. Check before you send it again.';
+  expect(failureText(lost, 'Failed')).toBe(`The server gave no answer. ${warning}`);
+  expect(failureText(lost, 'Failed', 'Network error')).toBe(`Network error. ${warning}`);
+  expect(failureText(lost, 'Failed', 'Network error. Please try again.')).toBe(
+    `Network error. Please try again. ${warning}`,
+  );
+  expect(failureText({ ...lost, isLost: false }, 'Failed', 'Network error')).toBe('Network error');
 });
 
 test('only silence is worth another try: not a 503, and not a load that the screen gave up', async () => {
@@ -78,6 +113,7 @@ test.each([
     body,
     message,
     statusText: 'HTTP 422',
+    isLost: false,
   });
 });
 

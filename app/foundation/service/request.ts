@@ -29,7 +29,17 @@ export type Answer<Body> =
       text?: string;
       /** What was thrown, when the service wasn't reached or its answer couldn't be read. */
       failure?: unknown;
+      /**
+       * True of a write that left and got no answer: it may be done all the same. Read anew what would show it, keep
+       * what was typed, and never send it again unasked:
+       *
+       *     if (answer.ok || answer.isLost) reload();
+       *     if (!answer.ok) return showMessage(failureText(answer, 'Could not save the payment'));
+       */
+      isLost: boolean;
     };
+
+export type FailedAnswer = Extract<Answer<unknown>, { ok: false }>;
 
 export type RequestOptions = {
   /** "GET" unless there is something to send, then "POST". */
@@ -46,7 +56,7 @@ export type RequestOptions = {
   keepalive?: boolean;
   /**
    * What to read from a good answer. A write is done whatever comes back, and what can't be read of it is null; 'json'
-   * or 'blob' says that it was sent for its answer, as for a price, and failed without one.
+   * or 'blob' says that it was sent for its answer, as for a price: without one it failed, and saved nothing.
    */
   read?: 'json' | 'text' | 'blob';
   /**
@@ -58,12 +68,30 @@ export type RequestOptions = {
   joinMessages?: string;
   /** How often the request is tried while no answer arrives. Only for reads. */
   attempts?: number;
+  /**
+   * For a press that writes to many people. It takes the service long, and a gateway that gives up waiting (502, 504)
+   * counts as no answer: the messages may still go out.
+   */
+  toMany?: boolean;
+};
+
+/** What `fetch` gets. It doesn't know `isLost`, by which the problem bar's watch tells the same as the screen. */
+export type SentOptions = RequestInit & {
+  /** Whether this status, or none, leaves open if a write was done. */
+  isLost?: (status: number | null) => boolean;
 };
 
 /** Sends one request to the service, as the signed-in user. Every other way to the service goes through here. */
 export async function request<Body = unknown>(path: string, options: RequestOptions = {}): Promise<Answer<Body>> {
   const { json, form, read, on401 = 'end-session', joinMessages = ', ', attempts = 1 } = options;
   const method = options.method ?? (json === undefined && !form ? 'GET' : 'POST');
+  const isForAnswer = method === 'GET' || read === 'json' || read === 'blob';
+  // An offline device surely sends nothing. One whose network goes later may have sent it.
+  const mayArrive = !isForAnswer && navigator.onLine;
+  const isLost = (status: number | null) =>
+    mayArrive &&
+    !options.signal?.aborted &&
+    (status === null || (options.toMany === true && GATEWAY_GAVE_UP.includes(status)));
   const headers = { ...getAuthHeaders(), ...options.headers };
   if (options.anonymous) delete headers.Authorization;
   // The browser writes a form's own type, with its boundary. An anonymous read without headers needs no preflight.
@@ -72,32 +100,31 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
   let status: number | null = null;
   let statusText = '';
   try {
-    const response = await fetchWithRetry(
-      API_BASE_URL + path,
-      {
-        method,
-        headers,
-        body: form ?? (json === undefined ? undefined : JSON.stringify(json)),
-        signal: options.signal,
-        keepalive: options.keepalive,
-      },
-      attempts,
-    );
+    const sent: SentOptions = {
+      method,
+      headers,
+      body: form ?? (json === undefined ? undefined : JSON.stringify(json)),
+      signal: options.signal,
+      keepalive: options.keepalive,
+      isLost,
+    };
+    const response = await fetchWithRetry(API_BASE_URL + path, sent, attempts);
+    if (isLost(response.status)) throw new Error(`HTTP ${response.status}`);
     status = response.status;
     statusText = response.statusText || `HTTP ${status}`;
     if (!response.ok) {
       if (status === 401 && on401 === 'end-session') endSession();
       if (status === 401 && on401 === 'open-login') window.location.href = '/login';
       const { body, text } = await readErrorBody(response);
-      return { ok: false, status, body, message: errorMessage(body, joinMessages), statusText, text };
+      return { ok: false, status, body, message: errorMessage(body, joinMessages), statusText, text, isLost: false };
     }
     const body = await response[read ?? 'json']().catch((failure: unknown) => {
-      if (method === 'GET' || read === 'json' || read === 'blob') throw failure;
+      if (isForAnswer) throw failure;
       return null;
     });
     return { ok: true, status, body };
   } catch (failure) {
-    return { ok: false, status, body: null, message: '', statusText, failure };
+    return { ok: false, status, body: null, message: '', statusText, failure, isLost: isLost(status) };
   }
 }
 
@@ -108,15 +135,25 @@ export function errorMessage(body: unknown, joinMessages = ', '): string {
   return typeof message === 'string' ? message : '';
 }
 
-/** Why something failed: the service was out of reach, or its own words, or else `otherwise`. */
+/** What a person must know of a write whose answer got lost. Stands after whatever else is said of it. */
+export const LOST_WRITE_WARNING = 'It may have been saved all the same. Check before you send it again.';
+
+/**
+ * Why something failed: the service was out of reach, or its own words, or else `otherwise`. A screen with a sentence of
+ * its own for a service out of reach gives it as `outOfReach`.
+ */
 export function failureText(
-  { status, message }: { status: number | null; message: string },
+  { status, message, isLost = false }: { status: number | null; message: string; isLost?: boolean },
   otherwise: string,
+  outOfReach = isLost
+    ? 'The server gave no answer.'
+    : "Couldn't reach the server. Check your internet connection and try again.",
 ): string {
-  if (status === null) return "Couldn't reach the server. Check your internet connection and try again.";
-  return message || otherwise;
+  if (isLost) return `${outOfReach.replace(/\w$/, '$&.')} ${LOST_WRITE_WARNING}`;
+  return status === null ? outOfReach : message || otherwise;
 }
 
+const GATEWAY_GAVE_UP: readonly number[] = [502, 504];
 const RETRY_DELAY_MS = 800;
 
 /** Tries again only while no answer arrives; any answer, a 503 too, is final. */

@@ -15,7 +15,7 @@ type EntryFormProps<Typed, Entry> = {
   send: (entry: Entry) => Promise<Answer<unknown>>;
   /** For a refusal without words of its own. */
   refused: string;
-  /** Brings the new lists. Until then the next entry can be typed, but not sent. */
+  /** Brings the lists that show it. Until then the next entry can be typed, but not sent. */
   onSaved: () => Promise<unknown>;
   /** On its button, after its glyph if it has one. */
   action: string;
@@ -35,12 +35,9 @@ export function EntryForm<Typed, Entry>(props: EntryFormProps<Typed, Entry>) {
       return;
     }
     const answer = await props.send(entry);
-    if (!answer.ok) {
-      showMessage(failureText(answer, props.refused));
-      return;
-    }
-    setTyped(defaults);
-    run('reload', props.onSaved);
+    if (answer.ok || answer.isLost) run('reload', props.onSaved);
+    if (answer.ok) setTyped(defaults);
+    else showMessage(failureText(answer, props.refused));
   };
   return (
     <Form

@@ -21,7 +21,7 @@ afterEach(() => {
 const keys = () => getProblems().map(({ key }) => key);
 
 test('reports of one key merge: counts and recipients add up, the first words and place stay', () => {
-  const first = { kind: 'server', title: 'First', detail: 'Once', adminDetail: 'E1' };
+  const first = { kind: 'server', title: 'First', detail: 'Once', warning: 'Look first', adminDetail: 'E1' };
   addProblem({ key: 'a', recipients: ['Asha'], ...first });
   addProblem({ key: 'b', kind: 'server', title: 'Other' });
   addProblem({

@@ -11,6 +11,8 @@ export type Problem = {
   title: string;
   /** What happened and what to do. */
   detail?: string;
+  /** Follows the detail, and stays when a later report brings another detail. */
+  warning?: string;
   /** A technical line that only administrators see. */
   adminDetail?: string;
   /** The people or numbers that it concerns. */
@@ -109,6 +111,7 @@ function mergeProblems(first: Problem, later: Problem): Problem {
     count: first.count + later.count,
     recipients: [...new Set([...first.recipients, ...later.recipients])],
     detail: later.detail || first.detail,
+    warning: later.warning || first.warning,
     saveFailed: first.saveFailed || later.saveFailed,
   };
 }

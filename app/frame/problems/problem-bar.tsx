@@ -134,13 +134,14 @@ function ProblemList({ problems, onMinimise }: { problems: readonly Problem[]; o
 }
 
 function ProblemRow({ problem, isAdmin }: { problem: Problem; isAdmin: boolean }) {
-  const { key, recipients, detail, adminDetail } = problem;
+  const { key, recipients, detail, warning, adminDetail } = problem;
   return (
     <li className="flex items-start py-1 pr-1 pl-4">
       <div className="min-w-0 flex-1 space-y-0.5 break-words py-2 text-slate-600">
         <p className="font-medium text-slate-900">{titleWithCount(problem)}</p>
         {recipients.length > 0 && <p>To: {recipients.join(', ')}</p>}
         {detail && <p>{detail}</p>}
+        {warning && <p className="font-medium text-slate-900">{warning}</p>}
         {isAdmin && adminDetail && <p className="text-slate-500 text-xs">{adminDetail}</p>}
       </div>
       <BarButton

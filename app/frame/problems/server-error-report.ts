@@ -1,3 +1,4 @@
+import { LOST_WRITE_WARNING } from '#app/foundation/service/request.ts';
 import type { ProblemReport } from '#app/foundation/ui/problems.ts';
 import type { ServerError } from './server-error-watch.ts';
 
@@ -30,7 +31,7 @@ const AREA_NAMES = new Map([
 const ADVICE = 'Please try again. If it keeps happening, tell the admin.';
 
 /** Words a failed request for the problem bar. `time` is when it failed, as a person reads it. */
-export function describeServerError({ path, method, status }: ServerError, time: string): ProblemReport {
+export function describeServerError({ path, method, status, isLost }: ServerError, time: string): ProblemReport {
   const saveFailed = method !== 'GET';
   const common = { kind: 'server', saveFailed, ttlMs: 20_000 };
   if (status === null) {
@@ -39,6 +40,7 @@ export function describeServerError({ path, method, status }: ServerError, time:
       key: 'server|unreachable',
       title: "Can't reach the server — check your internet connection.",
       detail: `Last at ${time}. ${ADVICE}`,
+      warning: isLost ? LOST_WRITE_WARNING : undefined,
     };
   }
   const area = AREA_NAMES.get(path.split('/').find(Boolean) ?? '') ?? 'Server';

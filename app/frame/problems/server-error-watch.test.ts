@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
 import { describeServerError } from './server-error-report.ts';
 import { installServerErrorWatch, type ServerError } from './server-error-watch.ts';
 
@@ -61,6 +62,14 @@ test('the caller gets the same answer or error', async () => {
   expect(seen.map(({ status }) => status)).toEqual([500, null]);
 });
 
+test('a message to many that the gateway gave up on is told like one without an answer', async () => {
+  browserFetch.mockResolvedValue(new Response('', { status: 504 }));
+  vi.stubGlobal('fetch', page.fetch);
+  await request('/marketing/campaigns', { json: {} });
+  await request('/marketing/campaigns', { json: {}, toMany: true });
+  expect(seen).toMatchObject([{ status: 504 }, { status: null, isLost: true }]);
+});
+
 test('aborted requests, refusals and failures of an offline device are no server errors', async () => {
   browserFetch.mockRejectedValueOnce(new DOMException('Aborted', 'AbortError'));
   await expect(page.fetch(`${SERVICE}/orders`)).rejects.toThrow('Aborted');
@@ -112,9 +121,10 @@ test.each([
 
 test('an unreachable service is one problem, whatever was asked', () => {
   const read = describeServerError({ path: '/orders', method: 'GET', status: null }, '02:05 pm');
-  const write = describeServerError({ path: '/hr', method: 'PUT', status: null }, '02:06 pm');
+  const write = describeServerError({ path: '/hr', method: 'PUT', status: null, isLost: true }, '02:06 pm');
   expect(read.key).toBe(write.key);
   expect([read.saveFailed, write.saveFailed]).toEqual([false, true]);
   expect(write.title).toBe("Can't reach the server — check your internet connection.");
   expect(write.detail).toBe('Last at 02:06 pm. Please try again. If it keeps happening, tell the admin.');
+  expect([read.warning, write.warning]).toEqual([undefined, LOST_WRITE_WARNING]);
 });

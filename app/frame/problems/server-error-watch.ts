@@ -1,3 +1,4 @@
+import type { SentOptions } from '#app/foundation/service/request.ts';
 import { API_BASE_URL } from '#app/foundation/settings.ts';
 
 /** A request that the service failed to answer, as the window event `qv-server-error` carries it. */
@@ -7,6 +8,8 @@ export type ServerError = {
   method: string;
   /** Null when the service wasn't reached. */
   status: number | null;
+  /** A write that may have been done all the same. */
+  isLost?: boolean;
 };
 
 declare global {
@@ -53,7 +56,7 @@ export function installServerErrorWatch(): void {
   document.addEventListener('keydown', noteInput, { capture: true });
 
   const browserFetch = window.fetch;
-  window.fetch = async (input, options) => {
+  window.fetch = async (input, options?: SentOptions) => {
     const sent = input instanceof Request ? input : null;
     const path = servicePath(sent?.url ?? String(input));
     const method = (options?.method ?? sent?.method ?? 'GET').toUpperCase();
@@ -62,7 +65,9 @@ export function installServerErrorWatch(): void {
     const report = (status: number | null) => {
       if (path === null || isBackgroundPath(path)) return;
       if (startedAt - lastInput > OWN_REQUEST_MS || !navigator.onLine) return;
-      window.dispatchEvent(new CustomEvent('qv-server-error', { detail: { path, method, status } }));
+      const isLost = options?.isLost?.(status);
+      const detail = { path, method, status: isLost ? null : status, isLost };
+      window.dispatchEvent(new CustomEvent('qv-server-error', { detail }));
     };
     try {
       const response = await browserFetch.call(window, input, options);

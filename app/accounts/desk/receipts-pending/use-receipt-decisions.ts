@@ -2,7 +2,7 @@ import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gatewa
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import type { BankLine } from '#app/business/money/bank-transactions.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { bankReference } from './find-money.ts';
@@ -80,13 +80,11 @@ function verify(receiptId: string, referenceNumber: string): Promise<Answer<unkn
   );
 }
 
-type Refusal = Extract<Answer<unknown>, { ok: false }>;
-
-function tellNotVerified(refusal: Refusal): void {
+function tellNotVerified(refusal: FailedAnswer): void {
   tell(refusal, `Receipt verification failed: ${refusal.message || refusal.statusText}`);
 }
 
 /** An unreachable service is told of by the problem bar. */
-function tell({ status }: Refusal, text: string): void {
+function tell({ status }: FailedAnswer, text: string): void {
   if (status !== null) showMessage(text);
 }

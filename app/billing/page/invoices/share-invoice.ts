@@ -20,6 +20,6 @@ export async function shareInvoice({ id }: Invoice): Promise<boolean> {
   }
   const message = readText(body?.reason) || (answer.ok ? readText(body?.message) : answer.message);
   const refused = 'Could not send WhatsApp message. Check customer phone number.';
-  showMessage(failureText({ status: answer.status, message }, refused));
+  showMessage(failureText({ ...answer, message }, refused));
   return false;
 }

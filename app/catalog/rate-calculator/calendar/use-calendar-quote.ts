@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { CalendarOptions } from '#app/catalog/rate-calculator/records.ts';
-import { type FailedAnswer, useCalculation } from '#app/catalog/rate-calculator/use-calculation.ts';
+import { useCalculation } from '#app/catalog/rate-calculator/use-calculation.ts';
+import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import {
   type CalendarJob,
   calendarParams,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { type FailedAnswer, useCalculation } from '#app/catalog/rate-calculator/use-calculation.ts';
+import { useCalculation } from '#app/catalog/rate-calculator/use-calculation.ts';
+import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { FIRST_QUOTE_FORM, type QuoteForm, withProduct } from './quote-form.ts';
 import { type QuoteRequest, quoteRequest } from './quote-request.ts';
 

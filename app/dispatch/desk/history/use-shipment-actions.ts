@@ -1,5 +1,5 @@
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
-import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
+import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { ListedShipment } from './listed-shipment.ts';
@@ -112,6 +112,6 @@ function post<Body>(path: string, json?: unknown): Promise<Answer<Body>> {
 }
 
 /** Some of these refusals are plain text. */
-function showFailure(answer: Extract<Answer<unknown>, { ok: false }>): void {
+function showFailure(answer: FailedAnswer): void {
   showMessage(`Failed: ${failureText(answer, answer.text || 'Failed')}`);
 }

@@ -25,7 +25,7 @@ type AddPaymentDialogProps = {
   /** What the page keeps of the form from one order to the next. */
   form: ReturnType<typeof useTypedPayment>;
   onClose: () => void;
-  /** The payment is recorded: the page shows it under its order, and reloads the list. */
+  /** The payment is recorded, or may be: the page shows those of the order under it, and reloads the list. */
   onSaved: () => void;
 };
 
@@ -63,14 +63,16 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       },
       on401: 'refuse',
     });
+    if (answer.ok || answer.isLost) {
+      reloadOrder(order.id);
+      onSaved();
+    }
     if (!answer.ok) {
       showMessage(failureText(answer, 'Failed'));
       return;
     }
     forget(typed);
-    reloadOrder(order.id);
     onClose();
-    onSaved();
   };
 
   return (

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -119,7 +119,7 @@ export function AdjustStock({ balance, ...props }: StockActionProps & { balance:
 }
 
 type Outcome = {
-  failure: (answer: Answer<unknown> & { ok: false }) => string;
+  failure: (answer: FailedAnswer) => string;
   success: string;
   /** Empties what was typed. */
   empty: () => void;
