@@ -24,15 +24,27 @@ const CITIES = [
 const AWB_QUESTION = 'Enter the real AWB / tracking number from the courier:';
 
 export function Dialogs() {
-  const [open, setOpen] = useState<'short' | 'long' | null>(null);
+  const [open, setOpen] = useState<'short' | 'long' | 'side' | null>(null);
   const [answer, setAnswer] = useState<string | null>(null);
   return (
     <Section title="Dialogs">
       <Row>
         <Button onClick={() => setOpen('short')}>Short dialog</Button>
         <Button onClick={() => setOpen('long')}>Long dialog</Button>
+        <Button onClick={() => setOpen('side')}>Side sheet</Button>
         <Button onClick={() => showMessage('The service refused the payment.\nAsk the accounts desk.')}>Message</Button>
         <Button onClick={() => askQuestion('Delete this slab?', { yes: 'Delete', danger: true })}>Question</Button>
+        <Button
+          onClick={() =>
+            askQuestion('It goes away when you save. Orders are not affected.', {
+              title: 'Remove this step?',
+              yes: 'Remove',
+              danger: true,
+            })
+          }
+        >
+          Question with a title
+        </Button>
         <Button onClick={async () => setAnswer(await askText(AWB_QUESTION, { value: 'SR-1042' }))}>
           Text question
         </Button>
@@ -41,8 +53,31 @@ export function Dialogs() {
         </Button>
         Answered: {JSON.stringify(answer)}
       </Row>
-      {open && <SampleDialog rows={open === 'long' ? 10 : 1} onClose={() => setOpen(null)} />}
+      {open === 'side' && <SampleSideSheet onClose={() => setOpen(null)} />}
+      {(open === 'short' || open === 'long') && (
+        <SampleDialog rows={open === 'long' ? 10 : 1} onClose={() => setOpen(null)} />
+      )}
     </Section>
+  );
+}
+
+function SampleSideSheet({ onClose }: { onClose: () => void }) {
+  return (
+    <Dialog
+      side
+      title="Plate making"
+      subtitle="Your own step. Orders here still have the status Approved."
+      onClose={onClose}
+      actions={
+        <>
+          <p className="mr-auto self-center text-slate-500">Admins can change this.</p>
+          <Button onClick={onClose}>Done</Button>
+        </>
+      }
+    >
+      <Field label="Name">{(box) => <input {...box} className="field-box" defaultValue="Plate making" />}</Field>
+      <p>The page beside it stays where it was.</p>
+    </Dialog>
   );
 }
 

@@ -10,12 +10,19 @@ import { askQuestion } from './message-box.ts';
 import { useClosing } from './use-closing.ts';
 import { useFirstField } from './use-first-field.ts';
 
-const WIDTHS = { small: 'max-w-md', medium: 'max-w-2xl', large: 'max-w-5xl', full: 'max-w-7xl' } as const;
+const WIDTHS = {
+  small: 'not-sheet:max-w-md',
+  medium: 'not-sheet:max-w-2xl',
+  large: 'not-sheet:max-w-5xl',
+  full: 'not-sheet:max-w-7xl',
+} as const;
 
 const LEAVE_QUESTION = "This is still being saved. If you close it now, you won't see whether that worked.";
 
 export type DialogProps = {
   title: ReactNode;
+  /** A sentence under the title. */
+  subtitle?: ReactNode;
   /** A button that stays in sight beside it. */
   titleAction?: ReactNode;
   /** Called on the cross, Escape and a press beside the dialog. */
@@ -23,6 +30,11 @@ export type DialogProps = {
   /** Guards what is typed: presses beside the dialog don't close it, and Escape only while nothing was changed. */
   keepOpen?: boolean;
   width?: keyof typeof WIDTHS;
+  /**
+   * Stands at the right edge, as high as the window, for what is looked at beside the page; on phones it is a sheet like
+   * any other. The focus is on the sheet, not in its first field, so that no stray key changes what one only reads.
+   */
+  side?: boolean;
   /** Marks in red what can't be undone. */
   danger?: boolean;
   /** The last row of buttons. */
@@ -36,9 +48,10 @@ export type DialogProps = {
 
 /** What `Dialog` shows once its code is there. */
 export function DialogWindow(props: DialogProps) {
-  const { title, titleAction, onClose, keepOpen, width = 'small', danger, actions, onSubmit, busy, children } = props;
+  const { title, subtitle, titleAction, onClose, keepOpen, width = 'small', side = false, danger } = props;
+  const { actions, onSubmit, busy, children } = props;
   const focusBack = useFocusBack();
-  const firstField = useFirstField();
+  const firstField = useFirstField({ onWindow: side });
   const closing = useClosing({ keepOpen });
   const question = useRef<AbortController>(null);
   // What was saved meanwhile closes the dialog, and needs no answer.
@@ -54,7 +67,7 @@ export function DialogWindow(props: DialogProps) {
   };
   const content = (
     <>
-      <div className="flex flex-col gap-4 overflow-y-auto overscroll-contain px-5 pt-1 pb-5">
+      <div className="flex grow flex-col gap-4 overflow-y-auto overscroll-contain px-5 pt-1 pb-5">
         <Boundary>{children}</Boundary>
       </div>
       {actions && (
@@ -72,26 +85,29 @@ export function DialogWindow(props: DialogProps) {
             aria-describedby={undefined}
             className={classNames(
               'erp-sheet flex flex-col overflow-hidden outline-none',
+              side ? 'erp-sheet-side' : WIDTHS[width],
               danger && 'border-2 border-red-600',
-              WIDTHS[width],
             )}
             {...firstField}
             {...closing.content}
             onCloseAutoFocus={focusBack}
           >
             <header className="flex shrink-0 items-center justify-between gap-3 px-5 py-3">
-              <RadixDialog.Title
-                className={classNames('font-semibold text-base', danger ? 'text-red-800' : 'text-slate-900')}
-              >
-                {title}
-              </RadixDialog.Title>
+              <div className="min-w-0">
+                <RadixDialog.Title
+                  className={classNames('font-semibold text-base', danger ? 'text-red-800' : 'text-slate-900')}
+                >
+                  {title}
+                </RadixDialog.Title>
+                {subtitle && <p className="text-slate-500 text-xs">{subtitle}</p>}
+              </div>
               {titleAction && <div className="ml-auto">{titleAction}</div>}
               <IconButton label="Close" onClick={leave} className="-mr-2">
                 <X className="size-4" aria-hidden />
               </IconButton>
             </header>
             {onSubmit ? (
-              <Form onSubmit={onSubmit} busy={busy} className="flex min-h-0 flex-col">
+              <Form onSubmit={onSubmit} busy={busy} className="flex min-h-0 grow flex-col">
                 {content}
               </Form>
             ) : (

@@ -4,6 +4,7 @@ import { whenTypingRests } from './typing.ts';
  * Messages and questions that stop the person, not the page:
  *
  *     if (await askQuestion('Delete this slab?', { yes: 'Delete', danger: true })) …
+ *     await askQuestion('Orders are not affected.', { title: 'Remove this step?', yes: 'Remove', danger: true });
  *     await showMessage('The service refused the payment.');
  *     const reason = await askText('Why is this order cancelled?', { multiline: true });
  *
@@ -12,6 +13,8 @@ import { whenTypingRests } from './typing.ts';
 
 export type MessageBox = {
   id: number;
+  /** Stands over the text. */
+  title?: string;
   text: string;
   /** Absent in a plain message, which has only "OK". */
   question?: { yes: string; no: string; danger: boolean };
@@ -25,17 +28,19 @@ let lastId = 0;
 const readers = new Set<() => void>();
 
 export async function showMessage(text: string): Promise<void> {
-  await open(text);
+  await open({ text });
 }
 
 export function askQuestion(
   text: string,
-  { yes = 'OK', no = 'Cancel', danger = false, signal }: AskQuestionOptions = {},
+  { title, yes = 'OK', no = 'Cancel', danger = false, signal }: AskQuestionOptions = {},
 ): Promise<boolean> {
-  return open(text, { yes, no, danger }, undefined, signal);
+  return open({ title, text, question: { yes, no, danger } }, signal);
 }
 
 type AskQuestionOptions = {
+  /** The question in a few words, when the text tells what comes of it. */
+  title?: string;
   yes?: string;
   no?: string;
   danger?: boolean;
@@ -61,7 +66,7 @@ export async function askText(
       typed = changed;
     },
   };
-  return (await open(text, { yes, no, danger: false }, field)) ? typed.trim() : null;
+  return (await open({ text, question: { yes, no, danger: false }, field })) ? typed.trim() : null;
 }
 
 type AskTextOptions = {
@@ -82,22 +87,17 @@ export function subscribeMessageBoxes(onChange: () => void): () => void {
   return () => readers.delete(onChange);
 }
 
-function open(
-  text: string,
-  question?: MessageBox['question'],
-  field?: MessageBox['field'],
-  signal?: AbortSignal,
-): Promise<boolean> {
+function open(box: Omit<MessageBox, 'id' | 'answer'>, signal?: AbortSignal): Promise<boolean> {
   return new Promise((resolve) => {
     const id = ++lastId;
     const answer = (yes: boolean) => {
-      setWaiting(waiting.filter((box) => box.id !== id));
+      setWaiting(waiting.filter((other) => other.id !== id));
       resolve(yes);
     };
     signal?.addEventListener('abort', () => answer(false));
     // An answer can come late, when the person types somewhere else: the next blank would press "OK" unseen.
     whenTypingRests(() => {
-      if (!signal?.aborted) setWaiting([...waiting, { id, text, question, field, answer }]);
+      if (!signal?.aborted) setWaiting([...waiting, { ...box, id, answer }]);
     });
   });
 }

@@ -8,14 +8,16 @@ const FIELD =
  * because something had to load, still gets it, until the person has done anything. In a window without fields the
  * window itself has the focus, so that no key presses its cross.
  *
- * The attributes are for the content of a Radix dialog. A field with `autoFocus` goes before.
+ * The attributes are for the content of a Radix dialog. A field with `autoFocus` goes before. `onWindow` leaves the focus
+ * on the window although it has fields.
  */
-export function useFirstField() {
+export function useFirstField({ onWindow = false } = {}) {
   const content = useRef<HTMLDivElement>(null);
   /** What was given the focus here; null once the person has gone on. */
   const placed = useRef<HTMLElement>(null);
   const place = () => {
-    const target = content.current?.querySelector<HTMLElement>(FIELD) ?? content.current;
+    const field = onWindow ? null : content.current?.querySelector<HTMLElement>(FIELD);
+    const target = field ?? content.current;
     if (!target || target === placed.current) return;
     placed.current = target;
     target.focus();
