@@ -38,6 +38,12 @@ test.each<[DateForm, string]>([
   expect(formatDate('2026-03-07T12:35:00Z', form).replace(/\s/g, ' ')).toBe(expected);
 });
 
+test("the day can be that of the device's own clock", () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  expect(formatDate('2026-03-07T02:00:00Z', 'date', 'device')).toBe('6/3/2026');
+  vi.unstubAllEnvs();
+});
+
 test('counts days and months over their ends', () => {
   expect(addDays('2028-02-28', 2)).toBe('2028-03-01');
   expect(addDays('2026-01-01', -1)).toBe('2025-12-31');

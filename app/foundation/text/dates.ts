@@ -37,6 +37,8 @@ const FORMS = {
   },
   /** 07 Mar 26 */
   'day month short year': { day: '2-digit', month: 'short', year: '2-digit' },
+  /** 7 Mar, 6:05 pm */
+  'short day month time': { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' },
   /** 07 Mar 2026 */
   'day month year': { day: '2-digit', month: 'short', year: 'numeric' },
   /** 07 Mar 2026, 06:05 pm */
@@ -49,10 +51,13 @@ const FORMS = {
 
 export type DateForm = keyof typeof FORMS;
 
+/** Where the clock stands by which a time is written: in India, or where the device is. */
+export type Clock = 'India' | 'device';
+
 /** A date or time in India, or an empty text for what is missing or no date: `formatDate(order.dueDate) || '—'`. */
-export function formatDate(instant: Instant, form: DateForm = 'date'): string {
+export function formatDate(instant: Instant, form: DateForm = 'date', clock: Clock = 'India'): string {
   const date = toDate(instant);
-  return date ? dateWriter(form).format(date) : '';
+  return date ? dateWriter(form, clock).format(date) : '';
 }
 
 /** The day in India on which an instant falls, or an empty text for what is missing or no date. */
@@ -106,13 +111,14 @@ const dayWriter = new Intl.DateTimeFormat('en-CA', {
   day: '2-digit',
 });
 
-const writers = new Map<DateForm, Intl.DateTimeFormat>();
+const writers = new Map<string, Intl.DateTimeFormat>();
 
-function dateWriter(form: DateForm): Intl.DateTimeFormat {
-  let writer = writers.get(form);
+function dateWriter(form: DateForm, clock: Clock): Intl.DateTimeFormat {
+  const key = `${clock} ${form}`;
+  let writer = writers.get(key);
   if (!writer) {
-    writer = new Intl.DateTimeFormat('en-IN', { timeZone: TIME_ZONE, ...FORMS[form] });
-    writers.set(form, writer);
+    writer = new Intl.DateTimeFormat('en-IN', { ...FORMS[form], ...(clock === 'India' && { timeZone: TIME_ZONE }) });
+    writers.set(key, writer);
   }
   return writer;
 }
