@@ -23,12 +23,18 @@ export default defineConfig(({ command }) => {
       target: 'es2023',
       // Where Tailwind's styles work at all. For older browsers every colour would come a second time.
       cssTarget: ['chrome111', 'firefox128', 'safari16.4'],
+      // The notices that must come with every copy of the packages, and of the outlines in `app/icons`.
+      license: { fileName: 'licenses.md' },
       rolldownOptions: {
         output: {
           codeSplitting: {
             // One file for the small pieces that many pages share; a file each would weigh more, and take longer. What
             // fewer pages use stays out of it, so that it is no burden to the others.
-            groups: [{ name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 22 }],
+            groups: [
+              { name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 22 },
+              // What moves the animated icons: one file beside that of the icon.
+              { name: 'animated-icon', test: /app\/icons\/motion\// },
+            ],
           },
         },
       },

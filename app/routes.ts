@@ -91,10 +91,10 @@ export default [
   unbuiltPublic('suite/faq'),
   unbuiltPublic('suite/start-free'),
 
-  // Every shared widget in all its states, for those who work on the product and for its tests.
+  // Every shared widget in all its states, and every animated icon: for those who build the product, and its tests.
   ...(process.env.NODE_ENV === 'production' && !process.env.SHOWCASE
     ? []
-    : [route('showcase', 'foundation/showcase/page.tsx')]),
+    : [route('showcase', 'foundation/showcase/page.tsx'), route('showcase/icons', 'icons/showcase/page.tsx')]),
 
   route('404', 'frame/entry/not-found.tsx', { id: '404' }),
   route('*', 'frame/entry/not-found.tsx', { id: 'unknown' }),

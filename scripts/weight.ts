@@ -17,7 +17,7 @@ const { manifest, manifestFile } = readManifest();
 
 const pages = Object.entries(manifest.routes)
   // A real build has no showcase.
-  .filter(([id]) => id !== 'root' && id !== 'foundation/showcase/page')
+  .filter(([id]) => id !== 'root' && !id.endsWith('/showcase/page'))
   .map(([id]) => {
     const routes = withParents(id);
     const files = [manifest.entry, ...routes].flatMap(({ module, imports = [], css = [] }) => [
@@ -40,6 +40,10 @@ console.log(`${frameKb.toFixed(1).padStart(7)} KB  the frame`);
 for (const { path, kb } of rows) console.log(`${`+${kb.toFixed(1)}`.padStart(7)} KB  ${path}`);
 
 const tooHeavy = rows.filter(({ kb }) => kb > PAGE_LIMIT_KB).map(({ path }) => `${path}, over ${PAGE_LIMIT_KB} KB`);
+for (const { path, files } of pages) {
+  if (files.some((file) => file.includes('/animated-icon-')))
+    tooHeavy.push(`${path}, with animated icons from the start`);
+}
 if (frameKb > FRAME_LIMIT_KB) tooHeavy.unshift(`the frame, over ${FRAME_LIMIT_KB} KB`);
 if (tooHeavy.length > 0) {
   console.error(`\nToo heavy: ${tooHeavy.join('; ')}`);

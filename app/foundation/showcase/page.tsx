@@ -16,6 +16,9 @@ export default function Showcase() {
   return (
     <main className="mx-auto flex max-w-5xl flex-col gap-6 p-4">
       <h1 className="font-semibold text-xl">Shared widgets</h1>
+      <a href="/showcase/icons" className="underline">
+        Animated icons
+      </a>
       <p>The signed-in user {hasOwnerPowers ? 'holds' : "doesn't hold"} the owner's work powers.</p>
       <PoliciesWidget moduleTag="ORDERS" />
       <Buttons />

@@ -1,0 +1,10 @@
+import { animatedIcon } from '#app/icons/motion/animated-icon.tsx';
+
+export const BellIcon = animatedIcon('BellIcon', {
+  timing: { duration: 0.5 },
+  animate: { turn: [0, -10, 10, -10, 0] },
+  parts: [
+    'M10.268 21a2 2 0 0 0 3.464 0',
+    'M3.262 15.326A1 1 0 0 0 4 17h16a1 1 0 0 0 .74-1.673C19.41 13.956 18 12.499 18 8A6 6 0 0 0 6 8c0 4.499-1.411 5.956-2.738 7.326',
+  ],
+});

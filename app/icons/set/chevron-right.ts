@@ -1,0 +1,6 @@
+import { animatedIcon } from '#app/icons/motion/animated-icon.tsx';
+import { nudge } from '#app/icons/motion/movements.ts';
+
+export const ChevronRightIcon = animatedIcon('ChevronRightIcon', {
+  parts: [{ path: 'm9 18 6-6-6-6', ...nudge(2, 0) }],
+});
