@@ -102,6 +102,30 @@ test('another refusal is told, and an order is only rejected with a reason', asy
   expect(findOrder(sandbox, 'QV-2147').status).toBe('CANCELLED');
 });
 
+test('a colleague who was quicker is told of, and a decision whose answer got lost is seen', async ({
+  page,
+  sandbox,
+  loseAnswer,
+}) => {
+  await page.goto('/accounts');
+  const order = cardOf(page, 'QV-2148');
+  await order.getByRole('button', { name: 'Reject' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Reject Order' });
+  await dialog.getByRole('textbox').fill('Stop the press');
+  findOrder(sandbox, 'QV-2148').status = 'APPROVED';
+  await dialog.getByRole('button', { name: 'Reject Order' }).click();
+  await expect(message(page)).toContainText('This order no longer waits for approval.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(order).toBeHidden();
+
+  await page.route('**/reject', loseAnswer);
+  await cardOf(page, 'QV-2147').getByRole('button', { name: 'Reject' }).click();
+  await dialog.getByRole('textbox').fill('Too little was paid');
+  await dialog.getByRole('button', { name: 'Reject Order' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(cardOf(page, 'QV-2147')).toBeHidden();
+});
+
 test('an order without known costs waits for the owner', async ({ page }) => {
   await page.goto('/accounts');
   const order = cardOf(page, 'QV-2144');

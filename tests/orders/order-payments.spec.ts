@@ -99,9 +99,10 @@ test('a payment whose answer got lost is in sight at once, and its form stays', 
   await page.route('**/orders/*/payments', loseAnswer);
   await dialog.getByRole('button', { name: 'Save Payment' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('It may have been saved all the same.');
-  await expect(page.getByRole('cell', { name: 'At the counter', includeHidden: true })).toHaveCount(1);
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(dialog.getByLabel('Amount')).toHaveValue('250');
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('At the counter')).toHaveCount(1);
 });
 
 test("payments that couldn't be read never pass for none", async ({ page, signIn }) => {

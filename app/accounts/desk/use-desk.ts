@@ -66,10 +66,10 @@ export function useDesk(tab: string | null) {
   const { reload: reloadOrderList } = orders;
   const { reload: reloadReceiptList } = receipts;
   const { reload: reloadAccounts } = accounts;
-  const reloadOrders = useCallback(
-    () => Promise.all([reloadOrderList(), reloadAccounts()]),
-    [reloadOrderList, reloadAccounts],
-  );
+  const reloadOrders = useCallback(async () => {
+    const [list] = await Promise.all([reloadOrderList(), reloadAccounts()]);
+    return list;
+  }, [reloadOrderList, reloadAccounts]);
   const reloadReceipts = useCallback(
     () => Promise.all([reloadReceiptList(), reloadAccounts()]),
     [reloadReceiptList, reloadAccounts],

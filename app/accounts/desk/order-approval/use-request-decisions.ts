@@ -2,6 +2,7 @@ import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { settleRow } from '#app/foundation/ui/settle-row.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 
 type DecisionOptions<Row> = {
@@ -23,14 +24,8 @@ export function useRequestDecisions<Row extends { id: string }>(options: Decisio
     run(id, async () => {
       const path = `/accounts/${encodeURIComponent(id)}/${decision}-${kind}`;
       const answer = await request(path, { method: 'PATCH', json, on401: 'refuse' });
-      if (answer.ok) {
-        list.remove(id);
-        const reloading = list.reload();
-        onDone();
-        await reloading;
-      } else if (answer.status !== null) {
-        showMessage(answer.message || otherwise);
-      }
+      if (answer.ok) onDone();
+      if (await settleRow(answer, id, list, ({ message }) => message || otherwise)) closeRejection();
     });
 
   return {
