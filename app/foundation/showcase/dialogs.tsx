@@ -1,11 +1,13 @@
 import { useState } from 'react';
-import { Button } from '#app/foundation/ui/button.tsx';
+import { Link } from 'react-router';
+import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { Row, Section } from './section.tsx';
 
 const CITIES = [
@@ -53,11 +55,29 @@ export function Dialogs() {
         </Button>
         Answered: {JSON.stringify(answer)}
       </Row>
+      <GuardedNote />
       {open === 'side' && <SampleSideSheet onClose={() => setOpen(null)} />}
       {(open === 'short' || open === 'long') && (
         <SampleDialog rows={open === 'long' ? 10 : 1} onClose={() => setOpen(null)} />
       )}
     </Section>
+  );
+}
+
+function GuardedNote() {
+  const [note, setNote] = useState('');
+  useLeaveGuard(note !== '', 'Your note is only here.');
+  return (
+    <Row>
+      <Field label="A note that every way out asks about">
+        {(box) => (
+          <input {...box} className="field-box" value={note} onChange={(event) => setNote(event.target.value)} />
+        )}
+      </Field>
+      <Link to="/404" className={buttonLook()}>
+        Leave the showcase
+      </Link>
+    </Row>
   );
 }
 
