@@ -11,7 +11,7 @@ import { servePages } from './web-server.ts';
 
 await checkPorts();
 console.log('Building…');
-buildWithSandbox(PAGES_PORT);
+buildWithSandbox(sandboxBuild(PAGES_PORT));
 await new Sandbox().listen(SERVICE_PORT);
 await new Sandbox(platformFamilies).listen(PLATFORM_PORT);
 await new Sandbox(postalCodeFamilies).listen(POSTAL_CODE_PORT);

@@ -1,4 +1,5 @@
-import { endSession, getAuthHeaders } from '#app/foundation/session/session.ts';
+import { findObstacle, followStatus } from '#app/foundation/session/page-session.ts';
+import { getAuthHeaders } from '#app/foundation/session/session.ts';
 import { API_BASE_URL } from '#app/foundation/settings.ts';
 
 /** The service's answer to a request that failed. */
@@ -61,7 +62,7 @@ export type RequestOptions = {
   read?: 'json' | 'text' | 'blob';
   /**
    * A 401 ends the session, or is a refusal like any other (polls, and the screens that say so). 'open-login' opens
-   * /login and keeps the session, so that "Back" leads to the page again.
+   * /login and keeps the session, so that "Back" leads to the page again. Beside typed text it is always a refusal.
    */
   on401?: 'end-session' | 'open-login' | 'refuse';
   /** What stands between the texts of a list-valued `message`. */
@@ -97,6 +98,9 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
   // The browser writes a form's own type, with its boundary. An anonymous read without headers needs no preflight.
   if (form || (options.anonymous && json === undefined)) delete headers['Content-Type'];
 
+  const obstacle = options.anonymous ? null : findObstacle();
+  if (obstacle) return { ok: false, status: 401, body: null, message: obstacle, statusText: 'HTTP 401', isLost: false };
+
   let status: number | null = null;
   let statusText = '';
   try {
@@ -112,11 +116,11 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
     if (isLost(response.status)) throw new Error(`HTTP ${response.status}`);
     status = response.status;
     statusText = response.statusText || `HTTP ${status}`;
+    const signedOut = options.anonymous ? null : followStatus(status, { on401, isWrite: method !== 'GET' });
     if (!response.ok) {
-      if (status === 401 && on401 === 'end-session') endSession();
-      if (status === 401 && on401 === 'open-login') window.location.href = '/login';
       const { body, text } = await readErrorBody(response);
-      return { ok: false, status, body, message: errorMessage(body, joinMessages), statusText, text, isLost: false };
+      const message = signedOut ?? errorMessage(body, joinMessages);
+      return { ok: false, status, body, message, statusText, text, isLost: false };
     }
     const body = await response[read ?? 'json']().catch((failure: unknown) => {
       if (isForAnswer) throw failure;

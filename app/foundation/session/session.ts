@@ -2,6 +2,7 @@ import { readStored, readStoredJson, removeStored, writeStored } from '#app/foun
 
 const TOKEN_KEY = 'quenvale_token';
 const USER_KEY = 'quenvale_user';
+export const SESSION_KEYS: readonly string[] = [TOKEN_KEY, USER_KEY];
 
 /** The role codes, in the order of the role-access matrix. */
 export const USER_ROLES = [
@@ -36,7 +37,8 @@ export function getAuthHeaders(): Record<string, string> {
 
 /** Keeps a fresh sign-in, whole or not at all. False when the device stores nothing, and so can't hold a session. */
 export function storeSession(token: string, { id, email, role, fullName }: StoredUser): boolean {
-  const isKept = writeStored(TOKEN_KEY, token) && writeStored(USER_KEY, JSON.stringify({ id, email, role, fullName }));
+  // The user first: another tab must never find the new token beside the old name, and send with it.
+  const isKept = writeStored(USER_KEY, JSON.stringify({ id, email, role, fullName })) && writeStored(TOKEN_KEY, token);
   if (!isKept) clearAuth();
   return isKept;
 }
@@ -44,12 +46,6 @@ export function storeSession(token: string, { id, email, role, fullName }: Store
 /** Forgets the session. The caller opens /login. */
 export function clearAuth(): void {
   removeStored(TOKEN_KEY, USER_KEY);
-}
-
-/** What a 401 answer means: the session is over. Loads /login afresh, so that nothing of the old user stays. */
-export function endSession(): void {
-  clearAuth();
-  window.location.href = '/login';
 }
 
 export function getStoredUser(): StoredUser | null {

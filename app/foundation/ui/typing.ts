@@ -10,6 +10,20 @@ export function whenTypingRests(action: () => void): void {
   else action();
 }
 
+type TextBox = HTMLInputElement | HTMLTextAreaElement;
+
+/** What stood in each box before the first stroke. */
+const textsBefore = new Map<TextBox, string>();
+
+/** Whether the page holds typed text that would be lost with it. A search is none. */
+export function hasTypedText(): boolean {
+  for (const [box, before] of textsBefore) {
+    if (!box.isConnected) textsBefore.delete(box);
+    else if (box.value !== before) return true;
+  }
+  return false;
+}
+
 /** Knows who types, on all pages. A press, or a key that ends a text, asks for what comes next. */
 export function watchTyping(): () => void {
   const listening = new AbortController();
@@ -27,5 +41,16 @@ export function watchTyping(): () => void {
     },
     options,
   );
+  window.addEventListener(
+    'beforeinput',
+    ({ target }) => {
+      if (isTextBox(target) && !textsBefore.has(target)) textsBefore.set(target, target.value);
+    },
+    options,
+  );
   return () => listening.abort();
+}
+
+function isTextBox(target: EventTarget | null): target is TextBox {
+  return target instanceof HTMLTextAreaElement || (target instanceof HTMLInputElement && target.type !== 'search');
 }

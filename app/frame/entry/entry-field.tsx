@@ -43,7 +43,7 @@ export function EntryField({ label, glyph: Glyph, link, button, ...input }: Entr
   );
 }
 
-export function EmailField(props: Pick<ComponentProps<'input'>, 'enterKeyHint'>) {
+export function EmailField(props: Pick<ComponentProps<'input'>, 'enterKeyHint' | 'defaultValue'>) {
   return (
     <EntryField
       label="Email"

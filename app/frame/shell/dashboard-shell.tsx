@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import { useNavigate } from 'react-router';
+import { getSessionTrouble, subscribeSession } from '#app/foundation/session/page-session.ts';
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
@@ -9,6 +10,7 @@ import { BottomBar } from './bottom-bar.tsx';
 import { DialerDesk } from './dialer-desk.tsx';
 import { ReviewBanner } from './review-banner.tsx';
 import { ReviewLock } from './review-lock.tsx';
+import { SessionBanner } from './session-banner.tsx';
 import { Sidebar } from './sidebar.tsx';
 import { PAGE_ID, SkipLink } from './skip-link.tsx';
 import { TopBar } from './top-bar.tsx';
@@ -33,6 +35,7 @@ export function DashboardShell({ children }: { children: ReactNode }) {
   const [isFirstView] = useState(user === undefined);
   const frame = useFrame(user);
   const { isNative, isLocked } = frame;
+  const sessionTrouble = useSyncExternalStore(subscribeSession, getSessionTrouble, () => null);
   const arrival = useArrival(Boolean(user), frame.isSettled);
   const [isCollapsed] = useSidebarCollapsed();
 
@@ -60,7 +63,11 @@ export function DashboardShell({ children }: { children: ReactNode }) {
         suppressHydrationWarning
       >
         {isFirstView && <script>{COLLAPSE_BEFORE_PAINT}</script>}
-        {frame.isReviewDue && !isLocked && path !== '/virtual-ceo' && <ReviewBanner />}
+        {sessionTrouble ? (
+          <SessionBanner trouble={sessionTrouble} />
+        ) : (
+          frame.isReviewDue && !isLocked && path !== '/virtual-ceo' && <ReviewBanner />
+        )}
         <TopBar frame={frame} />
         <Sidebar frame={frame} />
         <main

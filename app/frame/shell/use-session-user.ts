@@ -1,4 +1,5 @@
 import { useEffect, useMemo } from 'react';
+import { openForUser } from '#app/foundation/session/page-session.ts';
 import { resolveSessionUser, type StoredUser } from '#app/foundation/session/session.ts';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 
@@ -8,7 +9,7 @@ import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
  */
 export function useSessionUser(): StoredUser | null | undefined {
   const isAlive = useIsAlive();
-  const user = useMemo(() => (isAlive ? resolveSessionUser() : undefined), [isAlive]);
+  const user = useMemo(() => (isAlive ? openForUser() : undefined), [isAlive]);
 
   useEffect(() => {
     // "Back" can bring up a whole page as it was left, after its user has signed out.

@@ -1,0 +1,96 @@
+import { hasTypedText } from '#app/foundation/ui/typing.ts';
+import { clearAuth, resolveSessionUser, SESSION_KEYS, type StoredUser } from './session.ts';
+
+/*
+ * A page lives all day. Meanwhile its session may end, and another tab may sign somebody else in. The page goes on
+ * showing whom it was opened for, keeps what was typed, and sends nothing as anybody else.
+ */
+
+/** Null while all is well. */
+export type SessionTrouble = 'signed-out' | 'someone-else' | null;
+
+const SIGNED_OUT = "You're signed out. Sign in again, then try this once more: what you typed is still here.";
+
+let shown: StoredUser | null = null;
+/** The service took the stored session for none. */
+let isRefused = false;
+const readers = new Set<() => void>();
+
+/** Whom a page shows that opens now: the signed-in user, or who that was when somebody else has signed in since. */
+export function openForUser(): StoredUser | null {
+  const user = resolveSessionUser();
+  if (!user || !isSomeoneElse(user)) shown = user;
+  return shown;
+}
+
+/** Whom the open page shows. */
+export function getPageUser(): StoredUser | null {
+  return shown;
+}
+
+export function getSessionTrouble(): SessionTrouble {
+  if (!shown) return null;
+  const user = resolveSessionUser();
+  if (user && isSomeoneElse(user)) return 'someone-else';
+  return isRefused || !user ? 'signed-out' : null;
+}
+
+/** Also follows what other tabs do to the session. */
+export function subscribeSession(onChange: () => void): () => void {
+  const follow = ({ key }: StorageEvent) => {
+    if (key === null || SESSION_KEYS.includes(key)) recheckSession();
+  };
+  readers.add(onChange);
+  window.addEventListener('storage', follow);
+  return () => {
+    readers.delete(onChange);
+    window.removeEventListener('storage', follow);
+  };
+}
+
+/** After a sign-in or sign-out, wherever that was. A page of somebody else loads again, unless something is typed. */
+export function recheckSession(): void {
+  isRefused = false;
+  if (getSessionTrouble() === 'someone-else' && !hasTypedText()) window.location.reload();
+  tellReaders();
+}
+
+/** Why the page may send nothing in the name of its user, if so. */
+export function findObstacle(): string | null {
+  if (getSessionTrouble() !== 'someone-else') return null;
+  recheckSession();
+  return `Nothing was sent: ${resolveSessionUser()?.fullName} is signed in now, and this page is ${shown?.fullName}'s.`;
+}
+
+/**
+ * Draws from an answer what it means for the session. A 401 ends it and loads /login afresh, so that nothing of the old
+ * user stays. Beside typed text the page stays, and what is given back says why the request was refused.
+ */
+export function followStatus(
+  status: number,
+  { on401, isWrite }: { on401: 'end-session' | 'open-login' | 'refuse'; isWrite: boolean },
+): string | null {
+  if (status !== 401) {
+    if (isRefused && status < 400) recheckSession();
+    return null;
+  }
+  const isTyped = hasTypedText();
+  if (on401 !== 'refuse' && !isTyped) {
+    if (on401 === 'end-session') clearAuth();
+    window.location.href = '/login';
+    return null;
+  }
+  // The polls and side loads that take a 401 as a refusal say nothing.
+  if (on401 === 'refuse' && !isWrite) return null;
+  isRefused = true;
+  tellReaders();
+  return isTyped ? SIGNED_OUT : null;
+}
+
+function isSomeoneElse({ email }: StoredUser): boolean {
+  return shown !== null && email !== shown.email;
+}
+
+function tellReaders(): void {
+  for (const onChange of readers) onChange();
+}

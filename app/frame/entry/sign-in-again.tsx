@@ -1,0 +1,26 @@
+import { recheckSession } from '#app/foundation/session/page-session.ts';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { signIn } from './account-service.ts';
+import { EmailField, PasswordField } from './entry-field.tsx';
+import { EntryForm } from './entry-form.tsx';
+
+/** Renews the session under an open page, which keeps what was typed. */
+export function SignInAgain({ email, onClose }: { email: string | undefined; onClose: () => void }) {
+  return (
+    <Dialog title="Sign in again" onClose={onClose}>
+      <EntryForm
+        submitLabel="Sign in"
+        onSend={async (typed) => {
+          const failure = await signIn(typed('email'), typed('password'));
+          if (failure) return failure;
+          onClose();
+          recheckSession();
+          return null;
+        }}
+      >
+        <EmailField defaultValue={email} enterKeyHint="next" />
+        <PasswordField autoComplete="current-password" enterKeyHint="go" />
+      </EntryForm>
+    </Dialog>
+  );
+}

@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { expect, test } from '../fixtures.ts';
+
+const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
+const send = (page: Page) => page.getByRole('button', { name: 'Create Order' });
+
+/** An order that lacks nothing. */
+async function fillIn(page: Page): Promise<void> {
+  await field(page, 'Phone').fill('9820012345');
+  await expect(field(page, 'Party Name *')).toHaveValue('Sharma Sweets');
+  await field(page, 'Design by *').selectOption('Customer');
+  await field(page, 'Source *').selectOption('Walk In');
+  await field(page, 'Product Category').fill('letter');
+  await page.keyboard.press('Enter');
+  await field(page, 'Qty').fill('1000');
+  await field(page, 'Amount').fill('2500');
+}
+
+async function signInAs(page: Page, name: string): Promise<void> {
+  await page.getByLabel('Email').fill(`${name}@quenvale.test`);
+  await page.getByLabel('Password', { exact: true }).fill('quenvale');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+}
+
+test('a page never sends as somebody who signs in beside it', async ({ page, signIn, sandbox, context }) => {
+  await signIn('sales-agent');
+  const idle = await context.newPage();
+  await idle.goto('/orders');
+  await page.goto('/orders/create');
+  await fillIn(page);
+  const { orders } = sandbox.use(sampleBusiness);
+  const count = orders.length;
+
+  const other = await context.newPage();
+  await other.goto('/dashboard');
+  await other.getByRole('button', { name: 'Sign out' }).click();
+  await signInAs(other, 'admin');
+  await expect(other).toHaveURL('/dashboard');
+
+  // Where nothing is typed, the page becomes hers.
+  await expect(idle.getByText('Asha Menon')).toBeVisible();
+
+  const banner = page.getByRole('alert');
+  await expect(banner).toContainText("Asha Menon is signed in now. This page is Ritu Sharma's and sends nothing more.");
+  const sent: string[] = [];
+  page.on('request', (request) => sent.push(request.url()));
+  await send(page).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Nothing was sent: Asha Menon is signed in now');
+  await page.getByRole('button', { name: 'OK' }).click();
+  expect(sent).toEqual([]);
+
+  await banner.getByRole('button', { name: 'Sign in again' }).click();
+  await page.getByLabel('Password', { exact: true }).fill('quenvale');
+  await page.keyboard.press('Enter');
+  await expect(banner).toBeHidden();
+  await send(page).click();
+  await expect(page).toHaveURL('/orders');
+  expect(orders).toHaveLength(count + 1);
+  await expect(other.getByText('Ritu Sharma')).toBeVisible();
+});
+
+test('an order outlives its session', async ({ page, signIn, context }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  await fillIn(page);
+  let isExpired = true;
+  await page.route(
+    ({ hostname }) => hostname === '127.0.0.1',
+    (route) => (isExpired ? route.fulfill({ status: 401, headers: ANY_ORIGIN, json: {} }) : route.fallback()),
+  );
+
+  // A look-up beside the form hears of it first.
+  await field(page, 'Phone').fill('9820012346');
+  const banner = page.getByRole('alert');
+  await expect(banner).toContainText("You're signed out.");
+  await field(page, 'Phone').fill('9820012345');
+  await send(page).click();
+  await expect(page.getByRole('alertdialog')).toContainText("You're signed out. Sign in again");
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  const other = await context.newPage();
+  await other.goto('/login');
+  await signInAs(other, 'sales-agent');
+  await expect(other).toHaveURL('/dashboard');
+  isExpired = false;
+  await send(page).click();
+  await expect(page).toHaveURL('/orders');
+  await expect(banner).toBeHidden();
+});
