@@ -127,7 +127,9 @@ test('after a save the stored details are edited, however late they are read', a
   await expect(dialog.getByLabel('Product Category')).toHaveValue('category-stickers');
   await dialog.getByRole('button', { name: 'Add variation' }).click();
   await dialog.getByRole('group').last().getByLabel('Heading').fill('Finish');
-  await page.route('**/product-variations', (route) => route.abort());
+  // It is read once before the save, but not after it.
+  let reads = 0;
+  await page.route('**/product-variations', (route) => (++reads > 1 ? route.abort() : route.continue()));
   const save = dialog.getByRole('button', { name: 'Save variations' });
   await save.click();
   await expect(dialog.getByText('Saved.')).toBeVisible();

@@ -247,11 +247,13 @@ test('settings are saved over what was read, and a reload leaves what is being t
 
   await warning.fill('22.5');
   await commission.fill('');
+  // Somebody else has changed it since it was read.
+  sandbox.use(sampleSettings).minApprovalMarginPct = 14;
   await save.click();
   await expect(page.getByText('Saved!')).toBeVisible();
   await expect(page.getByRole('region', { name: 'Current Active Settings' })).toContainText('Warn below22.5%');
   expect(sandbox.use(sampleSettings)).toEqual({
-    minApprovalMarginPct: 12,
+    minApprovalMarginPct: 14,
     warningMarginPct: 22.5,
     agentCommissionPct: 0,
     roundTo: 5,

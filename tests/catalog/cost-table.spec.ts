@@ -65,7 +65,7 @@ test('a failed load is no empty catalogue', async ({ page }) => {
   await expect(page.getByText("Couldn't load")).toBeHidden();
 });
 
-test('a slab is added, changed and deleted, with the sale rate that goes with it', async ({ page }) => {
+test('a slab is added, changed and deleted, with the sale rate that goes with it', async ({ page, sandbox }) => {
   await page.goto('/cost-table');
   const card = await openProduct(page, 'EN9X4-90GSM');
   await expect(card).toContainText('No cost slabs yet. Add one below.');
@@ -86,9 +86,12 @@ test('a slab is added, changed and deleted, with the sale rate that goes with it
   // What is typed outlasts a look at another tab.
   await page.getByRole('tab', { name: 'Margin Checker' }).click();
   await page.getByRole('tab', { name: 'Cost Slabs' }).click();
+  // Somebody else has given it a setup cost meanwhile.
+  const stored = sandbox.use(sampleProducts).find(({ sku }) => sku === 'EN9X4-90GSM')?.costSlabs[0];
+  if (stored) stored.setupCost = 50;
   await card.getByLabel('Sale Rate').press('Enter');
   await expect(card.getByRole('cell', { name: '₹3,400.00' })).toBeVisible();
-  expect(await slabRows(card)).toEqual([['Min Qty 1,000', '4,999', '₹1.50', '—', '₹3,400.00']]);
+  expect(await slabRows(card)).toEqual([['Min Qty 1,000', '4,999', '₹1.50', '₹50.00', '₹3,400.00']]);
 
   await card.getByRole('button', { name: 'Delete cost slab' }).press('Enter');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).press('Enter');

@@ -25,6 +25,8 @@ test('rates are edited and saved whole, with the keys that the screen does not k
   await page.getByLabel('₹/ream').press('Enter');
   await expect(page.getByLabel('Rate of 19×25" art150')).toHaveValue('3200');
 
+  // Somebody else has changed another rate since.
+  sandbox.use(sampleMasterRates).punch = 2;
   await page.route('**/rate-calculator/rates', (route) => route.fulfill({ status: 500, body: '' }), { times: 1 });
   await page.getByRole('button', { name: 'Save All Rates' }).click();
   await expect(page.getByText('Error: Save failed (HTTP 500). Try again.')).toBeVisible();
@@ -39,6 +41,7 @@ test('rates are edited and saved whole, with the keys that the screen does not k
     ...sample,
     multiplier: 2,
     plate: 0,
+    punch: 2,
     paper: { ...sample.paper, '1925-art150': 3200 },
   });
 

@@ -2,9 +2,11 @@ import { useCallback } from 'react';
 import { asList, type LoadError, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { VariationSetups } from './records.ts';
 
+export const SETUPS_PATH = '/product-variations';
+
 /** The details that each category asks for, loaded when the component that uses it is first shown. */
 export function useVariationSetups() {
-  const { data, error, reload } = useServiceData('/product-variations', { accept: readSetups, joinMessages: '\n' });
+  const { data, error, reload } = useServiceData(SETUPS_PATH, { accept: readSetups, joinMessages: '\n' });
   return {
     /** The last that were loaded; null until then. */
     setups: data ?? null,
@@ -15,16 +17,16 @@ export function useVariationSetups() {
   };
 }
 
-function readSetups({ categories, productValues }: VariationSetups): VariationSetups {
+export function readSetups({ categories, productValues }: VariationSetups): VariationSetups {
   return { categories: asList(categories), productValues: productValues ?? {} };
 }
 
 function loadErrorText({ message, cause }: LoadError): string {
-  if (cause !== undefined) return failureText(cause);
+  if (cause !== undefined) return describeFailure(cause);
   return message || 'Could not load category variations';
 }
 
 /** What the browser says of a request that never got a readable answer. */
-export function failureText(failure: unknown): string {
+export function describeFailure(failure: unknown): string {
   return failure instanceof Error ? failure.message : String(failure);
 }

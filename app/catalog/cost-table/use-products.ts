@@ -3,7 +3,9 @@ import type { CostTableProduct } from './records.ts';
 
 const NONE: CostTableProduct[] = [];
 
-const withSlabLists = (body: CostTableProduct[]): CostTableProduct[] =>
+export const PRODUCTS_PATH = '/cost-table/products';
+
+export const withSlabLists = (body: CostTableProduct[]): CostTableProduct[] =>
   asList(body).map((product) => ({
     ...product,
     costSlabs: product.costSlabs ?? [],
@@ -12,7 +14,7 @@ const withSlabLists = (body: CostTableProduct[]): CostTableProduct[] =>
 
 /** The catalogue with its cost and rate slabs. */
 export function useProducts() {
-  const load = useServiceData<CostTableProduct[], CostTableProduct[]>('/cost-table/products', {
+  const load = useServiceData<CostTableProduct[], CostTableProduct[]>(PRODUCTS_PATH, {
     accept: withSlabLists,
   });
   return {

@@ -1,13 +1,16 @@
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type CostTableSettings, DEFAULT_SETTINGS } from './records.ts';
 
-const withDefaults = (body: Partial<CostTableSettings> | null): CostTableSettings => ({ ...DEFAULT_SETTINGS, ...body });
+export const SETTINGS_PATH = '/cost-table/settings';
+
+export const withDefaults = (body: Partial<CostTableSettings> | null): CostTableSettings => ({
+  ...DEFAULT_SETTINGS,
+  ...body,
+});
 
 /** The stored margin and commission rules. */
 export function useSettings() {
-  const load = useServiceData<CostTableSettings | null, CostTableSettings>('/cost-table/settings', {
-    accept: withDefaults,
-  });
+  const load = useServiceData<CostTableSettings | null, CostTableSettings>(SETTINGS_PATH, { accept: withDefaults });
   return {
     ...load,
     /** What the service goes by; its defaults until it was read. */

@@ -1,7 +1,8 @@
 import { LoaderCircle, Plus } from 'lucide-react';
 import { useState } from 'react';
-import { failureText, useVariationSetups } from '#app/business/products/use-variation-setups.ts';
-import { request } from '#app/foundation/service/request.ts';
+import type { ProductCategory } from '#app/business/products/records.ts';
+import { describeFailure, useVariationSetups } from '#app/business/products/use-variation-setups.ts';
+import { failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
@@ -10,15 +11,9 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
-import {
-  cleanCodePrefix,
-  exampleCode,
-  type SetupDraft,
-  setupBody,
-  setupDraftOf,
-  withNewRow,
-} from './category-setup.ts';
+import { cleanCodePrefix, exampleCode, type SetupDraft, setupDraftOf, withNewRow } from './category-setup.ts';
 import { DialogError } from './dialog-error.tsx';
+import { saveSetup } from './save-setup.ts';
 import { VariationRows } from './variation-rows.tsx';
 
 /** Edits which details a category asks for, and how its product codes begin. */
@@ -42,18 +37,13 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
   const draft = edited ?? setupDraftOf(category?.config ?? { code: '', fields: [] });
   const change = (part: Partial<SetupDraft>) => setEdited({ ...draft, ...part });
 
-  const save = async (categoryId: string) => {
+  const save = async (category: ProductCategory) => {
     // The next load may list the categories in another order.
-    setPickedId(categoryId);
+    setPickedId(category.id);
     setStatus(null);
-    const answer = await request(`/product-variations/categories/${encodeURIComponent(categoryId)}`, {
-      method: 'PUT',
-      json: setupBody(draft),
-      joinMessages: '\n',
-    });
-    if (!answer.ok) {
-      const ownText = answer.status === null ? failureText(answer.failure) : 'Could not save';
-      setStatus({ ok: false, text: answer.message || ownText });
+    const saved = await saveSetup(category, draft);
+    if (!saved.ok) {
+      setStatus({ ok: false, text: failureText(saved, 'Could not save', describeFailure(saved.failure)) });
       return;
     }
     await readAgain();
@@ -73,7 +63,7 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
             tone="primary"
             busy={isBusy()}
             disabled={!category || isUnread}
-            onClick={() => category && run('save', () => save(category.id))}
+            onClick={() => category && run('save', () => save(category))}
           >
             {isBusy() ? 'Saving...' : 'Save variations'}
           </Button>

@@ -2,12 +2,13 @@ import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
 import type { OwnFieldValues } from '#app/business/products/records.ts';
 import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { DialogError, type Failure } from './dialog-error.tsx';
-import { checkRequired, ownFieldValues } from './new-product.ts';
+import { checkRequired } from './new-product.ts';
+import { saveOwnValues } from './save-setup.ts';
 import { VariationValueBox } from './variation-value-box.tsx';
 
 type EditProductDetailsModalProps = {
@@ -36,13 +37,9 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
     const problem = checkRequired(fields, values);
     setFailure(problem ? { text: problem } : null);
     if (problem) return;
-    const answer = await request(`/product-variations/products/${encodeURIComponent(product.id)}`, {
-      method: 'PUT',
-      json: { values: ownFieldValues(fields, values) },
-      joinMessages: '\n',
-    });
-    if (answer.ok) onClose();
-    else setFailure({ text: answer.message || 'Could not save' });
+    const saved = await saveOwnValues(product.id, fields, setups?.productValues[product.id], values);
+    if (saved.ok) onClose();
+    else setFailure({ text: failureText(saved, 'Could not save', 'Could not save') });
   };
 
   return (

@@ -1,6 +1,9 @@
-import type { ProductCostSlab, QuantityRange } from '#app/catalog/cost-table/records.ts';
+import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
+import type { CostTableProduct, ProductCostSlab, QuantityRange } from '#app/catalog/cost-table/records.ts';
 import { sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { PRODUCTS_PATH, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 
 /** A new cost slab as it is typed, with the sale rate that goes with it. Null is an empty box. */
@@ -26,10 +29,29 @@ export async function addSlab(productId: string, { saleRate, ...slab }: SlabDraf
   return finishWrite(answer, productId, slab, saleRate);
 }
 
+/** A slab with the sale rate that holds where it starts. */
+export type PricedSlab = { slab: ProductCostSlab; saleRate: number | null };
+
+export function priceSlab(product: CostTableProduct, slab: ProductCostSlab): PricedSlab {
+  return { slab, saleRate: findCoveringSlab(product.rateSlabs, slab.minQuantity)?.rateAmount ?? null };
+}
+
 /** As `addSlab`, for a slab that is there already. */
-export async function updateSlab(slab: ProductCostSlab, saleRate: number | null): Promise<boolean> {
-  const answer = await request(`/cost-table/slabs/${encodeURIComponent(slab.id)}`, { method: 'PUT', json: slab });
-  return finishWrite(answer, slab.productId, slab, slab.minQuantity ? saleRate : null);
+export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promise<boolean> {
+  const { id, productId } = before.slab;
+  const saved = await saveWhole<CostTableProduct[], PricedSlab>({
+    path: PRODUCTS_PATH,
+    accept: (loaded) => {
+      const product = withSlabLists(loaded).find((candidate) => candidate.id === productId);
+      const slab = product?.costSlabs.find((candidate) => candidate.id === id);
+      return product && slab ? priceSlab(product, slab) : before;
+    },
+    before,
+    edited,
+    write: ({ slab: json }) => request(`/cost-table/slabs/${encodeURIComponent(id)}`, { method: 'PUT', json }),
+  });
+  const { slab, saleRate } = saved.ok ? saved.whole : edited;
+  return finishWrite(saved, productId, slab, slab.minQuantity ? saleRate : null);
 }
 
 export async function deleteSlab({ id }: ProductCostSlab): Promise<void> {
@@ -38,13 +60,13 @@ export async function deleteSlab({ id }: ProductCostSlab): Promise<void> {
 }
 
 async function finishWrite(
-  answer: Answer<unknown>,
+  answer: { ok: true } | FailedAnswer,
   productId: string,
   { minQuantity, maxQuantity }: Pick<SlabDraft, keyof QuantityRange>,
   saleRate: number | null,
 ): Promise<boolean> {
   if (!answer.ok) {
-    showMessage(answer.message || 'The cost slab could not be saved. Please try again.');
+    showMessage(failureText(answer, 'The cost slab could not be saved. Please try again.'));
     return false;
   }
   if (saleRate === null) return true;

@@ -1,11 +1,19 @@
 import { useState } from 'react';
-import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/records.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { addSlab, deleteSlab, EMPTY_SLAB_DRAFT, type SlabDraft, updateSlab } from './slab-writes.ts';
+import {
+  addSlab,
+  deleteSlab,
+  EMPTY_SLAB_DRAFT,
+  type PricedSlab,
+  priceSlab,
+  type SlabDraft,
+  updateSlab,
+} from './slab-writes.ts';
 
-type SlabEdit = { slab: ProductCostSlab; saleRate: number | null };
+/** What stands in the row, and what stood there when the edit began. */
+type SlabEdit = PricedSlab & { before: PricedSlab };
 
 /**
  * What is being typed into the slab tables: one edited row and one form for a new slab on the whole page. Both stay
@@ -20,16 +28,16 @@ export function useSlabEditing(onReload: () => Promise<unknown>) {
   return {
     edit,
     startEdit: (product: CostTableProduct, slab: ProductCostSlab) => {
-      const saleRate = findCoveringSlab(product.rateSlabs, slab.minQuantity)?.rateAmount ?? null;
-      setEdit({ slab, saleRate });
+      const before = priceSlab(product, slab);
+      setEdit({ ...before, before });
     },
     changeSlab: (part: Partial<ProductCostSlab>) =>
       setEdit((before) => before && { ...before, slab: { ...before.slab, ...part } }),
     changeSaleRate: (saleRate: number | null) => setEdit((before) => before && { ...before, saleRate }),
     cancelEdit: () => setEdit(null),
-    saveEdit: ({ slab, saleRate }: SlabEdit) =>
+    saveEdit: ({ before, slab, saleRate }: SlabEdit) =>
       run(slab.id, async () => {
-        if (!(await updateSlab(slab, saleRate))) return;
+        if (!(await updateSlab(before, { slab, saleRate }))) return;
         await onReload();
         setEdit(null);
       }),

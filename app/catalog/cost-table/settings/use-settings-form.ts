@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import type { CostTableSettings } from '#app/catalog/cost-table/records.ts';
-import type { SettingsState } from '#app/catalog/cost-table/use-settings.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { SETTINGS_PATH, type SettingsState, withDefaults } from '#app/catalog/cost-table/use-settings.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 
@@ -19,12 +20,18 @@ export function useSettingsForm({ data, active, change: changeStored }: Settings
     /** Not before the stored settings were read: the defaults would be written over them. */
     canSave: data !== undefined,
     save: async () => {
-      const answer = await request<CostTableSettings>('/cost-table/settings', { method: 'PUT', json: values });
-      if (!answer.ok) {
-        showMessage(answer.message || 'The settings could not be saved. Please try again.');
+      const saved = await saveWhole<CostTableSettings, CostTableSettings, CostTableSettings | null>({
+        path: SETTINGS_PATH,
+        accept: withDefaults,
+        before: active,
+        edited: values,
+        write: (json) => request(SETTINGS_PATH, { method: 'PUT', json }),
+      });
+      if (!saved.ok) {
+        showMessage(failureText(saved, 'The settings could not be saved. Please try again.'));
         return;
       }
-      changeStored(() => ({ ...values, ...answer.body }));
+      changeStored(() => ({ ...saved.whole, ...saved.body }));
       setEdits({});
       savedMark.show();
     },

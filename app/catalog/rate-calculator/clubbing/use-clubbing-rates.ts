@@ -1,9 +1,14 @@
 import type { ClubbingVendorRates } from '#app/catalog/rate-calculator/records.ts';
-import { useWorkingCopy } from '#app/catalog/rate-calculator/use-working-copy.ts';
+import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
+import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
 
 /** The outside press's rate card, read each time its tab is pressed. */
 export function useClubbingRates() {
-  return useWorkingCopy<ClubbingVendorRates>('/rate-calculator/clubbing-rates', { accept: completeCard, saveFailure });
+  return useWorkingCopy<ClubbingVendorRates>('/rate-calculator/clubbing-rates', {
+    method: 'POST',
+    accept: completeCard,
+    saveFailure,
+  });
 }
 
 /** Before the first save the service may have no card, or one without rates. */
@@ -11,6 +16,7 @@ function completeCard(card: ClubbingVendorRates | null): ClubbingVendorRates {
   return { ...card, vendorName: card?.vendorName ?? '', rates: card?.rates ?? {} };
 }
 
-function saveFailure(status: number | null): string {
-  return status === null ? 'Save failed — check connection.' : `Save failed (HTTP ${status}).`;
+function saveFailure(answer: FailedAnswer): string {
+  const refused = `Save failed (HTTP ${answer.status}).`;
+  return failureText({ ...answer, message: '' }, refused, 'Save failed — check connection.');
 }

@@ -1,9 +1,11 @@
 import type { MasterRates } from '#app/catalog/rate-calculator/records.ts';
-import { useWorkingCopy } from '#app/catalog/rate-calculator/use-working-copy.ts';
+import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
+import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
 
 /** The master rates: read when the page opens; edits count in every preview before they are saved. */
 export function useMasterRates({ onSaved }: { onSaved: () => void }) {
   const { loadFailure, load, ...rates } = useWorkingCopy<MasterRates>('/rate-calculator/rates', {
+    method: 'POST',
     isReadAtOnce: true,
     saveFailure,
     onSaved,
@@ -19,6 +21,7 @@ function loadFailureText(status: number | null): string {
   return status === null ? 'Unable to load master rates. Please refresh.' : `Failed to load rates: ${status}`;
 }
 
-function saveFailure(status: number | null): string {
-  return status === null ? 'Save failed — check your connection.' : `Save failed (HTTP ${status}). Try again.`;
+function saveFailure(answer: FailedAnswer): string {
+  const refused = `Save failed (HTTP ${answer.status}). Try again.`;
+  return failureText({ ...answer, message: '' }, refused, 'Save failed — check your connection.');
 }

@@ -1,27 +1,31 @@
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { useDoneMark } from './use-done-mark.ts';
 
 const SAVED_MARK_MS = 3000;
 
 type WorkingCopyOptions<Copy> = {
+  /** How it is written. */
+  method: 'POST' | 'PUT';
   /** Reads the record as soon as the page opens, not only when `load` is called. */
   isReadAtOnce?: boolean;
   /** Completes what the service sent. */
   accept?: (body: Copy | null) => Copy | null;
-  /** What a refused save says; the status is null when the service wasn't reached. */
-  saveFailure: (status: number | null) => string;
+  /** What a failed save says. */
+  saveFailure: (answer: FailedAnswer) => string;
   onSaved?: () => void;
 };
 
 /**
- * A record that is read, edited on the screen and written back whole, so that keys unknown here survive. It can't be
- * edited or saved before it was read; a failed load or save keeps the edits.
+ * A record that is read, edited on the screen and written back whole, so that keys unknown here survive, and also what
+ * someone else has changed meanwhile (see `saveWhole`). It can't be edited or saved before it was read; a failed load or
+ * save keeps the edits. Its form rests while it is saved: `useRest(copy.isSaving)`.
  */
 export function useWorkingCopy<Copy extends object>(path: string, options: WorkingCopyOptions<Copy>) {
-  const { isReadAtOnce = false, accept, saveFailure, onSaved } = options;
+  const { method, isReadAtOnce = false, accept = (body) => body, saveFailure, onSaved } = options;
   const stored = useServiceData<Copy | null>(path, { enabled: isReadAtOnce, accept, on401: 'refuse' });
   const [edited, setEdited] = useState<Copy | null>(null);
   const record = edited ?? stored.data ?? null;
@@ -53,11 +57,20 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
         if (!record) return;
         setSaveError(null);
         savedMark.hide();
-        const answer = await request(path, { json: record, on401: 'refuse' });
-        if (!answer.ok) {
-          setSaveError(saveFailure(answer.status));
+        const saved = await saveWhole<Copy | null, Copy | null>({
+          path,
+          accept,
+          before: stored.data ?? null,
+          edited: record,
+          write: (json) => request(path, { method, json, on401: 'refuse' }),
+          on401: 'refuse',
+        });
+        if (!saved.ok) {
+          setSaveError(saveFailure(saved));
           return;
         }
+        stored.change(() => saved.whole);
+        setEdited(null);
         savedMark.show();
         onSaved?.();
       }),

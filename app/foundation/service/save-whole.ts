@@ -1,0 +1,100 @@
+import { type Answer, type FailedAnswer, type RequestOptions, request } from './request.ts';
+
+type WholeRecord<Loaded, Whole, Answered> = Pick<RequestOptions, 'on401' | 'joinMessages'> & {
+  /** Where it is read just before it is written. */
+  path: string;
+  /** Finds it in what was read there. Where it has gone, `before` lets the service say so. */
+  accept: (loaded: Loaded) => Whole;
+  /** As it was loaded, before anyone here changed it. */
+  before: Whole;
+  /** As it stands on the screen. */
+  edited: Whole;
+  write: (whole: Whole) => Promise<Answer<Answered>>;
+};
+
+/**
+ * Saves a record that the service only takes whole, and leaves what someone else has changed since it was loaded: it is
+ * read once more, and only the own edits are laid over it. Without that read nothing is sent.
+ *
+ *     const saved = await saveWhole<Config, Config, Config>({
+ *       path: '/erp-config',
+ *       accept: (loaded) => loaded,
+ *       before: config,
+ *       edited: { ...config, modules },
+ *       write: (json) => request('/erp-config', { method: 'PUT', json }),
+ *     });
+ *     if (saved.ok) show(saved.whole);
+ *
+ * Go on from `whole`, which is what was sent; `body` is what the service answered to it.
+ */
+export async function saveWhole<Loaded, Whole, Answered = unknown>(
+  record: WholeRecord<Loaded, Whole, Answered>,
+): Promise<FailedAnswer | { ok: true; whole: Whole; body: Answered }> {
+  const { path, accept, before, edited, write, ...options } = record;
+  const read = await request<Loaded>(path, options);
+  if (!read.ok) return read;
+  let whole: Whole;
+  try {
+    whole = layEdits(edited, before, accept(read.body));
+  } catch (failure) {
+    return { ...read, ok: false, message: '', statusText: '', failure, isLost: false };
+  }
+  const written = await write(whole);
+  return written.ok ? { ok: true, whole, body: written.body } : written;
+}
+
+/**
+ * What `edited` changed of `before`, laid over `latest`. Goes into records, and into lists by the `id` or `key` of their
+ * entries, or else by what they hold.
+ */
+export function layEdits<Whole>(edited: Whole, before: Whole, latest: Whole): Whole {
+  if (isSame(edited, before)) return latest;
+  if (Array.isArray(edited) && Array.isArray(before) && Array.isArray(latest)) {
+    return layListEdits(edited, before, latest) as Whole;
+  }
+  if (!isRecord(edited) || !isRecord(before) || !isRecord(latest)) return edited;
+  const whole: Record<string, unknown> = { ...latest };
+  for (const name of Object.keys({ ...before, ...edited })) {
+    const isKept = name in edited && (name in latest || !isSame(edited[name], before[name]));
+    if (isKept) whole[name] = layEdits(edited[name], before[name], latest[name]);
+    else delete whole[name];
+  }
+  return whole as Whole;
+}
+
+/** In the order of `edited`; what others have added stands at the end. */
+function layListEdits(edited: unknown[], before: unknown[], latest: unknown[]): unknown[] {
+  const [own, old, current] = [byIdentity(edited), byIdentity(before), byIdentity(latest)];
+  const added = latest.filter((entry) => !old.has(identityOf(entry)) && !own.has(identityOf(entry)));
+  const kept = edited.flatMap((entry) => {
+    const id = identityOf(entry);
+    if (!old.has(id)) {
+      // It has come by an earlier save whose answer got lost, and the service has named it.
+      const stored = added.findIndex((other) => isSame(withoutId(other), withoutId(entry)));
+      return stored < 0 ? [entry] : added.splice(stored, 1);
+    }
+    if (current.has(id)) return [layEdits(entry, old.get(id), current.get(id))];
+    return isSame(entry, old.get(id)) ? [] : [entry];
+  });
+  return [...kept, ...added];
+}
+
+function byIdentity(list: readonly unknown[]): Map<unknown, unknown> {
+  return new Map(list.map((entry) => [identityOf(entry), entry]));
+}
+
+function identityOf(entry: unknown): unknown {
+  return (isRecord(entry) && (entry.id || entry.key)) || JSON.stringify(entry);
+}
+
+function withoutId(entry: unknown): unknown {
+  return isRecord(entry) ? { ...entry, id: undefined } : entry;
+}
+
+function isSame(one: unknown, other: unknown): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
+}
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
