@@ -80,6 +80,8 @@ import { sheetItems } from './production/sheet-items.ts';
 import { sheets } from './production/sheets.ts';
 import { stickerStock } from './production/sticker-stock.ts';
 import { vendors } from './production/vendors.ts';
+import { callCompliance } from './sales/call-compliance.ts';
+import { leads } from './sales/leads.ts';
 import type { Family } from './service.ts';
 
 /** Every family of the service that the sandbox answers. */
@@ -159,6 +161,8 @@ export const families: readonly Family[] = [
   orderPipe,
   taskUsers,
   sheetLayout,
+  leads,
+  callCompliance,
   activity,
   dialer,
   erpConfig,

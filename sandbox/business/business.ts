@@ -9,6 +9,7 @@ import { samplePurchaseBills, sampleVendorPayments } from './samples-of-bills.ts
 import { sampleCustomers } from './samples-of-customers.ts';
 import { sampleExpenseCategories } from './samples-of-expense-categories.ts';
 import { sampleGatewayPayments } from './samples-of-gateway-payments.ts';
+import { sampleImportedContacts, sampleLeads, sampleSalesCalls } from './samples-of-leads.ts';
 import { sampleOrders } from './samples-of-orders.ts';
 import { sampleRemittanceSessions, sampleRemittances } from './samples-of-remittances.ts';
 import { sampleSheets } from './samples-of-sheets.ts';
@@ -23,6 +24,7 @@ export const sampleBusiness = (): Business => {
   const orders = sampleOrders();
   const customers = sampleCustomers();
   const shipments = sampleShipments(orders);
+  const leads = sampleLeads();
   return {
     customers,
     orders,
@@ -38,6 +40,9 @@ export const sampleBusiness = (): Business => {
     vendorPayments: sampleVendorPayments(),
     notes: [],
     sheets: sampleSheets(orders),
+    leads,
+    importedContacts: sampleImportedContacts(leads),
+    salesCalls: sampleSalesCalls(leads),
   };
 };
 

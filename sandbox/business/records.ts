@@ -2,6 +2,7 @@ import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gatewa
 import type { NewNote } from '#app/business/books/notes.ts';
 import type { NewPurchaseBill } from '#app/business/books/purchase-bills.ts';
 import type { VendorPayment } from '#app/business/books/vendor-payments.ts';
+import type { FullLead, LeadCallOutcome, LeadImportList, LeadStatus } from '#app/business/leads/leads.ts';
 import type { BankTransaction, ExpenseCategory } from '#app/business/money/bank-transactions.ts';
 import type { DesignFile, PaymentAccount } from '#app/business/orders/orders.ts';
 import type { ItemDispatchStatus, PaymentVerificationStatus } from '#app/business/orders/vocabularies.ts';
@@ -42,6 +43,45 @@ export type Business = {
   notes: StoredNote[];
   /** The newest first. */
   sheets: StoredSheet[];
+  /** Enquiries, the newest first. */
+  leads: StoredLead[];
+  /** Whom the business tagged at its WhatsApp provider, as the provider's export told. */
+  importedContacts: StoredContact[];
+  /** The calls that agents logged, the oldest first. */
+  salesCalls: StoredSalesCall[];
+};
+
+/** An enquiry with its history. Who else holds it, its score and what comes next follow from the others. */
+export type StoredLead = Omit<
+  FullLead,
+  'agent' | 'score' | 'isDuplicate' | 'sharedWith' | 'nextFollowUp' | 'activityCount'
+> & {
+  status: LeadStatus;
+  agentId: string | null;
+  list: LeadImportList;
+};
+
+/** Of one who has become a lead since, the lead tells the status and what comes next. */
+export type StoredContact = {
+  id: string;
+  name: string;
+  phone: string;
+  agentId: string | null;
+  tagRaw: string | null;
+  /** When it was given to the agent, and last active. */
+  createdOnAt: string | null;
+  lastActiveAt: string | null;
+  status: LeadStatus;
+  followUpAt: string | null;
+};
+
+export type StoredSalesCall = {
+  agentId: string;
+  /** Its last ten digits. */
+  phone: string;
+  at: string;
+  outcome: LeadCallOutcome;
+  note: string;
 };
 
 /** One that is no longer worked with stays for its bills. */
