@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { parseCsv, writeCsv } from './csv.ts';
+import { parseCsv, readCsvRecords, writeCsv } from './csv.ts';
 
 test.each([
   ['commas, line ends and quotes inside quotes', '"a,b","c\r\nd","e ""f"""', [['a,b', 'c\r\nd', 'e "f"']]],
   ['a quote in the middle of a field', 'a"b,c"d', [['ab,cd']]],
-  ['a quote that is never closed', 'a,"b\nc', [['a', 'b\nc']]],
+  ['a quote that is never closed', '"a",b" 12\nc', [['a', 'b" 12'], ['c']]],
   ['every kind of line end, and blank rows', 'a\r\nb\rc\n\n , \nd', [['a'], ['b'], ['c'], ['d']]],
   [
     'spaces and a byte-order mark',
@@ -28,6 +28,27 @@ test('quotes that count only at the start of a field leave inches alone', () => 
     ['Shah, "Sons" & Co', ''],
     ['4, Station Road\nNear "Gate"', 'Surat'],
   ]);
+});
+
+test('a quote that closes in no field of its own swallows nothing', () => {
+  const text = 'name,phone\n"Rao Boards,98\n"Shah, Sons",97\n"12"" x 9" box,96\n"Mehta" & Co,95';
+  expect(parseCsv(text, { quotesAtStart: true }).slice(1)).toEqual([
+    ['"Rao Boards', '98'],
+    ['Shah, Sons', '97'],
+    ['"12"" x 9" box', '96'],
+    ['"Mehta" & Co', '95'],
+  ]);
+});
+
+test('records keep the headings of their file, and every field its place', () => {
+  const file =
+    '\uFEFFbusinessName, Phone ,city\r\n"Shah, ""Sons"" & Co",9876543210\r\nRao 12" Boards,98,Pune,extra\r\n';
+  expect(readCsvRecords(file)).toEqual([
+    { businessName: 'Shah, "Sons" & Co', Phone: '9876543210', city: '' },
+    { businessName: 'Rao 12" Boards', Phone: '98', city: 'Pune' },
+  ]);
+  expect(readCsvRecords('phone,city,phone\n1,Pune,2')).toEqual([{ phone: '2', city: 'Pune' }]);
+  expect(readCsvRecords('businessName,phone\n\n')).toEqual([]);
 });
 
 test('what is written reads the same', () => {

@@ -2,8 +2,9 @@
  * The rows of a comma-separated text, each a list of trimmed fields; blank rows are left out.
  * A field in double quotes may hold commas, line ends and doubled quotes.
  *
- * A quote opens such a part anywhere in a field, or with `quotesAtStart` only at its start: for texts in which people
- * write inches, where one `12" boards` would otherwise swallow all that follows.
+ * A quote opens such a part anywhere in a field, or with `quotesAtStart` only around a whole one: for texts in which
+ * people write inches, where one `12" boards` would otherwise swallow all that follows. One that never closes is a
+ * character like any other.
  */
 export function parseCsv(text: string, { quotesAtStart = false } = {}): string[][] {
   const rows: string[][] = [];
@@ -23,13 +24,15 @@ export function parseCsv(text: string, { quotesAtStart = false } = {}): string[]
 
   for (let index = 0; index < text.length; index++) {
     const character = text[index];
-    if (character === '"' && (inQuotes || !quotesAtStart || field.trim() === '')) {
-      if (inQuotes && text[index + 1] === '"') {
+    if (character === '"' && inQuotes) {
+      if (text[index + 1] === '"') {
         field += '"';
         index++;
       } else {
-        inQuotes = !inQuotes;
+        inQuotes = false;
       }
+    } else if (character === '"' && (!quotesAtStart || field.trim() === '') && closes(text, index, quotesAtStart)) {
+      inQuotes = true;
     } else if (inQuotes) {
       field += character;
     } else if (character === ',') {
@@ -43,6 +46,25 @@ export function parseCsv(text: string, { quotesAtStart = false } = {}): string[]
   }
   endRow();
   return rows;
+}
+
+/** Whether the quoted part that begins here ends. With `isAlone` it must be a whole field. */
+function closes(text: string, start: number, isAlone: boolean): boolean {
+  let end = text.indexOf('"', start + 1);
+  while (end >= 0 && text[end + 1] === '"') end = text.indexOf('"', end + 2);
+  if (end < 0 || !isAlone) return end >= 0;
+  const fieldEnd = /[ \t]*(?:[,\r\n]|$)/y;
+  fieldEnd.lastIndex = end + 1;
+  return fieldEnd.test(text);
+}
+
+/**
+ * The records of a comma-separated text that people wrote, each with what stands under the headings of the first row:
+ * an empty text where its row is too short. Of two columns of one name the later counts.
+ */
+export function readCsvRecords(text: string): Record<string, string>[] {
+  const [headings = [], ...rows] = parseCsv(text, { quotesAtStart: true });
+  return rows.map((row) => Object.fromEntries(headings.map((heading, index) => [heading, row[index] ?? ''])));
 }
 
 export type CsvValue = string | number | null | undefined;

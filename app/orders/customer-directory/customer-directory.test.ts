@@ -1,22 +1,12 @@
 import { expect, test } from 'vitest';
-import { readContacts, SAMPLE_CONTACTS } from './contacts-csv.ts';
+import { readCsvRecords } from '#app/foundation/text/csv.ts';
 import { holdsAllPurchases, productNames } from './customer-texts.ts';
 import { searchPath } from './directory-search.ts';
 import type { ListedCustomer } from './records.ts';
-
-test('contacts keep the headings of their file, and every field its place', () => {
-  const file =
-    '\uFEFFbusinessName, Phone ,city\r\n"Shah, ""Sons"" & Co",9876543210\r\nRao 12" Boards,98,Pune,extra\r\n';
-  expect(readContacts(file)).toEqual([
-    { businessName: 'Shah, "Sons" & Co', Phone: '9876543210', city: '' },
-    { businessName: 'Rao 12" Boards', Phone: '98', city: 'Pune' },
-  ]);
-  expect(readContacts('phone,city,phone\n1,Pune,2')).toEqual([{ phone: '2', city: 'Pune' }]);
-  expect(readContacts('businessName,phone\n\n')).toEqual([]);
-});
+import { SAMPLE_CONTACTS } from './sample-contacts.ts';
 
 test('the sample is what it teaches', () => {
-  const rows = readContacts(SAMPLE_CONTACTS);
+  const rows = readCsvRecords(SAMPLE_CONTACTS);
   expect(rows).toHaveLength(3);
   for (const { phone, pincode, address, gstNumber } of rows) {
     expect([phone?.length, pincode?.length, Boolean(address)]).toEqual([10, 6, true]);

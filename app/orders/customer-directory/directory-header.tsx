@@ -5,7 +5,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { downloadText } from '#app/foundation/ui/download.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { PageHeader } from '#app/foundation/ui/page-header.tsx';
-import { SAMPLE_CONTACTS } from './contacts-csv.ts';
+import { SAMPLE_CONTACTS } from './sample-contacts.ts';
 
 /** `onSynced` loads what the sync may have changed. */
 export function DirectoryHeader({ onSynced }: { onSynced: () => Promise<unknown> }) {

@@ -2,13 +2,14 @@ import { Upload } from 'lucide-react';
 import { useState } from 'react';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { readCsvRecords } from '#app/foundation/text/csv.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readText as readFileText } from '#app/foundation/ui/read-file.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
-import { readContacts, SAMPLE_CONTACTS } from './contacts-csv.ts';
+import { SAMPLE_CONTACTS } from './sample-contacts.ts';
 
 type ImportResult = { created: number; updated: number; skipped: number; errors: string[] };
 
@@ -24,7 +25,7 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
   };
 
   const importContacts = async () => {
-    const rows = readContacts(text);
+    const rows = readCsvRecords(text);
     if (rows.length === 0) {
       showMessage('Paste CSV data or upload a CSV file first');
       return;

@@ -1,8 +1,3 @@
-import { parseCsv } from '#app/foundation/text/csv.ts';
-
-/** An imported customer: what stands under each heading of the file. */
-export type ContactRow = Record<string, string>;
-
 /** The headings that the service knows, and three made-up customers. */
 export const SAMPLE_CONTACTS = [
   'businessName,contactPerson,phone,email,city,state,pincode,gstNumber,address',
@@ -10,9 +5,3 @@ export const SAMPLE_CONTACTS = [
   'Lotus Clinic,Meena Rao,9876500022,care@lotusclinic.example,Pune,Maharashtra,411001,,4 Station Road',
   'Nila Stores,Joseph Mathew,9876500033,hello@nilastores.example,Kochi,Kerala,682001,,7 Marine Drive',
 ].join('\n');
-
-/** The customers of a CSV text; none when it has less than its headings and one of them. */
-export function readContacts(text: string): ContactRow[] {
-  const [headings = [], ...rows] = parseCsv(text, { quotesAtStart: true });
-  return rows.map((row) => Object.fromEntries(headings.map((heading, index) => [heading, row[index] ?? ''])));
-}
