@@ -18,7 +18,8 @@ export default defineConfig({
     timezoneId: 'Asia/Kolkata',
     // Each test that is about the offline copy asks for the worker; elsewhere it would hide requests from the tests.
     serviceWorkers: 'block',
-    trace: 'retain-on-failure',
+    // Recording takes two thirds of the tests' time. `npm run browser-test -- orders --trace on` does it where one fails.
+    screenshot: 'only-on-failure',
     launchOptions: { executablePath: await findChromium() },
   },
   webServer: {
