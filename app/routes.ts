@@ -51,7 +51,7 @@ export default [
 
   unbuilt('order-pipe'),
 
-  unbuilt('sheet-layout'),
+  route('sheet-layout', 'layout-tools/sheet-layout/page.tsx'),
   unbuilt('sticker-sheet'),
   unbuilt('design-studio'),
 

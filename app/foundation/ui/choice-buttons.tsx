@@ -5,11 +5,12 @@ type ChoiceButtonsProps<Value extends string> = {
   label: string;
   /** Leaves it to screen readers. */
   hidesLabel?: boolean;
-  choices: readonly { value: Value; label: string }[];
+  choices: readonly { value: Value; label: string; title?: string }[];
   value: Value;
   onChange: (value: Value) => void;
   /** The columns of its grid. */
   className: string;
+  small?: boolean;
 };
 
 /** A few choices side by side, with the chosen one marked. */
@@ -20,21 +21,25 @@ export function ChoiceButtons<Value extends string>({
   value: chosen,
   onChange,
   className,
+  small,
 }: ChoiceButtonsProps<Value>) {
   return (
     <fieldset className="min-w-0">
       <legend className={hidesLabel ? 'sr-only' : 'mb-1 font-medium text-slate-700 text-xs phone:text-sm'}>
         {label}
       </legend>
-      <div className={classNames('grid gap-2', className)}>
-        {choices.map(({ value, label: text }) => (
+      <div className={classNames('grid', small ? 'gap-1' : 'gap-2', className)}>
+        {choices.map(({ value, label: text, title }) => (
           <Button
             key={value}
             tone="own"
+            small={small}
+            title={title}
             aria-pressed={value === chosen}
             onClick={() => onChange(value)}
             className={classNames(
               'border',
+              small && 'px-1',
               value === chosen
                 ? 'border-indigo-600 bg-indigo-50 text-indigo-900'
                 : 'border-slate-300 text-slate-700 hover:bg-slate-50',

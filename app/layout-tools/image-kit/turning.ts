@@ -35,6 +35,15 @@ export function turnPicture(picture: Picture, degrees: number): Picture {
   return context.canvas;
 }
 
+export function flipPicture(picture: Picture, horizontal: boolean): Picture {
+  const { width, height } = picture;
+  const context = newDrawing(width, height, { inMemory: true });
+  context.translate(horizontal ? width : 0, horizontal ? 0 : height);
+  context.scale(horizontal ? -1 : 1, horizontal ? 1 : -1);
+  context.drawImage(picture, 0, 0);
+  return context.canvas;
+}
+
 /** An image file turned clockwise, as a JPEG. One that isn't turned stays as it is. */
 export async function rotateImageBlob(image: Blob, degrees: number): Promise<Blob> {
   if (degrees % 360 === 0) return image;

@@ -2,7 +2,17 @@ import { expect, test } from 'vitest';
 import { findPattern, type SlotPattern } from '../slot-patterns.ts';
 import { slotsInInches } from '../slot-rects.ts';
 import type { SavedSheet } from './saved-sheets.ts';
-import { EMPTY_SLOT, isCropped, keptSlots, openedSlots, type Slot } from './slot-sheet.ts';
+import {
+  EMPTY_SLOT,
+  isCropped,
+  keptSlots,
+  NEW_SHEET,
+  openedSheet,
+  type Slot,
+  withPattern,
+  withSheetSize,
+  withSlot,
+} from './slot-sheet.ts';
 
 const eightSmall = findPattern('18x23_8S') as SlotPattern;
 
@@ -27,9 +37,21 @@ test('kept slots open as they were, and what a record lacks as in an empty slot'
       { wIn: 99, hIn: 2 },
     ],
   } as SavedSheet;
-  const opened = openedSlots({ ...record, rotations: [270, 45] }, eightSmall);
+  const opened = openedSheet({ ...record, rotations: [270, 45] }, eightSmall).slots;
   expect(opened).toHaveLength(8);
   expect(opened[0]).toMatchObject({ rotation: 270, size: { wIn: 3.5, hIn: 2 } });
   expect(opened[0]?.design).toMatchObject({ name: 'card.png', type: 'image/png', size: 6 });
   expect(opened[1]).toEqual(EMPTY_SLOT);
+});
+
+test('slots belong to their pattern', () => {
+  const design = new File(['pixels'], 'card.png');
+  const filled = withSlot(withPattern(NEW_SHEET, eightSmall), 7, { design, rotation: 90 });
+  expect(withPattern(filled, eightSmall).slots).toBe(filled.slots);
+
+  const elsewhere = withSheetSize(filled, '19x25');
+  expect(elsewhere.pattern).toBeNull();
+  expect(withPattern(withSheetSize(elsewhere, '18x23'), eightSmall).slots).toBe(filled.slots);
+  const fourLarge = findPattern('19x25_4L') as SlotPattern;
+  expect(withPattern(elsewhere, fourLarge).slots).toEqual(Array(4).fill(EMPTY_SLOT));
 });

@@ -1,8 +1,43 @@
-import type { PrintSize } from '../design-sizes.ts';
-import { isValidDesignSize, rotatedSize } from '../design-sizes.ts';
+import { isValidDesignSize, type PrintSize, rotatedSize } from '../design-sizes.ts';
+import type { SheetSizeKey } from '../sheets.ts';
 import type { SlotPattern } from '../slot-patterns.ts';
 import type { SlotRect } from '../slot-rects.ts';
 import type { SavedSheet } from './saved-sheets.ts';
+
+/** A slot sheet as it is put together on the screen. */
+export type SlotSheet = {
+  sheetSize: SheetSizeKey;
+  /** None after a press on a sheet size. */
+  pattern: SlotPattern | null;
+  /** The pattern that the slots belong to: chosen again, it still has its designs. */
+  filledPattern: SlotPattern | null;
+  slots: readonly Slot[];
+  gapMm: number;
+  /** The slot into which the next chosen file goes. */
+  target: number | null;
+};
+
+export const NEW_SHEET: SlotSheet = {
+  sheetSize: '18x23',
+  pattern: null,
+  filledPattern: null,
+  slots: [],
+  gapMm: 2,
+  target: null,
+};
+
+export function withSheetSize(sheet: SlotSheet, sheetSize: SheetSizeKey): SlotSheet {
+  return { ...sheet, sheetSize, pattern: null };
+}
+
+export function withPattern(sheet: SlotSheet, pattern: SlotPattern): SlotSheet {
+  if (pattern === sheet.filledPattern) return { ...sheet, pattern };
+  return { ...sheet, pattern, filledPattern: pattern, slots: emptySlots(pattern), target: null };
+}
+
+export function withSlot(sheet: SlotSheet, index: number, changed: Partial<Slot>): SlotSheet {
+  return { ...sheet, slots: sheet.slots.map((slot, at) => (at === index ? { ...slot, ...changed } : slot)) };
+}
 
 /** Degrees clockwise. */
 export const SLOT_ROTATIONS = [0, 90, 180, 270] as const;
@@ -21,7 +56,7 @@ export type Slot = {
 
 export const EMPTY_SLOT: Slot = { design: null, rotation: 0, size: null };
 
-export function emptySlots({ totalSlots }: SlotPattern): Slot[] {
+function emptySlots({ totalSlots }: SlotPattern): Slot[] {
   return Array.from({ length: totalSlots }, () => EMPTY_SLOT);
 }
 
@@ -50,15 +85,17 @@ export function keptSlots(slots: readonly Slot[]): Pick<SavedSheet, 'rotations' 
   };
 }
 
-/** The slots of a kept sheet. What a record lacks stands as in an empty slot. */
-export function openedSlots({ rotations, sizes, slots }: SavedSheet, pattern: SlotPattern): Slot[] {
-  return emptySlots(pattern).map((_, index) => {
-    const kept = slots?.[index];
-    const size = sizes?.[index];
+/** A kept sheet as it was. What its record lacks stands as in an empty slot. */
+export function openedSheet(record: SavedSheet, pattern: SlotPattern): SlotSheet {
+  const slots = emptySlots(pattern).map((_, index): Slot => {
+    const kept = record.slots[index];
+    const size = record.sizes[index];
     return {
       design: kept?.blob ? new File([kept.blob], kept.fileName, { type: kept.type || 'image/jpeg' }) : null,
-      rotation: SLOT_ROTATIONS.find((rotation) => rotation === rotations?.[index]) ?? 0,
+      rotation: SLOT_ROTATIONS.find((rotation) => rotation === record.rotations[index]) ?? 0,
       size: isValidDesignSize(size) ? { wIn: size.wIn, hIn: size.hIn } : null,
     };
   });
+  const { sheetSize } = pattern;
+  return { sheetSize, pattern, filledPattern: pattern, slots, gapMm: record.gapMm, target: null };
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fillArea } from './fill-area.ts';
+import { fillArea } from './flood-fill.ts';
 
 const RED = [255, 0, 0] as const;
 const GREYS: Record<string, number> = { '#': 0, '+': 240, '.': 255 };

@@ -1,3 +1,17 @@
+import { newDrawing, type Picture } from '#app/layout-tools/image-kit/pictures.ts';
+
+/** The picture with one area recoloured. The colour is a "#" and six hexadecimal digits. */
+export function floodFill(picture: Picture, column: number, row: number, colour: string, tolerance: number): Picture {
+  const { width, height } = picture;
+  const context = newDrawing(width, height, { inMemory: true });
+  context.drawImage(picture, 0, 0);
+  const pixels = context.getImageData(0, 0, width, height);
+  const channel = (from: number) => Number.parseInt(colour.slice(from, from + 2), 16);
+  fillArea(pixels, column, row, [channel(1), channel(3), channel(5)], tolerance);
+  context.putImageData(pixels, 0, 0);
+  return context.canvas;
+}
+
 /** Pixels as a drawing gives them: red, green, blue and alpha, row after row. */
 export type Pixels = { data: Uint8ClampedArray; width: number; height: number };
 

@@ -1,0 +1,16 @@
+import { type Answer, request } from '#app/foundation/service/request.ts';
+import { downloadBlob } from '#app/foundation/ui/download.ts';
+
+/** Lets the service put the sent images together to a press sheet, and saves it. Fails with what there is to say. */
+export async function downloadSheet(path: string, images: FormData, fileName: string): Promise<void> {
+  const answer = await request<Blob>(path, { form: images, read: 'blob', on401: 'refuse' });
+  if (!answer.ok) throw new Error(refusalText(answer));
+  downloadBlob(fileName, answer.body);
+}
+
+/** The service says in plain text what it can't print; a gateway before it answers with a page of its own. */
+function refusalText({ failure, message, text = '', statusText }: Extract<Answer<Blob>, { ok: false }>): string {
+  if (failure instanceof Error) return failure.message;
+  const isPage = /^\s*</.test(text);
+  return message || (isPage ? '' : text) || statusText;
+}

@@ -1,0 +1,39 @@
+import { drawJpeg } from '#app/layout-tools/image-kit/pictures.ts';
+import { downloadSheet } from '../download-sheet.ts';
+import { PRINT_DPI, type SheetSizeKey } from '../sheets.ts';
+import { type FreeLayer, windowOf } from './layers.ts';
+
+/** Prints a free layout to a file. The service lays the images over each other in their order. */
+export async function assembleFreeSheet(
+  sheetSize: SheetSizeKey,
+  layers: readonly FreeLayer[],
+  fileName: string,
+): Promise<void> {
+  const form = new FormData();
+  for (const [index, layer] of layers.entries()) form.append('layers', await printImage(layer), `layer_${index}.jpg`);
+  const placements = layers.map(({ xIn, yIn, wIn, hIn }) => ({ xIn, yIn, wIn, hIn }));
+  form.append('placements', JSON.stringify(placements));
+  await downloadSheet(`/sheet-layout/assemble-free?sheetSize=${encodeURIComponent(sheetSize)}`, form, fileName);
+}
+
+function printImage(layer: FreeLayer): Promise<Blob> {
+  const { x, y, width, height } = windowOf(layer);
+  const size = printPixels(layer);
+  return drawJpeg(size.width, size.height, (context) => {
+    context.imageSmoothingQuality = 'high';
+    context.drawImage(layer.bmp, x, y, width, height, 0, 0, size.width, size.height);
+  });
+}
+
+/** As many pixels as the window has, but no more than the press prints. */
+export function printPixels(layer: FreeLayer): { width: number; height: number } {
+  const window = windowOf(layer);
+  const width = wholePixels(window.width);
+  const height = wholePixels(window.height);
+  const scale = Math.min(1, (PRINT_DPI * layer.wIn) / width, (PRINT_DPI * layer.hIn) / height);
+  return { width: wholePixels(width * scale), height: wholePixels(height * scale) };
+}
+
+function wholePixels(length: number): number {
+  return Math.max(1, Math.round(length));
+}

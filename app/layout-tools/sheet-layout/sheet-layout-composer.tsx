@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
+import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { printFileName } from './sheet-number.ts';
+import type { SheetSizeKey } from './sheets.ts';
+import { PrintSlots } from './slots/print-slots.tsx';
+import { SlotLayout } from './slots/slot-layout.tsx';
+import { NEW_SHEET, withSheetSize } from './slots/slot-sheet.ts';
+
+const FreeLayoutEditor = late(async () => (await import('./free/free-layout-editor.tsx')).FreeLayoutEditor);
+
+const TABS = [
+  { value: 'slots', label: 'Slot layouts' },
+  { value: 'free', label: 'Free layout' },
+] as const;
+
+/** Puts customers' designs together to one press sheet: into the slots of a pattern, or anywhere. */
+export function SheetLayoutComposer() {
+  const [tab, setTab] = useState<(typeof TABS)[number]['value']>('slots');
+  const [sheet, setSheet] = useState(NEW_SHEET);
+  const [sheetNumber, setSheetNumber] = useState('');
+  const chooseSheetSize = (sheetSize: SheetSizeKey) => setSheet((now) => withSheetSize(now, sheetSize));
+  const fileName = printFileName(sheetNumber, sheet.pattern?.id ?? 'layout');
+
+  return (
+    <div className="sheet-layout-root">
+      <header className="sheet-layout-header">
+        <h1 className="font-semibold text-base">Sheet Layout Composer</h1>
+        <p className="text-slate-500 text-xs">600 DPI · JPG · TARGET ~25MB</p>
+        <ChoiceButtons
+          label="Way of working"
+          hidesLabel
+          small
+          choices={TABS}
+          value={tab}
+          onChange={setTab}
+          className="w-56 grid-cols-2"
+        />
+        {tab === 'slots' && sheet.pattern && (
+          <PrintSlots pattern={sheet.pattern} slots={sheet.slots} gapMm={sheet.gapMm} fileName={fileName} />
+        )}
+      </header>
+      <KeptTab isOpen={tab === 'slots'}>
+        <SlotLayout
+          sheet={sheet}
+          onChange={setSheet}
+          onSheetSize={chooseSheetSize}
+          sheetNumber={sheetNumber}
+          onSheetNumber={setSheetNumber}
+          fileName={fileName}
+        />
+      </KeptTab>
+      <KeptTab isOpen={tab === 'free'}>
+        <FreeLayoutEditor
+          isActive={tab === 'free'}
+          sheetSize={sheet.sheetSize}
+          onSheetSize={chooseSheetSize}
+          sheetNumber={sheetNumber}
+          onSheetNumber={setSheetNumber}
+          fileName={printFileName(sheetNumber, `free-${sheet.sheetSize}`)}
+        />
+      </KeptTab>
+    </div>
+  );
+}

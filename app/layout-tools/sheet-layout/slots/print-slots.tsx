@@ -1,0 +1,40 @@
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { SlotPattern } from '../slot-patterns.ts';
+import { assembleSlotSheet } from './assemble-slot-sheet.ts';
+import type { Slot } from './slot-sheet.ts';
+
+type PrintSlotsProps = { pattern: SlotPattern; slots: readonly Slot[]; gapMm: number; fileName: string };
+
+/** How far the sheet is filled, and its print. */
+export function PrintSlots({ pattern, slots, gapMm, fileName }: PrintSlotsProps) {
+  const { run, isBusy } = useBusy();
+  const filled = slots.filter(({ design }) => design).length;
+  const print = async () => {
+    try {
+      await assembleSlotSheet(pattern, gapMm, slots, fileName);
+    } catch (failure) {
+      showMessage((failure as Error).message);
+    }
+  };
+  return (
+    <div className="ml-auto flex items-center gap-3 phone:ml-0 phone:w-full">
+      <span className="whitespace-nowrap text-slate-600 text-xs tabular-nums">
+        {filled}/{pattern.totalSlots} uploaded
+      </span>
+      <div aria-hidden className="h-1.5 w-24 overflow-hidden rounded-full bg-slate-200 phone:w-auto phone:flex-1">
+        <div className="h-full bg-indigo-600" style={{ width: `${(filled / pattern.totalSlots) * 100}%` }} />
+      </div>
+      <Button
+        tone="primary"
+        disabled={filled === 0}
+        busy={isBusy()}
+        busyText="⏳ Building…"
+        onClick={() => run('print', print)}
+      >
+        ⬇ Download 600 DPI JPG
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,91 @@
+import { type Dispatch, type SetStateAction, useRef } from 'react';
+import { SheetNumberSection } from '../sheet-number-section.tsx';
+import { SheetSizeSection } from '../sheet-size-section.tsx';
+import type { SheetSizeKey } from '../sheets.ts';
+import { useDesignSizes } from '../use-design-sizes.ts';
+import { DesignSizesSection } from './design-sizes-section.tsx';
+import { GapSection } from './gap-section.tsx';
+import { PatternSection } from './pattern-section.tsx';
+import { SavedSheetsSection } from './saved-sheets-section.tsx';
+import { SheetFigures } from './sheet-figures.tsx';
+import { SlotList } from './slot-list.tsx';
+import { SlotPreview } from './slot-preview.tsx';
+import { type Slot, type SlotSheet, withPattern, withSlot } from './slot-sheet.ts';
+
+type SlotLayoutProps = {
+  sheet: SlotSheet;
+  onChange: Dispatch<SetStateAction<SlotSheet>>;
+  onSheetSize: (sheetSize: SheetSizeKey) => void;
+  sheetNumber: string;
+  onSheetNumber: (typed: string) => void;
+  fileName: string;
+};
+
+/** One design for each slot of a pattern. */
+export function SlotLayout(props: SlotLayoutProps) {
+  const { sheet, onChange, onSheetSize, sheetNumber, onSheetNumber, fileName } = props;
+  const { pattern, gapMm } = sheet;
+  const [sizes, setSizes] = useDesignSizes();
+  const picker = useRef<HTMLInputElement>(null);
+
+  const pickDesign = (target: number) => {
+    onChange((now) => ({ ...now, target }));
+    picker.current?.click();
+  };
+  const takeDesign = (design: File) => {
+    onChange((now) => (now.target === null ? now : withSlot(now, now.target, { design })));
+  };
+  const changeSlot = (index: number, changed: Partial<Slot>) => onChange((now) => withSlot(now, index, changed));
+
+  return (
+    <div className="sheet-layout-body">
+      <div className="sheet-layout-sidebar">
+        <SheetNumberSection value={sheetNumber} onChange={onSheetNumber} fileName={pattern && fileName} />
+        <SavedSheetsSection
+          sheet={sheet}
+          sheetNumber={sheetNumber}
+          onOpen={(opened, name) => {
+            onChange(opened);
+            onSheetNumber(name);
+          }}
+        />
+        <SheetSizeSection value={sheet.sheetSize} onChange={onSheetSize} />
+        <GapSection value={gapMm} onChange={(changed) => onChange((now) => ({ ...now, gapMm: changed }))} />
+        <DesignSizesSection sizes={sizes} onChange={setSizes} />
+        <PatternSection
+          sheetSize={sheet.sheetSize}
+          chosen={pattern}
+          onChoose={(chosen) => onChange((now) => withPattern(now, chosen))}
+        />
+        {pattern && (
+          <>
+            <SlotList
+              pattern={pattern}
+              gapMm={gapMm}
+              slots={sheet.slots}
+              target={sheet.target}
+              sizes={sizes}
+              onPick={pickDesign}
+              onChange={changeSlot}
+            />
+            <SheetFigures pattern={pattern} gapMm={gapMm} />
+          </>
+        )}
+      </div>
+      <SlotPreview sheet={sheet} onPick={pickDesign} />
+      <input
+        ref={picker}
+        type="file"
+        aria-label="Design"
+        accept="image/jpeg,image/jpg,image/png"
+        hidden
+        onChange={({ target }) => {
+          const [design] = target.files ?? [];
+          if (design) takeDesign(design);
+          // An emptied picker reports the same file again.
+          target.value = '';
+        }}
+      />
+    </div>
+  );
+}
