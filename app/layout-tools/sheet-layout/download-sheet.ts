@@ -1,4 +1,4 @@
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { downloadBlob } from '#app/foundation/ui/download.ts';
 
 /** Lets the service put the sent images together to a press sheet, and saves it. Fails with what there is to say. */
@@ -9,7 +9,7 @@ export async function downloadSheet(path: string, images: FormData, fileName: st
 }
 
 /** The service says in plain text what it can't print; a gateway before it answers with a page of its own. */
-function refusalText({ failure, message, text = '', statusText }: Extract<Answer<Blob>, { ok: false }>): string {
+function refusalText({ failure, message, text = '', statusText }: FailedAnswer): string {
   if (failure instanceof Error) return failure.message;
   const isPage = /^\s*</.test(text);
   return message || (isPage ? '' : text) || statusText;

@@ -1,6 +1,7 @@
 import { Button } from '#app/foundation/ui/button.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
-import { SheetNumberSection } from '../sheet-number-section.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { SheetNumberField } from '../sheet-number-field.tsx';
 import { SheetSizeSection } from '../sheet-size-section.tsx';
 import type { SheetSizeKey } from '../sheets.ts';
 import { FreeCanvas } from './free-canvas.tsx';
@@ -26,11 +27,12 @@ export function FreeLayoutEditor(props: FreeLayoutEditorProps) {
   const layout = useFreeLayout(sheetSize);
   const { layers, selected, busyText } = layout;
   const editor = useEditorKeys(layout, isActive);
+  useLeaveGuard(layers.length > 0, "Free layouts aren't saved — download the sheet before you leave.");
 
   return (
     <div ref={editor} className="sheet-layout-body">
       <div className="sheet-layout-sidebar">
-        <SheetNumberSection value={sheetNumber} onChange={onSheetNumber} fileName={fileName} />
+        <SheetNumberField value={sheetNumber} onChange={onSheetNumber} fileName={fileName} />
         <SheetSizeSection value={sheetSize} onChange={onSheetSize} />
         <UploadButton
           tone={layers.length === 0 ? 'primary' : 'plain'}

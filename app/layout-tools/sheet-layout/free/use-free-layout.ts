@@ -19,7 +19,7 @@ import {
   turnedLayer,
 } from './layers.ts';
 import { useUndoable } from './use-undoable.ts';
-import { useWork } from './use-work.ts';
+import { orSayWhy, useWork } from './use-work.ts';
 
 export type FreeLayout = ReturnType<typeof useFreeLayout>;
 
@@ -39,11 +39,9 @@ export function useFreeLayout(sheetSize: SheetSizeKey) {
   const edit = (id: string, by: (layer: FreeLayer) => FreeLayer | null, goesOn = false) => {
     const before = latest().find((layer) => layer.id === id);
     const after = before && by(before);
-    if (after)
-      change(
-        latest().map((layer) => (layer === before ? after : layer)),
-        { goesOn },
-      );
+    if (!after) return;
+    const changed = latest().map((layer) => (layer === before ? after : layer));
+    change(changed, { goesOn });
   };
 
   const add = (files: File[]) =>
@@ -68,7 +66,7 @@ export function useFreeLayout(sheetSize: SheetSizeKey) {
     });
 
   const flip = (id: string, horizontal: boolean) => {
-    edit(id, (layer) => flippedLayer(layer, flipPicture(layer.bmp, horizontal), horizontal));
+    orSayWhy(() => edit(id, (layer) => flippedLayer(layer, flipPicture(layer.bmp, horizontal), horizontal)));
   };
 
   const fillAt = (x: number, y: number) => {
@@ -89,21 +87,21 @@ export function useFreeLayout(sheetSize: SheetSizeKey) {
   };
 
   const duplicate = (id: string) => {
-    const layer = layers.find((known) => known.id === id);
+    const layer = latest().find((known) => known.id === id);
     if (!layer) return;
     const copy = { ...movedBy(layer, 0.25, 0.25), id: newId('l') };
-    change([...layers, copy]);
+    change([...latest(), copy]);
     select(copy.id);
   };
 
   const remove = (id: string) => {
-    change(layers.filter((layer) => layer.id !== id));
+    change(latest().filter((layer) => layer.id !== id));
     select(null);
   };
 
   const stack = (id: string, by: 1 | -1) => {
-    const changed = stacked(layers, id, by);
-    if (changed !== layers) change(changed);
+    const changed = stacked(latest(), id, by);
+    if (changed !== latest()) change(changed);
   };
 
   const print = (fileName: string) =>

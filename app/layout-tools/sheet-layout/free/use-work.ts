@@ -10,14 +10,17 @@ export function useWork() {
   const run = async (text: string, action: () => unknown) => {
     const piece = { text };
     setRunning((others) => [...others, piece]);
-    try {
-      await new Promise((resolve) => setTimeout(resolve, PAINT_MS));
-      await action();
-    } catch (failure) {
-      showMessage((failure as Error).message);
-    } finally {
-      setRunning((others) => others.filter((other) => other !== piece));
-    }
+    await new Promise((resolve) => setTimeout(resolve, PAINT_MS));
+    await orSayWhy(action);
+    setRunning((others) => others.filter((other) => other !== piece));
   };
   return { text: running.at(-1)?.text ?? null, run };
+}
+
+export async function orSayWhy(action: () => unknown): Promise<void> {
+  try {
+    await action();
+  } catch (failure) {
+    showMessage((failure as Error).message);
+  }
 }

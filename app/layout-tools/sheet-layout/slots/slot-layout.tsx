@@ -1,5 +1,5 @@
 import { type Dispatch, type SetStateAction, useRef } from 'react';
-import { SheetNumberSection } from '../sheet-number-section.tsx';
+import { SheetNumberField } from '../sheet-number-field.tsx';
 import { SheetSizeSection } from '../sheet-size-section.tsx';
 import type { SheetSizeKey } from '../sheets.ts';
 import { useDesignSizes } from '../use-design-sizes.ts';
@@ -40,7 +40,7 @@ export function SlotLayout(props: SlotLayoutProps) {
   return (
     <div className="sheet-layout-body">
       <div className="sheet-layout-sidebar">
-        <SheetNumberSection value={sheetNumber} onChange={onSheetNumber} fileName={pattern && fileName} />
+        <SheetNumberField value={sheetNumber} onChange={onSheetNumber} fileName={pattern && fileName} />
         <SavedSheetsSection
           sheet={sheet}
           sheetNumber={sheetNumber}
