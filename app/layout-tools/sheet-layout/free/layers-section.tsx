@@ -1,3 +1,4 @@
+import { flushSync } from 'react-dom';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { formatDesignSize } from '../design-sizes.ts';
@@ -25,7 +26,7 @@ export function LayersSection({ layout }: { layout: FreeLayout }) {
                 <button
                   type="button"
                   aria-pressed={layer === selected}
-                  onClick={() => select(layer.id)}
+                  onClick={({ currentTarget }) => keepInSight(currentTarget, () => select(layer.id))}
                   className="min-w-0 flex-1 px-2 py-1 text-left text-xs"
                 >
                   <span className="block truncate text-slate-800">{layer.name}</span>
@@ -43,8 +44,19 @@ export function LayersSection({ layout }: { layout: FreeLayout }) {
           <p className="text-slate-500 text-xs">
             Top of the list prints on top. Free layouts aren't saved — download before leaving.
           </p>
+          {/* Room for the panel to scroll, see `keepInSight`. */}
+          <div aria-hidden className="h-96 phone:hidden" />
         </>
       )}
     </PanelSection>
   );
+}
+
+/** The first selection opens a section above the list, which would push the pressed row away from the pointer. */
+function keepInSight(row: HTMLElement, change: () => void): void {
+  const before = row.getBoundingClientRect().top;
+  flushSync(change);
+  const panel = row.closest('.sheet-layout-sidebar');
+  const scroller = panel && panel.scrollHeight > panel.clientHeight ? panel : window;
+  scroller.scrollBy(0, row.getBoundingClientRect().top - before);
 }
