@@ -37,9 +37,7 @@ export function SheetLayoutComposer() {
           onChange={setTab}
           className="w-56 grid-cols-2"
         />
-        {tab === 'slots' && sheet.pattern && (
-          <PrintSlots pattern={sheet.pattern} slots={sheet.slots} gapMm={sheet.gapMm} fileName={fileName} />
-        )}
+        <PrintSlots sheet={sheet} fileName={fileName} isShown={tab === 'slots'} />
       </header>
       <KeptTab isOpen={tab === 'slots'}>
         <SlotLayout

@@ -1,4 +1,3 @@
-import { X } from 'lucide-react';
 import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -60,7 +59,7 @@ export function DesignSizesSection({ sizes, onChange }: DesignSizesSectionProps)
                 onClick={() => onChange(sizes.filter(({ id }) => id !== size.id))}
                 className="inline-flex size-7 items-center justify-center text-slate-500 hover:text-slate-900 phone:size-11 touch:size-11"
               >
-                <X className="size-3.5" aria-hidden />
+                ✕
               </button>
             </li>
           ))}

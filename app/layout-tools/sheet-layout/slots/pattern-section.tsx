@@ -29,7 +29,11 @@ export function PatternSection({ sheetSize, chosen, onChoose }: PatternSectionPr
               {pattern.slotCounts.map(([type, count]) => {
                 const { label, colour, tint } = SLOT_TYPES[type];
                 return (
-                  <span key={type} className="rounded px-1" style={{ color: colour, backgroundColor: tint }}>
+                  <span
+                    key={type}
+                    className="rounded px-1 font-semibold"
+                    style={{ color: colour, backgroundColor: tint }}
+                  >
                     {count}×{label}
                   </span>
                 );

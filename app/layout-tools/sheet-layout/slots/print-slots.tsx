@@ -1,15 +1,16 @@
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import type { SlotPattern } from '../slot-patterns.ts';
 import { assembleSlotSheet } from './assemble-slot-sheet.ts';
-import type { Slot } from './slot-sheet.ts';
+import type { SlotSheet } from './slot-sheet.ts';
 
-type PrintSlotsProps = { pattern: SlotPattern; slots: readonly Slot[]; gapMm: number; fileName: string };
+type PrintSlotsProps = { sheet: SlotSheet; fileName: string; isShown: boolean };
 
-/** How far the sheet is filled, and its print. */
-export function PrintSlots({ pattern, slots, gapMm, fileName }: PrintSlotsProps) {
+/** How far the sheet is filled, and its print. One that is under way is still known when this is shown again. */
+export function PrintSlots({ sheet, fileName, isShown }: PrintSlotsProps) {
+  const { pattern, slots, gapMm } = sheet;
   const { run, isBusy } = useBusy();
+  if (!pattern || !isShown) return null;
   const filled = slots.filter(({ design }) => design).length;
   const print = async () => {
     try {

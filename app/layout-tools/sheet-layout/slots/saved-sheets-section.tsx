@@ -1,4 +1,3 @@
-import { X } from 'lucide-react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -50,7 +49,7 @@ export function SavedSheetsSection({ sheet, sheetNumber, onOpen }: SavedSheetsSe
                 <span className="block truncate text-slate-500 text-xs">{contentsOf(kept)}</span>
               </button>
               <IconButton label="Delete this saved sheet" onClick={() => remove(kept)}>
-                <X className="size-4" aria-hidden />
+                ✕
               </IconButton>
             </li>
           ))}

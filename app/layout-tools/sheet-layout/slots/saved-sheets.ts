@@ -86,7 +86,8 @@ function openDatabase(): Promise<IDBDatabase> {
   });
 }
 
-/** Some browsers give an error without words. */
+/** Some errors come without words, that of a full device among them. */
 function failure(error: DOMException | null, otherwise: string): Error {
+  if (error?.name === 'QuotaExceededError') return new Error('This device has no room left for it.');
   return error?.message ? error : new Error(otherwise);
 }
