@@ -8,6 +8,7 @@ test('out of thousands of products only a listed one can be chosen', async ({ pa
   const chosen = page.getByText('The product is number');
 
   // The whole list opens with the focus, and Enter alone changes nothing.
+  await expect(box).toBeEnabled();
   await box.focus();
   await expect(options.first()).toHaveText('Visiting card 1');
   expect(await options.count()).toBeLessThan(100);

@@ -54,6 +54,29 @@ test.describe('on a first visit', () => {
   });
 });
 
+for (const hasNavigation of [true, false]) {
+  test(`after an update a form still leads on, ${hasNavigation ? 'in new' : 'also in older'} browsers`, async ({
+    page,
+    signIn,
+  }) => {
+    await signIn('sales-agent');
+    if (!hasNavigation) await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
+    await page.goto('/orders/create');
+    await page.getByLabel('Party Name *', { exact: true }).fill('Half a name');
+    expect(await page.evaluate(() => 'navigation' in window)).toBe(hasNavigation);
+
+    // The new version's files are there for whoever loads a page afresh.
+    let isOld = true;
+    page.on('request', (request) => {
+      if (request.isNavigationRequest()) isOld = false;
+    });
+    await page.route('**/assets/*', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()));
+    await page.getByRole('link', { name: 'Orders', exact: true }).click();
+    await expect(page).toHaveURL('/orders');
+    await expect(page.getByRole('heading', { name: 'Orders' })).toBeVisible();
+  });
+}
+
 test('keeps the files of the pages, never a failure or an answer of the service', async ({ page, context }) => {
   await page.goto('/manifest.webmanifest');
   await page.evaluate(() => caches.open('quenvale-erp-app-v2'));

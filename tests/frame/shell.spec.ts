@@ -121,6 +121,27 @@ test.describe('on a touch screen', () => {
   });
 });
 
+test('a page that is not alive yet takes nothing that it would lose, but its links work', async ({ page, signIn }) => {
+  await signIn('admin');
+  let isHeld = true;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route('**/assets/entry.client-*.js', async (route) => {
+    if (isHeld) await released;
+    await route.continue();
+  });
+  await page.goto('/orders', { waitUntil: 'commit' });
+  await expect(page.getByRole('searchbox', { name: 'Search orders' })).toBeDisabled();
+  await page.getByRole('link', { name: 'Create New Order' }).click({ noWaitAfter: true });
+  const name = page.getByLabel('Party Name *', { exact: true });
+  await expect(name).toBeDisabled();
+  isHeld = false;
+  release();
+  await expect(name).toBeFocused();
+});
+
 test('saved groups change an open sidebar', async ({ page, signIn }) => {
   await signIn('admin');
   await page.goto('/dashboard');

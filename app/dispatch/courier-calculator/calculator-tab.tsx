@@ -4,7 +4,6 @@ import type { OrderProduct } from '#app/business/products/products.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { ProductsSection } from './products-section.tsx';
 import { RatesTable } from './rates-table.tsx';
 import { type CalculatorPlatform, type CourierCalculation, paymentText } from './records.ts';
@@ -22,14 +21,11 @@ type CalculatorTabProps = {
 export function CalculatorTab({ products, platforms, children }: CalculatorTabProps) {
   const calculator = useCalculator(products ?? [], platforms);
   const { outcome, isFetching, fetchCourierRates } = calculator;
-  // The first view takes no input: what is typed before the page is alive would be lost.
-  const isAlive = useIsAlive();
   return (
     <div className="flex flex-col gap-3">
       {children}
       <form
         noValidate
-        inert={!isAlive}
         className="flex flex-col gap-3"
         onSubmit={(event) => {
           event.preventDefault();

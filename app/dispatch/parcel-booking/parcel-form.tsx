@@ -34,7 +34,7 @@ export function ParcelForm({ products, accounts, onBooked }: ParcelFormProps) {
     open: [...parcel.lines.map((line) => lineEntry(line, 'quantity')), 'charge'],
   }));
 
-  // The first view takes no input: what is typed before the page is alive would be lost.
+  // The first view takes no focus.
   const isAlive = useIsAlive();
   useEffect(() => {
     if (isAlive) focusName();
@@ -64,7 +64,6 @@ export function ParcelForm({ products, accounts, onBooked }: ParcelFormProps) {
     <Form
       onSubmit={book}
       onKeyDown={onKeyDown}
-      inert={!isAlive}
       className="flex flex-col gap-3 [&_:is(input,select,textarea,button)]:scroll-my-24"
     >
       <CustomerSection

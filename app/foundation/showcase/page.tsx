@@ -1,5 +1,6 @@
 import { useOwnerPowers } from '#app/foundation/owner-powers/use-owner-powers.ts';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
+import { RestUntilAlive } from '#app/foundation/ui/rest-until-alive.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { Boxes } from './boxes.tsx';
 import { Buttons } from './buttons.tsx';
@@ -21,13 +22,15 @@ export default function Showcase() {
       </a>
       <p>The signed-in user {hasOwnerPowers ? 'holds' : "doesn't hold"} the owner's work powers.</p>
       <PoliciesWidget moduleTag="ORDERS" />
-      <Buttons />
-      <TabStrips />
-      <Marks />
-      <Boxes />
-      <Dialogs />
-      <Lists />
-      <Tables />
+      <RestUntilAlive>
+        <Buttons />
+        <TabStrips />
+        <Marks />
+        <Boxes />
+        <Dialogs />
+        <Lists />
+        <Tables />
+      </RestUntilAlive>
     </main>
   );
 }

@@ -3,18 +3,21 @@
  * reading gives nothing and writing does nothing.
  */
 
-export function readStored(key: string): string | null {
+/** `sessionStorage` is the tab's own, and outlives only a reload. */
+type Area = 'localStorage' | 'sessionStorage';
+
+export function readStored(key: string, area: Area = 'localStorage'): string | null {
   try {
-    return window.localStorage.getItem(key);
+    return window[area].getItem(key);
   } catch {
     return null;
   }
 }
 
 /** Tells whether the device kept the value. */
-export function writeStored(key: string, value: string): boolean {
+export function writeStored(key: string, value: string, area: Area = 'localStorage'): boolean {
   try {
-    window.localStorage.setItem(key, value);
+    window[area].setItem(key, value);
     return true;
   } catch {
     return false;

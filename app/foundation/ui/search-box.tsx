@@ -1,5 +1,5 @@
 import { Search, X } from 'lucide-react';
-import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { classNames } from './class-names.ts';
 import { IconButton } from './icon-button.tsx';
 
@@ -21,12 +21,6 @@ type SearchBoxProps = {
 /** The box that narrows a list while one types. */
 export function SearchBox({ label, placeholder, value, onChange, onEnter, clearable }: SearchBoxProps) {
   const input = useRef<HTMLInputElement>(null);
-  // A hurried person types before the page has come alive.
-  const takeEarlyText = useEffectEvent(() => {
-    const typed = input.current?.value ?? '';
-    if (typed !== value) onChange(typed);
-  });
-  useLayoutEffect(() => takeEarlyText(), []);
   return (
     <div className="relative">
       <label className="block">

@@ -2,7 +2,6 @@ import { type ReactNode, useId, useState } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from './class-names.ts';
 import { moveFocus } from './move-focus.ts';
-import { useIsAlive } from './use-browser-value.ts';
 
 export type Tab<Id extends string> = {
   id: Id;
@@ -70,7 +69,6 @@ export function Tabs<Id extends string>(props: TabsProps<Id>) {
 
 function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string }) {
   const { label, tabs, active, onChange, small, title, phoneChoice, panelId } = props;
-  const isAlive = useIsAlive();
   /** While the focus is in the strip, the next Tab leaves it from here. */
   const [focused, setFocused] = useState<Id | null>(null);
   const stop = focused ?? (tabs.find(({ id }) => id === active) ?? tabs[0])?.id;
@@ -92,7 +90,6 @@ function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string })
           aria-selected={id === active}
           aria-controls={panelId}
           tabIndex={id === stop ? 0 : -1}
-          disabled={!isAlive}
           onFocus={() => setFocused(id)}
           onClick={() => onChange(id)}
           className={classNames(

@@ -4,6 +4,7 @@ import { getSessionTrouble, subscribeSession } from '#app/foundation/session/pag
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { RestUntilAlive } from '#app/foundation/ui/rest-until-alive.tsx';
 import { redirectFrom } from '#app/frame/navigation/role-access.ts';
 import { ServerErrorIndicator } from '#app/frame/problems/server-error-indicator.tsx';
 import { BottomBar } from './bottom-bar.tsx';
@@ -78,7 +79,9 @@ export function DashboardShell({ children }: { children: ReactNode }) {
           {isNative && user && <AppSide />}
           {IS_CUSTOM_BRAND && <AnnouncementBanner enabled={Boolean(user)} />}
           {/* A screen that isn't for the role shows nothing on the way out. */}
-          <Boundary>{user && elsewhere ? null : children}</Boundary>
+          <RestUntilAlive>
+            <Boundary>{user && elsewhere ? null : children}</Boundary>
+          </RestUntilAlive>
         </main>
         {user && !isNative && DIALER_DESK_ROLES.includes(user.role) && <DialerDesk />}
         <BottomBar frame={frame} />

@@ -51,7 +51,7 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
     estimate,
   });
 
-  // The first view takes no input: what is typed before the page is alive would be lost.
+  // The first view takes no focus.
   const isAlive = useIsAlive();
   useEffect(() => {
     if (isAlive) beginAt('name');
@@ -61,7 +61,6 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
     <Form
       onSubmit={send}
       onKeyDown={way.onKeyDown}
-      inert={!isAlive}
       className="flex flex-col gap-3 px-3 pt-3 [&_:is(input,select,textarea,button)]:scroll-mt-[calc(var(--page-top)+2rem)] [&_:is(input,select,textarea,button)]:scroll-mb-44"
     >
       <FormHeader title="Create New Order" text="Fill in customer and product details" />

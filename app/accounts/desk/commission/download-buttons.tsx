@@ -1,5 +1,6 @@
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { FILE_NOT_WRITTEN } from '#app/foundation/ui/download.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { type SheetToSave, savePdf, saveWorkbook } from './download-sheet.ts';
 
@@ -21,7 +22,7 @@ export function DownloadButtons(shown: SheetToSave) {
             await save(shown);
           } catch (failure) {
             console.error(`${label} failed`, failure);
-            showMessage('Could not write the file. Check your internet connection and try again.');
+            showMessage(FILE_NOT_WRITTEN);
           }
         })
       }

@@ -7,7 +7,6 @@ import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { DiagnosticBagDetails } from './diagnostic-bag-details.tsx';
 import { DotMatrixDetails } from './dot-matrix-details.tsx';
 import { HandleBagDetails } from './handle-bag-details.tsx';
@@ -56,8 +55,6 @@ export function ReverseForm() {
 }
 
 function QuoteDesk() {
-  // The first view takes no input: what is typed before the page is alive would be lost.
-  const isAlive = useIsAlive();
   const { reverse } = useCalculator();
   const { form, error } = reverse;
   const { fixedInfo } = CALC_PRODUCTS[form.product] ?? {};
@@ -68,7 +65,7 @@ function QuoteDesk() {
   };
   return (
     <div className="grid items-start gap-4 lg:grid-cols-2">
-      <form inert={!isAlive} onSubmit={submit} className="flex min-w-0 flex-col gap-4">
+      <form onSubmit={submit} className="flex min-w-0 flex-col gap-4">
         <p className="text-slate-600">📌 Enter what your customer wants — costs and quote calculated automatically.</p>
         <CalcCard title="📦 Requirement">
           <div className="grid gap-3 desk:grid-cols-2">
