@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { createQueryClient } from '#app/foundation/service/query-client.ts';
+import { cleanEntries } from '#app/foundation/ui/clean-entries.ts';
 import { watchKeyStrokes } from '#app/foundation/ui/key-strokes.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
@@ -54,6 +55,7 @@ export default function Root() {
   const [queryClient] = useState(createQueryClient);
   const isNative = useIsNativeApp();
   useEffect(watchKeyStrokes, []);
+  useEffect(cleanEntries, []);
   return (
     <QueryClientProvider client={queryClient}>
       <Outlet />

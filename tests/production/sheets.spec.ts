@@ -60,7 +60,12 @@ test('a job goes from a new sheet to "Ready"', async ({ page, signIn, sandbox })
   const sheet = card(page, sheetNo);
   await expect(sheet).toContainText('75% used · 1 items');
   const status = sheet.getByLabel('Status of sheet');
-  await status.selectOption('COMPLETE');
+  // An arrow key opens the list; only Enter sends what is marked in it.
+  await status.press('ArrowDown');
+  await expect(status).toHaveValue('INCOMPLETE');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(status).toHaveValue('COMPLETE');
   await expect(status).toBeEnabled();
   await status.selectOption('SETTING');
   const setting = await fillSetting(page);

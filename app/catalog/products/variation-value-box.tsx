@@ -1,5 +1,6 @@
 import { PRINT_SIDES, sidesText, type VariationField } from '#app/business/products/records.ts';
-import { CleanedInput, onlyDigits } from '#app/foundation/ui/cleaned-input.tsx';
+import { onlyDigits } from '#app/foundation/text/clean-text.ts';
+import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 
 type VariationValueBoxProps = {

@@ -6,7 +6,7 @@ import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { LookupInput } from '#app/foundation/ui/lookup-input.tsx';
+import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { anotherCustomer, oldCustomer, type ParcelCustomer } from './parcel.ts';
@@ -31,7 +31,7 @@ export function CustomerSection({ customer, onChange, lookup, wasChecked, goOn }
   };
   const customerBox = {
     className: 'field-box',
-    lookup,
+    from: lookup,
     onPick: (found: DirectoryCustomer) => {
       lookup.clear();
       onChange(() => oldCustomer(found));
@@ -70,8 +70,7 @@ export function CustomerSection({ customer, onChange, lookup, wasChecked, goOn }
               placeholder="10-digit mobile number"
               value={customer.phone}
               clean={normalizePhone}
-              // A letter, which the box didn't take, makes nobody another customer.
-              onValue={(phone) => phone !== customer.phone && type({ phone })}
+              onValue={(phone) => type({ phone })}
             />
           )}
         </Field>
@@ -127,13 +126,13 @@ export function useCustomerSearch() {
 }
 
 type CustomerInputProps = Omit<
-  ComponentProps<typeof LookupInput<DirectoryCustomer>>,
+  ComponentProps<typeof SuggestionInput<DirectoryCustomer>>,
   'searchingText' | 'itemKey' | 'children'
 >;
 
 function CustomerInput(props: CustomerInputProps) {
   return (
-    <LookupInput<DirectoryCustomer>
+    <SuggestionInput<DirectoryCustomer>
       {...props}
       searchingText="Searching old customers..."
       itemKey={({ id }) => readText(id)}
@@ -146,6 +145,6 @@ function CustomerInput(props: CustomerInputProps) {
           </span>
         </>
       )}
-    </LookupInput>
+    </SuggestionInput>
   );
 }

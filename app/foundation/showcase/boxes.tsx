@@ -12,6 +12,7 @@ import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { Section } from './section.tsx';
 
 const STATE_OPTIONS = INDIAN_STATES.map((state) => ({ value: state, label: state }));
@@ -158,22 +159,32 @@ function Suggestions() {
   const [typed, setTyped] = useState('');
   const [chosen, setChosen] = useState('');
   const find = (text: string) => STATE_OPTIONS.filter(({ label }) => label.toLowerCase().includes(text.toLowerCase()));
+  const lookup = useLookup({
+    waitMs: 250,
+    ask: async (text) => {
+      await new Promise((resolve) => setTimeout(resolve, 800));
+      return find(text);
+    },
+  });
   return (
     <>
-      <Field label="Search" hint="Answers after a wait; “fail” fails">
+      <Field label="Search" hint="What the service finds">
         {(box) => (
           <SuggestionInput
             {...box}
             className="field-box"
             value={typed}
-            onChange={setTyped}
-            search={async (text) => {
-              await new Promise((resolve) => setTimeout(resolve, 300));
-              return text === 'fail' ? null : find(text);
+            onValue={(text) => {
+              setTyped(text);
+              if (text.trim().length < 2) lookup.clear();
+              else lookup.search(text);
             }}
-            onPick={({ label }) => setTyped(label)}
+            from={lookup}
+            onPick={({ label }) => {
+              lookup.clear();
+              setTyped(label);
+            }}
             itemKey={({ value }) => value}
-            emptyText="Nothing fits"
           >
             {({ label }) => label}
           </SuggestionInput>
@@ -185,10 +196,8 @@ function Suggestions() {
             {...box}
             className="field-box"
             value={chosen}
-            onChange={setChosen}
-            search={find}
-            waitMs={0}
-            minLength={0}
+            onValue={setChosen}
+            from={find}
             onPick={({ label }) => setChosen(label)}
             itemKey={({ value }) => value}
           >

@@ -140,10 +140,8 @@ function SampleDialog({ rows, onClose }: { rows: number; onClose: () => void }) 
             {...box}
             className="field-box"
             value={typed}
-            onChange={setTyped}
-            search={(text) => CITIES.filter((name) => name.toLowerCase().includes(text.toLowerCase()))}
-            waitMs={0}
-            minLength={0}
+            onValue={setTyped}
+            from={(text) => CITIES.filter((name) => name.toLowerCase().includes(text.toLowerCase()))}
             onPick={(name) => setTyped(name)}
             itemKey={(name) => name}
           >

@@ -1,3 +1,5 @@
+import { onlyDigits } from './clean-text.ts';
+
 /** The last ten digits of a number, however it is written: what two numbers of one person have in common. */
 export function lastTenDigits(phone: string | null | undefined): string {
   return digitsOf(phone).slice(-10);
@@ -26,5 +28,5 @@ export function whatsAppLink(phone: string | null | undefined, text = ''): strin
 
 /** A number without anything else that is written in it: the plus sign, blanks, dashes. */
 export function digitsOf(phone: string | null | undefined): string {
-  return (phone ?? '').replace(/\D/g, '');
+  return onlyDigits(phone ?? '');
 }

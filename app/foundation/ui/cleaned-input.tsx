@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
-
-type CleanedInputProps = Omit<ComponentProps<'input'>, keyof Cleaning | 'onChange'> & Cleaning;
+import { changeText, useComposedText } from './composed-text.ts';
 
 type Cleaning = {
   value: string;
@@ -9,11 +8,11 @@ type Cleaning = {
   clean: (typed: string) => string;
 };
 
-/** A text box that takes only some characters, or changes them. The caret stays where the person types. */
+type CleanedInputProps = Omit<ComponentProps<'input'>, keyof Cleaning | 'onChange'> & Cleaning;
+
+/** A text box that takes only some characters, or changes them. */
 export function CleanedInput({ value, onValue, clean, ...rest }: CleanedInputProps) {
-  return (
-    <input autoComplete="off" {...rest} value={value} onChange={({ target }) => onValue(cleanBox(target, clean))} />
-  );
+  return <input autoComplete="off" {...rest} {...useCleaning<HTMLInputElement>({ value, onValue, clean })} />;
 }
 
 /** The same for several lines. */
@@ -23,24 +22,15 @@ export function CleanedTextarea({
   clean,
   ...rest
 }: Omit<ComponentProps<'textarea'>, keyof Cleaning | 'onChange'> & Cleaning) {
-  return (
-    <textarea autoComplete="off" {...rest} value={value} onChange={({ target }) => onValue(cleanBox(target, clean))} />
-  );
+  return <textarea autoComplete="off" {...rest} {...useCleaning<HTMLTextAreaElement>({ value, onValue, clean })} />;
 }
 
-function cleanBox(box: HTMLInputElement | HTMLTextAreaElement, clean: Cleaning['clean']): string {
-  const cleaned = clean(box.value);
-  if (cleaned !== box.value) {
-    const caret = clean(box.value.slice(0, box.selectionStart ?? undefined)).length;
-    // Left to React, the changed text would send the caret to its end.
-    box.value = cleaned;
-    box.setSelectionRange(caret, caret);
-  }
-  return cleaned;
-}
-
-export function onlyDigits(typed: string): string {
-  return typed.replace(/\D/g, '');
+function useCleaning<Box extends HTMLInputElement | HTMLTextAreaElement>({ value, onValue, clean }: Cleaning) {
+  return useComposedText<Box>(value, (box, isComposing) => {
+    const text = isComposing ? clean(box.value) : changeText(box, clean);
+    // A letter that the box doesn't take changes nothing.
+    if (text !== value) onValue(text);
+  });
 }
 
 export function inCapitals(typed: string): string {

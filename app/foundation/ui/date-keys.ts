@@ -1,27 +1,28 @@
 import type { KeyboardEvent } from 'react';
 import { indiaToday } from '#app/foundation/text/dates.ts';
-import { partOfDay, writeDay } from './typed-day.ts';
+import { type DateKind, partOfDate, writeDate } from './typed-date.ts';
 
 type Limits = { min?: string | number; max?: string | number };
 
-/** In a whole date the arrow keys go from part to part, and count; an empty box begins with today. */
+/** In a whole date the arrow keys go from part to part, and count; an empty box begins with today, or this month. */
 export function takeArrow(
   event: KeyboardEvent<HTMLInputElement>,
-  day: string,
+  kind: DateKind,
+  date: string,
   { min, max }: Limits,
-  report: (day: string) => void,
+  report: (date: string) => void,
 ): void {
   const steps = { ArrowUp: 1, ArrowDown: -1 }[event.key];
   const beside = { ArrowRight: 1, ArrowLeft: -1 }[event.key];
   if (!(steps || beside) || event.shiftKey || event.ctrlKey || event.metaKey) return;
   event.preventDefault();
   const box = event.currentTarget;
-  const part = partOfDay(box.selectionStart ?? 0, beside);
+  const part = partOfDate(box.selectionStart ?? 0, kind, beside);
   if (steps) {
-    const next = day ? part.add(day, steps) : indiaToday();
+    const next = date ? part.add(date, steps) : today(kind);
     if ((min && next < min) || (max && next > max)) return;
     // Written at once, so that the part can be selected in it.
-    box.value = writeDay(next);
+    box.value = writeDate(next, kind);
     report(next);
   }
   box.setSelectionRange(part.start, part.end);
@@ -36,4 +37,8 @@ export function passSlash(event: KeyboardEvent<HTMLInputElement>): void {
   if (!['Delete', '/', '.', '-'].includes(event.key) || value[caret] !== '/') return;
   goTo(caret + 1);
   if (event.key !== 'Delete') event.preventDefault();
+}
+
+function today(kind: DateKind): string {
+  return kind === 'day' ? indiaToday() : indiaToday().slice(0, 7);
 }

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
-import { CleanedInput, onlyDigits } from './cleaned-input.tsx';
+import { onlyDigits } from '#app/foundation/text/clean-text.ts';
+import { CleanedInput } from './cleaned-input.tsx';
 
 type DigitsInputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'maxLength'> & {
   value: string;

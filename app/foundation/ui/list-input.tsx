@@ -14,11 +14,15 @@ export function ListInput({ value, onChange, ...rest }: ListInputProps) {
     <input
       autoComplete="off"
       {...rest}
-      {...typed.attributes(rest)}
+      value={typed.text}
       onChange={({ target }) => {
         const entries = splitList(target.value);
         typed.set(target.value, entries.length > 0);
         onChange(entries);
+      }}
+      onBlur={(event) => {
+        typed.leave();
+        rest.onBlur?.(event);
       }}
     />
   );

@@ -1,8 +1,9 @@
 import { ChevronDown } from 'lucide-react';
-import { type CSSProperties, type MouseEvent, useId, useState } from 'react';
+import { type CSSProperties, type KeyboardEvent, type MouseEvent, useId, useState } from 'react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { classNames } from './class-names.ts';
 import { late } from './late.tsx';
+import { openPicker } from './picker-box.tsx';
 
 const SelectSheet = late(async () => (await import('./select-sheet.tsx')).SelectSheet);
 
@@ -15,6 +16,11 @@ type MobileSelectProps = {
   options: readonly SelectOption[];
   /** `field-box` in a form. */
   className?: string;
+  /**
+   * For a list whose choice goes to the service at once. Then only Enter or a press chooses: an arrow key or a letter
+   * opens the list, instead of sending each choice that it passes.
+   */
+  sendsAtOnce?: boolean;
   style?: CSSProperties;
   disabled?: boolean;
   /** In the phone's app: shown while no choice matches, and the title of the sheet. */
@@ -33,10 +39,15 @@ export function MobileSelect(props: MobileSelectProps) {
   const isNative = useIsNativeApp();
   if (isNative) return <SheetSelect {...props} />;
 
-  const { options, onChange, ariaLabel, placeholder: _, ...rest } = props;
+  const { options, onChange, ariaLabel, sendsAtOnce, placeholder: _, ...rest } = props;
   const isKnown = options.some(({ value }) => value === rest.value);
   return (
-    <select {...rest} aria-label={ariaLabel} onChange={(event) => onChange(event.target.value)}>
+    <select
+      {...rest}
+      aria-label={ariaLabel}
+      onKeyDown={sendsAtOnce ? openList : undefined}
+      onChange={(event) => onChange(event.target.value)}
+    >
       {/* Without an entry of its own, an unknown value would show as the first choice, which couldn't be picked then. */}
       {!isKnown && <option value={rest.value} hidden />}
       {options.map(({ value, label }) => (
@@ -48,7 +59,15 @@ export function MobileSelect(props: MobileSelectProps) {
   );
 }
 
-function SheetSelect(props: MobileSelectProps) {
+/** In place of what a key chooses in a closed list. */
+function openList(event: KeyboardEvent<HTMLSelectElement>): void {
+  const { key, ctrlKey, metaKey, altKey, currentTarget: list } = event;
+  if (ctrlKey || metaKey || altKey || !/^(Arrow|Page|Home|End|.$)/u.test(key)) return;
+  event.preventDefault();
+  openPicker(list);
+}
+
+function SheetSelect({ sendsAtOnce: _, ...props }: MobileSelectProps) {
   const { value, onChange, options, className, placeholder, onClick, ariaLabel, ...rest } = props;
   const [isOpen, setIsOpen] = useState(false);
   const textId = useId();

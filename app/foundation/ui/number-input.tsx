@@ -1,4 +1,7 @@
-import type { ComponentProps, KeyboardEvent } from 'react';
+import { type ComponentProps, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { plainDigits } from '#app/foundation/text/clean-text.ts';
+import { BoxNote } from './box-note.tsx';
+import { changeText, useComposedText } from './composed-text.ts';
 import { useEntryCheck } from './use-entry-check.ts';
 import { useTypedText } from './use-typed-text.ts';
 
@@ -9,9 +12,9 @@ type NumberInputProps = Omit<
   /** Null is an empty box. A screen that keeps the number as it was typed gives its text. */
   value: number | string | null | undefined;
   onChange: (value: number | null, text: string) => void;
-  /** Takes no decimal point. */
+  /** Takes no part of one. */
   whole?: boolean;
-  /** Takes a minus. */
+  /** Takes numbers below 0. */
   signed?: boolean;
   /** What the up and down keys add and take away. */
   step?: number;
@@ -19,14 +22,30 @@ type NumberInputProps = Omit<
 
 /**
  * A box for a number. While it has the focus it keeps the text as typed ("0.", "1,20"), whatever the screen makes of
- * the number or loads meanwhile. What can't stand in a number doesn't enter, and of a pasted "₹1,250.00" only the
- * number does. Limits are for the screen to check and say.
+ * the number or loads meanwhile. What can't stand in a number doesn't enter, and of "₹1,250.00" or "Rs. 500" only the
+ * number does. A number that the box doesn't take, as "-5" where nothing is below 0, stays in it and is refused in words:
+ * the screen has no number then, and no form is sent with it. Other limits are for the screen to check and say.
  */
-export function NumberInput({ value, onChange, whole, signed, step, ...rest }: NumberInputProps) {
+export function NumberInput({ value, onChange, whole = false, signed = false, step, ...rest }: NumberInputProps) {
   const typed = useTypedText(value === null || value === undefined ? '' : String(value));
-  const takes = (text: string) => isStartOfNumber(text, { whole, signed });
-  const plain = (text: string) => (whole ? plainAmount(text).replace(/\.0+$/, '') : plainAmount(text));
-  const box = useEntryCheck((added, next) => plain(added) !== '' && takes(plain(next)));
+  /** The last keys, while they were refused: they may begin with "Rs." */
+  const refused = useRef('');
+  const { box, isPasteRefused } = useEntryCheck((added, next) => {
+    const written = refused.current + added;
+    const isTaken = plainNumber(written) !== '' && isStartOfNumber(plainNumber(next));
+    refused.current = isTaken ? '' : written;
+    return isTaken;
+  });
+
+  const take = (input: HTMLInputElement, isComposing: boolean) => {
+    if (!isStartOfNumber(plainNumber(input.value))) return;
+    const text = isComposing ? plainNumber(input.value) : changeText(input, plainNumber);
+    const number = readNumber(text);
+    const problem = findProblem(text, { whole, signed });
+    typed.set(text, number !== null && !problem, problem);
+    if (problem) onChange(null, '');
+    else onChange(number, whole ? text.replace(/\..*/, '') : text);
+  };
   const takeStep = (event: KeyboardEvent) => {
     const direction = { ArrowUp: 1, ArrowDown: -1 }[event.key];
     if (!step || !direction || rest.readOnly || event.defaultPrevented) return;
@@ -37,38 +56,57 @@ export function NumberInput({ value, onChange, whole, signed, step, ...rest }: N
     typed.set(String(allowed), true);
     onChange(allowed, String(allowed));
   };
+
+  const [hasFocus, setHasFocus] = useState(false);
+  useEffect(() => box.current?.setCustomValidity(typed.problem));
+  const note = isPasteRefused ? 'Only a number fits here.' : typed.problem;
   return (
-    <input
-      inputMode={whole ? 'numeric' : 'decimal'}
-      autoComplete="off"
-      // Left with only a point or a minus in it, the box must not count as filled in when its form is sent.
-      pattern=".*\d.*"
-      {...rest}
-      {...typed.attributes(rest)}
-      ref={box}
-      onKeyDown={(event) => {
-        rest.onKeyDown?.(event);
-        takeStep(event);
-      }}
-      onChange={({ target }) => {
-        const text = plain(target.value);
-        if (!takes(text)) return;
-        const number = readNumber(text);
-        typed.set(text, number !== null);
-        onChange(number, text);
-      }}
-    />
+    <>
+      <input
+        inputMode={whole ? 'numeric' : 'decimal'}
+        autoComplete="off"
+        // Left with only a point or a minus in it, the box must not count as filled in when its form is sent.
+        pattern=".*\d.*"
+        {...rest}
+        {...useComposedText(typed.text, take)}
+        ref={box}
+        aria-invalid={typed.problem !== '' || rest['aria-invalid']}
+        onKeyDown={(event) => {
+          rest.onKeyDown?.(event);
+          takeStep(event);
+        }}
+        onFocus={(event) => {
+          setHasFocus(true);
+          rest.onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          refused.current = '';
+          setHasFocus(false);
+          typed.leave();
+          rest.onBlur?.(event);
+        }}
+      />
+      {hasFocus && note && <BoxNote box={box}>{note}</BoxNote>}
+    </>
   );
 }
 
-/** An amount without what people and lists write around it: "₹1,250.00", "Rs. 500", "4,999/-". */
-function plainAmount(text: string): string {
-  return text.replace(/\s*(?:₹|\brs\b\.?|\binr\b|\/[-=])\s*/gi, '').trim();
+/** A number without what people and lists write around it: "₹1,250.00", "Rs. 500", "4,999/-". */
+function plainNumber(text: string): string {
+  return plainDigits(text)
+    .replace(/\s*(?:₹|\brs\b\.?|\binr\b|रु\.?|\/[-=])\s*/gi, '')
+    .trim();
 }
 
-function isStartOfNumber(text: string, { whole, signed }: { whole?: boolean; signed?: boolean }): boolean {
-  if (text.startsWith('-') && !signed) return false;
-  return (whole ? /^-?[\d,]*$/ : /^-?[\d,]*\.?\d*$/).test(text);
+function isStartOfNumber(text: string): boolean {
+  return /^-?[\d,]*\.?\d*$/.test(text);
+}
+
+/** Why a box doesn't take a number. */
+function findProblem(text: string, { whole, signed }: { whole: boolean; signed: boolean }): string {
+  if (text.startsWith('-') && !signed) return "This can't be below 0.";
+  if (/\.\d*[1-9]/.test(text) && whole) return 'Only a whole number fits here.';
+  return '';
 }
 
 /** The number of a typed text; null while there is none yet, as in "-". */

@@ -44,7 +44,7 @@ export function PickerBox({ field, children, ...rest }: PickerBoxProps) {
   );
 }
 
-export function openPicker(field: HTMLInputElement | null): void {
+export function openPicker(field: HTMLInputElement | HTMLSelectElement | null): void {
   try {
     field?.showPicker();
   } catch {

@@ -7,11 +7,17 @@ type LookupOptions<Item> = {
   waitMs: number;
 };
 
+export type Lookup<Item> = {
+  found: readonly Item[];
+  /** It is asked, and that takes long. */
+  isSlow: boolean;
+};
+
 /** A question that takes longer says so. */
 const SLOW_MS = 300;
 
 /**
- * Finds what fits a typed text, for `LookupInput`. Only the latest question counts: `search` gives null to an earlier one
+ * Finds what fits a typed text, for `SuggestionInput`. Only the latest question counts: `search` gives null to an earlier one
  * and to one without an answer. What was found once is there at once.
  */
 export function useLookup<Item>({ ask, waitMs }: LookupOptions<Item>) {

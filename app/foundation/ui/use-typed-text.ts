@@ -1,23 +1,31 @@
-import { type FocusEventHandler, useState } from 'react';
+import { useState } from 'react';
+
+type Typed = {
+  text: string;
+  /** Whether the text makes a value: "-" is no number yet. */
+  hasValue: boolean;
+  /** What is wrong with the text, of which the screen got nothing. */
+  problem: string;
+  /** The box has been left with a problem, and this was the value in the screen. */
+  instead?: string;
+};
 
 /**
  * The text of a box whose value isn't text. From the first key until the box loses the focus it is what the person
- * typed; otherwise it is `shown`, the written form of the value.
+ * typed, and with a problem also afterwards; otherwise it is `shown`, the written form of the value.
  */
 export function useTypedText(shown: string) {
-  const [typed, setTyped] = useState<{ text: string; hasValue: boolean } | null>(null);
-  // The screen emptied the box, as after "Add" by Enter: the old text must not stay in it.
-  const isEmptied = shown === '' && typed?.hasValue;
-  if (isEmptied) setTyped(null);
+  const [typed, setTyped] = useState<Typed | null>(null);
+  // The screen emptied the box, as after "Add" by Enter: the old text must not stay in it. Nor may a wrong one, once the
+  // screen has got another value.
+  const isReplaced = typed && ((shown === '' && typed.hasValue) || (typed.instead ?? shown) !== shown);
+  if (isReplaced) setTyped(null);
+  const now = isReplaced ? null : typed;
   return {
-    /** `hasValue` tells whether the text makes a value: "-" is no number yet. */
-    set: (text: string, hasValue: boolean) => setTyped({ text, hasValue }),
-    attributes: ({ onBlur }: { onBlur?: FocusEventHandler<HTMLInputElement> }) => ({
-      value: isEmptied ? '' : (typed?.text ?? shown),
-      onBlur: ((event) => {
-        setTyped(null);
-        onBlur?.(event);
-      }) satisfies FocusEventHandler<HTMLInputElement>,
-    }),
+    text: now?.text ?? shown,
+    problem: now?.problem ?? '',
+    set: (text: string, hasValue: boolean, problem = '') => setTyped({ text, hasValue, problem }),
+    /** The box has lost the focus. */
+    leave: () => setTyped(now?.problem ? { ...now, instead: shown } : null),
   };
 }

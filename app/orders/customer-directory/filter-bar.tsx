@@ -45,10 +45,8 @@ export function FilterBar({ filters, onChange, places, products }: FilterBarProp
           placeholder="Product filter"
           className="field-box"
           value={filters.product}
-          onChange={changeProduct}
-          search={(text) => products.filter((name) => name.toLowerCase().includes(text.trim().toLowerCase()))}
-          waitMs={0}
-          minLength={0}
+          onValue={changeProduct}
+          from={(text) => products.filter((name) => name.toLowerCase().includes(text.trim().toLowerCase()))}
           itemKey={(name) => name}
           onPick={changeProduct}
         >

@@ -1,12 +1,12 @@
 import { type ComponentProps, useState } from 'react';
 import { POSTAL_CODE_SERVICE_URL } from '#app/foundation/settings.ts';
-import { LookupInput } from '#app/foundation/ui/lookup-input.tsx';
+import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { findCities, type Place, placeKey } from './places.ts';
 
 type CityInputProps = Omit<
-  ComponentProps<typeof LookupInput<Place>>,
-  'lookup' | 'searchingText' | 'itemKey' | 'onPick' | 'onValue' | 'children'
+  ComponentProps<typeof SuggestionInput<Place>>,
+  'from' | 'itemKey' | 'onPick' | 'onValue' | 'children'
 > & {
   onValue: (city: string) => void;
   onPick: (place: Place) => void;
@@ -25,11 +25,10 @@ export function CityInput({ onValue, onPick, onState, ...rest }: CityInputProps)
     if (first && found?.every(({ state }) => state === first.state)) onState(first.state, city);
   };
   return (
-    <LookupInput<Place>
+    <SuggestionInput<Place>
       {...rest}
       // What was found for a typed city says nothing of one that was filled in since.
-      lookup={rest.value === typed ? places : NO_PLACES}
-      searchingText="Searching..."
+      from={rest.value === typed ? places : NO_PLACES}
       itemKey={placeKey}
       onValue={(city) => {
         setTyped(city);
@@ -47,7 +46,7 @@ export function CityInput({ onValue, onPick, onState, ...rest }: CityInputProps)
           {district.toLowerCase() !== name.toLowerCase() && `, ${district}`}, {state}
         </span>
       )}
-    </LookupInput>
+    </SuggestionInput>
   );
 }
 

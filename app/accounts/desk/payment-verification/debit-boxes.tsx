@@ -16,14 +16,11 @@ export function PayeeBox({ debit, editing, box = { 'aria-label': 'Vendor / Expen
       <SuggestionInput
         {...box}
         className="field-box px-2 placeholder-shown:text-ellipsis"
-        autoComplete="off"
         placeholder="Search & select vendor/expense..."
         value={textOf(debit, 'payee')}
-        onChange={(text) => type(debit, 'payee', text)}
+        onValue={(text) => type(debit, 'payee', text)}
         onBlur={() => savePayee(debit)}
-        minLength={0}
-        waitMs={0}
-        search={(text) => {
+        from={(text) => {
           const wanted = tidyName(text).toLowerCase();
           return names.filter((name) => name.toLowerCase().includes(wanted));
         }}

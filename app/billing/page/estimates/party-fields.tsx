@@ -5,7 +5,7 @@ import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { GstinField } from '#app/foundation/ui/gstin-field.tsx';
-import { LookupInput } from '#app/foundation/ui/lookup-input.tsx';
+import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { type EstimateForm, PARTY_ENTRY, partyOf } from './estimate-form.ts';
@@ -37,15 +37,14 @@ export function PartyFields({ form, onChange, goOn }: PartyFieldsProps) {
         className="col-span-2"
       >
         {(box) => (
-          <LookupInput<DirectoryCustomer>
+          <SuggestionInput<DirectoryCustomer>
             {...box}
             data-entry={PARTY_ENTRY}
             className="field-box"
             value={form.name}
             clean={inCapitals}
             onValue={typeName}
-            lookup={lookup}
-            searchingText="Searching..."
+            from={lookup}
             itemKey={({ id }) => id}
             onPick={(customer) => {
               lookup.clear();
@@ -60,7 +59,7 @@ export function PartyFields({ form, onChange, goOn }: PartyFieldsProps) {
                 {city && ` · ${city}`}
               </span>
             )}
-          </LookupInput>
+          </SuggestionInput>
         )}
       </Field>
       <Field label="Phone">

@@ -16,7 +16,7 @@ import { type GstSummary, readGstSummary } from './records.ts';
 export function GstSummaryTab() {
   const [period, setPeriod] = useState<DayRange>({ from: '', to: '' });
   const query = dayRangeQuery(period);
-  const summary = useServiceData<GstSummary>(query && `/billing/gst-summary${query.size > 0 ? `?${query}` : ''}`, {
+  const summary = useServiceData<GstSummary>(`/billing/gst-summary${query.size > 0 ? `?${query}` : ''}`, {
     on401: 'refuse',
     accept: readGstSummary,
   });

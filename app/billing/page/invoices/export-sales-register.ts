@@ -9,9 +9,7 @@ import { type InvoiceFilter, invoicesPath } from './invoice-filter.ts';
 export async function exportSalesRegister(filter: InvoiceFilter): Promise<void> {
   const { from, to } = filter;
   if (from && to && from > to) return showMessage('From date is after To date.');
-  const path = invoicesPath(filter, { all: true });
-  if (!path) return showMessage('Check the years of the dates.');
-  const answer = await request<Partial<Invoice>[]>(path, { on401: 'refuse' });
+  const answer = await request<Partial<Invoice>[]>(invoicesPath(filter, { all: true }), { on401: 'refuse' });
   if (!answer.ok || !Array.isArray(answer.body)) return showMessage('Could not load invoices for the report.');
   const invoices = readRecords(answer.body).map(readInvoice);
   if (invoices.length === 0) return showMessage('No invoices match these filters.');

@@ -9,13 +9,11 @@ export const GST_TYPES = [
   { value: 'unregistered', label: 'GST Unregistered' },
 ];
 
-/** The address of what the service has for a filter; null for a year that is still being typed. */
-export function invoicesPath({ search, gstType, ...days }: InvoiceFilter, { all = false } = {}): string | null {
-  const dayQuery = dayRangeQuery(days);
-  if (!dayQuery) return null;
+/** The address of what the service has for a filter. */
+export function invoicesPath({ search, gstType, ...days }: InvoiceFilter, { all = false } = {}): string {
   const query = new URLSearchParams([
     ...(search ? [['search', search]] : []),
-    ...dayQuery,
+    ...dayRangeQuery(days),
     ...(gstType ? [['gstType', gstType]] : []),
     ...(all ? [['all', 'true']] : []),
   ]);

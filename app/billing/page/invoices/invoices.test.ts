@@ -10,7 +10,6 @@ test('the service is asked for whole days in India', () => {
   expect(invoicesPath({ search: 'A & B', from: '2026-04-01', to: '2026-04-30', gstType: 'registered' })).toBe(
     '/billing/invoices?search=A+%26+B&from=2026-04-01T00%3A00%3A00%2B05%3A30&to=2026-04-30T23%3A59%3A59.999%2B05%3A30&gstType=registered',
   );
-  expect(invoicesPath({ ...ALL, from: '1926-04-01' })).toBeNull();
 });
 
 test('the register adds up to whole paise, also without some amounts', () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { onlyDigits } from '#app/foundation/text/clean-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CleanedInput, onlyDigits } from '#app/foundation/ui/cleaned-input.tsx';
+import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import type { AgencyRates } from './use-agency-rates.ts';

@@ -1,17 +1,17 @@
 import type { ComponentProps } from 'react';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
-import { LookupInput } from '#app/foundation/ui/lookup-input.tsx';
+import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 
 type CustomerInputProps = Omit<
-  ComponentProps<typeof LookupInput<DirectoryCustomer>>,
+  ComponentProps<typeof SuggestionInput<DirectoryCustomer>>,
   'searchingText' | 'itemKey' | 'children'
 >;
 
 /** The box for a customer's name or phone, with the old customers that fit under it. */
 export function CustomerInput(props: CustomerInputProps) {
   return (
-    <LookupInput<DirectoryCustomer>
+    <SuggestionInput<DirectoryCustomer>
       {...props}
       searchingText="Searching old customers..."
       itemKey={({ id }) => readText(id)}
@@ -27,6 +27,6 @@ export function CustomerInput(props: CustomerInputProps) {
           </span>
         </>
       )}
-    </LookupInput>
+    </SuggestionInput>
   );
 }

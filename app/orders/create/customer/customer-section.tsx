@@ -35,7 +35,7 @@ export function CustomerSection({ customer, onChange, wasChecked, goOn }: Custom
     value: customer[key],
     onChange: ({ target }: { target: HTMLInputElement }) => change({ [key]: target.value }),
   });
-  const customerBox = { className: 'field-box', lookup: form.lookup, onPick: form.pick };
+  const customerBox = { className: 'field-box', from: form.lookup, onPick: form.pick };
 
   return (
     <FormSection

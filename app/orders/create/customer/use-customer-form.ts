@@ -44,8 +44,6 @@ export function useCustomerForm(
     typeName: (name: string) => typeAnother({ name }),
     /** A whole phone finds its customer by itself. */
     typePhone: async (phone: string) => {
-      // A letter, which the box didn't take.
-      if (phone === customer.phone) return;
       const asked = { ...customer, phone, customerId: '' };
       const owner = ownerOf(phone, (await typeAnother({ phone })) ?? []);
       if (!owner) return;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { VariationField } from '#app/business/products/records.ts';
-import { onlyDigits } from '#app/foundation/ui/cleaned-input.tsx';
+import { onlyDigits } from '#app/foundation/text/clean-text.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
@@ -82,9 +82,8 @@ function DetailInput({ field, line, suggest, onChange, goOn, ...box }: DetailInp
   const [typed, setTyped] = useState<string | null>(null);
   const isGsm = field.builtIn === 'gsm';
   const take = (text: string) => {
-    const value = isGsm ? onlyDigits(text) : text;
-    setTyped(value);
-    onChange(value);
+    setTyped(text);
+    onChange(text);
   };
   return (
     <SuggestionInput
@@ -92,11 +91,10 @@ function DetailInput({ field, line, suggest, onChange, goOn, ...box }: DetailInp
       inputMode={isGsm ? 'numeric' : undefined}
       placeholder={PLACEHOLDERS[field.builtIn ?? '']}
       value={typed ?? textOf(field, line)}
-      onChange={take}
+      clean={isGsm ? onlyDigits : undefined}
+      onValue={take}
       onBlur={() => setTyped(null)}
-      search={suggest}
-      waitMs={0}
-      minLength={0}
+      from={suggest}
       itemKey={(suggestion) => suggestion}
       onPick={(suggestion) => {
         take(suggestion);

@@ -30,10 +30,8 @@ export function VariationBoxes({ category, products, productValues, texts, onCha
         placeholder={field.label}
         className={classNames('field-box desk:w-28', text.trim() && 'border-brand bg-brand-pale')}
         value={text}
-        onChange={setText}
-        search={suggest}
-        waitMs={0}
-        minLength={0}
+        onValue={setText}
+        from={suggest}
         itemKey={(suggestion) => suggestion}
         onPick={setText}
       >

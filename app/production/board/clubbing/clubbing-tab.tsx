@@ -1,13 +1,11 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { JobList } from './job-list.tsx';
-import { saveJobWorkDueDate } from './job-requests.ts';
 import { type ClubbingList, type ListedJob, listJobs } from './list-jobs.ts';
 
 const SendToVendorDialog = late(async () => (await import('./send-to-vendor-dialog.tsx')).SendToVendorDialog);
@@ -31,15 +29,6 @@ export function ClubbingTab({ board }: { board: Board }) {
   );
   const dialog = useOpenDialog<ListedJob>();
   const { run, isBusy } = useBusy();
-  const { reload } = board;
-  const schedule = useCallback(
-    async (jobId: string, day: string) => {
-      const answer = await saveJobWorkDueDate(jobId, day);
-      if (answer.ok) await reload();
-      else showMessage(answer.message || 'Could not save follow-up date');
-    },
-    [reload],
-  );
 
   if (!lists) {
     // These orders come after the others. What went wrong stands above the tab.
@@ -61,13 +50,7 @@ export function ClubbingTab({ board }: { board: Board }) {
         active={open}
         onChange={setOpen}
       >
-        <JobList
-          list={open}
-          jobs={lists.get(open) ?? []}
-          isSending={isBusy}
-          onOpen={dialog.open}
-          onSchedule={schedule}
-        />
+        <JobList list={open} jobs={lists.get(open) ?? []} isSending={isBusy} onOpen={dialog.open} />
       </Tabs>
       {dialogProps && !listed.job && <SendToVendorDialog {...dialogProps} order={listed.order} />}
       {dialogProps && listed.job && <MarkAsReceivedDialog {...dialogProps} job={listed.job} />}

@@ -2,7 +2,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
 import type { JobRowProps } from './job-list.tsx';
 
-type JobActionsProps = Omit<JobRowProps, 'onSchedule'> & { layout: 'card' | 'table' };
+type JobActionsProps = JobRowProps & { layout: 'card' | 'table' };
 
 /** What can be done with an item next. */
 export function JobActions({ listed, list, layout, isSending, onOpen }: JobActionsProps) {

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Field } from '#app/foundation/ui/field.tsx';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { FileList } from '#app/production/board/design-files/file-list.tsx';
 import { OrderHead } from '#app/production/board/items/order-head.tsx';
@@ -12,10 +11,11 @@ import type { ProductionItem } from '#app/production/records/orders.ts';
 import { JobActions } from './job-actions.tsx';
 import { JobFiles } from './job-files.tsx';
 import type { JobRowProps } from './job-list.tsx';
+import { saveJobWorkDueDate } from './job-requests.ts';
 import { StageBadge } from './stage-badge.tsx';
 
 /** An item on a phone. */
-export const JobCard = memo(function JobCard({ onSchedule, ...props }: JobRowProps) {
+export const JobCard = memo(function JobCard(props: JobRowProps) {
   const { order, item, job } = props.listed;
   return (
     <li className="overflow-clip rounded-xl border border-slate-200 bg-white">
@@ -34,16 +34,12 @@ export const JobCard = memo(function JobCard({ onSchedule, ...props }: JobRowPro
             {props.list === 'in-progress' && (
               <>
                 <Fact label="Cost">{job.cost > 0 ? formatMoney(job.cost) : '—'}</Fact>
-                <Field label="Schedule Date">
-                  {(attributes) => (
-                    <ScheduleDate
-                      {...attributes}
-                      date={job.dueDate}
-                      onSave={(day) => onSchedule(job.id, day)}
-                      className="field-box"
-                    />
-                  )}
-                </Field>
+                <ScheduleDate
+                  layout="card"
+                  name={item.productName}
+                  date={job.dueDate}
+                  save={(day) => saveJobWorkDueDate(job.id, day)}
+                />
               </>
             )}
             {props.list === 'received' && <Fact label="Invoice">{job.vendorInvoiceNo || '—'}</Fact>}

@@ -15,8 +15,6 @@ export type JobRowProps = {
   isSending: boolean;
   /** Opens the dialog that is next for the item. */
   onOpen: (listed: ListedJob) => void;
-  /** Keeps the day on which the vendor is to be done; an empty text for none. */
-  onSchedule: (jobId: string, day: string) => Promise<unknown>;
 };
 
 type JobListProps = Omit<JobRowProps, 'listed' | 'isSending'> & {

@@ -1,4 +1,5 @@
 import { type Answer, request } from '#app/foundation/service/request.ts';
+import { sendScheduleDate } from '#app/production/board/items/item-requests.ts';
 import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
 import type { VendorDraft } from './purchase-order.ts';
 
@@ -24,14 +25,9 @@ export function completeJobWork(
   return request(jobPath(id), { method: 'PATCH', json: { status: 'COMPLETED', ...receipt }, on401: 'refuse' });
 }
 
-/** When the vendor is to be done. Without a day there is no date any more. */
+/** When the vendor is to be done. */
 export function saveJobWorkDueDate(id: string, day: string): Promise<Answer<unknown>> {
-  return request(jobPath(id), {
-    method: 'PATCH',
-    json: { dueDate: day || null },
-    keepalive: true,
-    joinMessages: '\n',
-  });
+  return sendScheduleDate(jobPath(id), 'dueDate', day);
 }
 
 function jobPath(id: string): string {

@@ -12,11 +12,12 @@ import type { ProductionItem } from '#app/production/records/orders.ts';
 import { JobActions } from './job-actions.tsx';
 import { JobFiles } from './job-files.tsx';
 import type { JobRowProps } from './job-list.tsx';
+import { saveJobWorkDueDate } from './job-requests.ts';
 import { COLUMNS } from './job-table.tsx';
 import { StageBadge } from './stage-badge.tsx';
 
 /** An item in the table, with its files under it while they are open. */
-export const JobTableRow = memo(function JobTableRow({ onSchedule, ...props }: JobRowProps) {
+export const JobTableRow = memo(function JobTableRow(props: JobRowProps) {
   const { list, listed } = props;
   const { order, item, job } = listed;
   return (
@@ -46,14 +47,12 @@ export const JobTableRow = memo(function JobTableRow({ onSchedule, ...props }: J
           <>
             <td className="amount">{job.cost > 0 ? formatMoney(job.cost) : '—'}</td>
             <td>
-              <div className="w-29">
-                <ScheduleDate
-                  date={job.dueDate}
-                  onSave={(day) => onSchedule(job.id, day)}
-                  aria-label={`Schedule date of ${item.productName}`}
-                  className="field-box min-h-8 px-1.5 text-xs"
-                />
-              </div>
+              <ScheduleDate
+                layout="table"
+                name={item.productName}
+                date={job.dueDate}
+                save={(day) => saveJobWorkDueDate(job.id, day)}
+              />
             </td>
           </>
         )}

@@ -2,14 +2,14 @@ import { memo } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Field } from '#app/foundation/ui/field.tsx';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { FileList } from '#app/production/board/design-files/file-list.tsx';
 import { FilesButton } from '#app/production/board/design-files/files-button.tsx';
 import { UploadFileButton } from '#app/production/board/design-files/upload-file-button.tsx';
 import { CategoryBadge } from '#app/production/board/items/category-badge.tsx';
-import { FollowUpDate } from '#app/production/board/items/follow-up-date.tsx';
+import { saveProcessingFollowUp } from '#app/production/board/items/item-requests.ts';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
+import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
 import { StageSelect } from '#app/production/board/items/stage-select.tsx';
 import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
@@ -42,9 +42,12 @@ export const ItemCard = memo(function ItemCard(props: ItemRowProps) {
           {canUndo && item.productionCategory && <UndoButton item={item} look="card" />}
         </div>
         {item.itemProductionStage === 'PROCESSING' && (
-          <Field label="Schedule Date">
-            {(attributes) => <FollowUpDate {...attributes} item={item} className="field-box" />}
-          </Field>
+          <ScheduleDate
+            layout="card"
+            name={item.productName}
+            date={item.processingFollowUpDate}
+            save={(day) => saveProcessingFollowUp(item.id, day)}
+          />
         )}
         {placements.length > 0 && (
           <p className="flex flex-wrap gap-1.5">

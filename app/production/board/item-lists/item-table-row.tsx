@@ -9,9 +9,10 @@ import { FilesButton } from '#app/production/board/design-files/files-button.tsx
 import { FilesRow } from '#app/production/board/design-files/files-row.tsx';
 import { UploadFileButton } from '#app/production/board/design-files/upload-file-button.tsx';
 import { CategoryBadge } from '#app/production/board/items/category-badge.tsx';
-import { FollowUpDate } from '#app/production/board/items/follow-up-date.tsx';
+import { saveProcessingFollowUp } from '#app/production/board/items/item-requests.ts';
 import { isReady } from '#app/production/board/items/item-states.ts';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
+import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
 import { StageSelect } from '#app/production/board/items/stage-select.tsx';
 import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
 import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
@@ -51,13 +52,12 @@ export const ItemTableRow = memo(function ItemTableRow(props: ItemRowProps) {
         </td>
         <td>
           {item.itemProductionStage === 'PROCESSING' ? (
-            <div className="w-29">
-              <FollowUpDate
-                item={item}
-                aria-label={`Schedule date of ${item.productName}`}
-                className="field-box min-h-8 px-1.5 text-xs"
-              />
-            </div>
+            <ScheduleDate
+              layout="table"
+              name={item.productName}
+              date={item.processingFollowUpDate}
+              save={(day) => saveProcessingFollowUp(item.id, day)}
+            />
           ) : (
             '—'
           )}

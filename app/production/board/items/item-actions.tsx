@@ -2,10 +2,11 @@ import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import { deleteDesignFile, downloadDesignFile, uploadDesignFile } from '#app/business/orders/design-file-requests.ts';
 import type { DesignFile } from '#app/business/orders/orders.ts';
 import type { ItemProductionStage } from '#app/business/production/vocabularies.ts';
+import type { Answer } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import { assignCategory, saveProcessingFollowUp, sendItemStage } from './item-requests.ts';
+import { assignCategory, sendItemStage } from './item-requests.ts';
 
 type ItemActions = ReturnType<typeof useActions>;
 
@@ -77,11 +78,16 @@ function useActions({ reload, changeItem }: Board) {
           reload();
         }),
 
-      /** Can run several times at once: the last day counts, and none may be dropped. */
-      saveProcessingFollowUp: async (itemId: string, day: string) => {
-        const answer = await saveProcessingFollowUp(itemId, day);
-        if (answer.ok) await reload();
-        else if (answer.status !== null) showMessage(answer.message || 'Could not save follow-up date');
+      /**
+       * For the date of anything on the board; false when it wasn't stored. Can run several times at once: the last day
+       * counts, and none may be dropped.
+       */
+      saveScheduleDate: async (save: () => Promise<Answer<unknown>>): Promise<boolean> => {
+        const answer = await save();
+        // Without an answer it may have been stored.
+        if (answer.ok || answer.status === null) await reload();
+        else showMessage(answer.message || 'Could not save follow-up date');
+        return answer.ok;
       },
 
       openFilesOf,

@@ -18,14 +18,15 @@ export function sendItemStage(itemId: string, stage: ItemProductionStage, option
   return request(itemPath(itemId, 'stage'), { method: 'PATCH', json: { stage }, ...options });
 }
 
-/** For an item in processing. Without a day there is no date any more. */
+/** For an item in processing. */
 export function saveProcessingFollowUp(itemId: string, day: string): Promise<Answer<unknown>> {
-  return request(itemPath(itemId, 'follow-up-date'), {
-    method: 'PATCH',
-    json: { processingFollowUpDate: day || null },
-    keepalive: true,
-    joinMessages: '\n',
-  });
+  return sendScheduleDate(itemPath(itemId, 'follow-up-date'), 'processingFollowUpDate', day);
+}
+
+/** For anything on the board, for `ScheduleDate`. Without a day there is no date any more. */
+export function sendScheduleDate(path: string, field: string, day: string): Promise<Answer<unknown>> {
+  // The person may leave the page, and the box with it.
+  return request(path, { method: 'PATCH', json: { [field]: day || null }, keepalive: true, joinMessages: '\n' });
 }
 
 function itemPath(itemId: string, part: string): string {

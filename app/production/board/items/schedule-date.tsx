@@ -1,22 +1,45 @@
 import { type FocusEvent, useRef, useState } from 'react';
+import type { Answer } from '#app/foundation/service/request.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { readTypedDay } from '#app/foundation/ui/typed-day.ts';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { useItemActions } from './item-actions.tsx';
 
-export type ScheduleDateProps = {
+type ScheduleDateProps = {
+  /** What it is the date of. */
+  name: string;
   /** The stored date: an instant, or none. */
   date: string | null;
-  /** Called with the day, or an empty text for none, whenever the field is left; also when nothing has changed. */
-  onSave: (day: string) => Promise<unknown>;
-  /** What `Field` gives its box. */
-  id?: string;
-  /** Where no label stands beside it. */
-  'aria-label'?: string;
-  className?: string;
+  /** Sends the day, or an empty text for none, whenever the box is left; also when nothing has changed. */
+  save: (day: string) => Promise<Answer<unknown>>;
+  layout: 'card' | 'table';
 };
 
-/** A date in a list that saves itself when it is left. A reload never changes it under the hands. */
-export function ScheduleDate({ date, onSave, ...rest }: ScheduleDateProps) {
+/** When something on the board is to be done. */
+export function ScheduleDate({ name, layout, ...box }: ScheduleDateProps) {
+  if (layout === 'card') {
+    return (
+      <Field label="Schedule Date">
+        {(attributes) => <ScheduleBox {...attributes} {...box} className="field-box" />}
+      </Field>
+    );
+  }
+  return (
+    <div className="w-28">
+      <ScheduleBox {...box} aria-label={`Schedule date of ${name}`} className="field-box min-h-8 px-1.5 text-xs" />
+    </div>
+  );
+}
+
+type ScheduleBoxProps = Pick<ScheduleDateProps, 'date' | 'save'> & {
+  id?: string;
+  'aria-label'?: string;
+  className: string;
+};
+
+/** Saves itself when it is left. A reload never changes it under the hands, and a refused day gives way to the stored one. */
+function ScheduleBox({ date, save, ...rest }: ScheduleBoxProps) {
+  const { saveScheduleDate } = useItemActions();
   const stored = indiaDay(date);
   /** What stands in the field; null for the stored day. */
   const [typed, setTyped] = useState<string | null>(null);
@@ -33,12 +56,15 @@ export function ScheduleDate({ date, onSave, ...rest }: ScheduleDateProps) {
     lastUse.current++;
     setIsInUse(true);
   };
-  const leave = async (event: FocusEvent<HTMLInputElement>) => {
+  const leave = async ({ target }: FocusEvent<HTMLInputElement>) => {
     // A touch screen's own field reports only that it was left.
     enter();
     const use = lastUse.current;
-    if (!isHalfTyped(event)) await onSave(event.target.value);
-    if (use === lastUse.current) setIsInUse(false);
+    // A day without its end leaves the stored one as it is.
+    const isRefused = target.validity.valid && !(await saveScheduleDate(() => save(target.value)));
+    if (use !== lastUse.current) return;
+    setIsInUse(false);
+    if (isRefused) setTyped(null);
   };
   return (
     <DateInput
@@ -49,10 +75,4 @@ export function ScheduleDate({ date, onSave, ...rest }: ScheduleDateProps) {
       onBlur={leave}
     />
   );
-}
-
-/** A day without its end leaves the stored one as it is. */
-function isHalfTyped({ currentTarget, target }: FocusEvent<HTMLInputElement>): boolean {
-  const text = currentTarget.value;
-  return currentTarget !== target && text !== '' && readTypedDay(text) !== target.value;
 }

@@ -1,6 +1,6 @@
 import { ITEM_PRODUCTION_STAGES } from '#app/business/production/vocabularies.ts';
+import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
 import type { ProductionItem } from '#app/production/records/orders.ts';
-import { CodeSelect } from './code-select.tsx';
 import { useItemActions } from './item-actions.tsx';
 
 /** How far an item has come, and the way to any other stage. */

@@ -1,6 +1,7 @@
 import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/business/production/sheets.ts';
 import type { SheetStatus } from '#app/business/production/vocabularies.ts';
 import { type Answer, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import { sendScheduleDate } from '#app/production/board/items/item-requests.ts';
 
 /** What the service is told of print sheets. */
 
@@ -63,14 +64,9 @@ export function removeFromSheet(placementId: string): Promise<Answer<RemovalAnsw
   return request(placementPath(placementId), { method: 'DELETE' });
 }
 
-/** When the processing of an item on a sheet is to be done. Without a day there is no date any more. */
+/** When the processing of an item on a sheet is to be done. */
 export function saveSheetItemDueDate(placementId: string, day: string): Promise<Answer<unknown>> {
-  return request(`${placementPath(placementId)}/due-date`, {
-    method: 'PATCH',
-    json: { dueDate: day || null },
-    keepalive: true,
-    joinMessages: '\n',
-  });
+  return sendScheduleDate(`${placementPath(placementId)}/due-date`, 'dueDate', day);
 }
 
 function sheetPath(id: string, part?: string): string {

@@ -3,12 +3,13 @@ import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
+import { saveSheetItemDueDate } from '#app/production/board/sheets/sheet-requests.ts';
 import { inchText } from '#app/production/board/sheets/sheet-texts.ts';
 import { type LineRowProps, ReadyButton, StageAge, VendorSelect } from './line-controls.tsx';
 
 /** An item in processing, on a phone. */
 export function LineCard(props: LineRowProps) {
-  const { line, onSchedule } = props;
+  const { line } = props;
   const { sheet, item } = line;
   const { product, order } = item.orderItem;
   return (
@@ -31,9 +32,12 @@ export function LineCard(props: LineRowProps) {
           <Badge>Qty {formatNumber(item.quantityOnSheet)}</Badge>
         </p>
         <Field label="Processing Vendor">{(box) => <VendorSelect {...box} row={props} className="field-box" />}</Field>
-        <Field label="Schedule Date">
-          {(box) => <ScheduleDate {...box} date={item.dueDate} onSave={onSchedule} className="field-box" />}
-        </Field>
+        <ScheduleDate
+          layout="card"
+          name={product.name}
+          date={item.dueDate}
+          save={(day) => saveSheetItemDueDate(item.id, day)}
+        />
         <ReadyButton {...props}>Mark Ready</ReadyButton>
       </div>
     </li>

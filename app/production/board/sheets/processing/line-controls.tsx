@@ -14,7 +14,6 @@ export type LineRowProps = {
   /** Who finishes the item; an empty text for nobody yet. */
   vendorId: string;
   onVendor: (vendorId: string) => void;
-  onSchedule: (day: string) => Promise<unknown>;
   /** An item of the list is on its way to "ready". */
   isMarking: boolean;
 };

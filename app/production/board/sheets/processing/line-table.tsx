@@ -5,6 +5,7 @@ import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { BoardTable } from '#app/production/board/board-table.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
+import { saveSheetItemDueDate } from '#app/production/board/sheets/sheet-requests.ts';
 import { inchText } from '#app/production/board/sheets/sheet-texts.ts';
 import { type LineRowProps, ReadyButton, StageAge, VendorSelect } from './line-controls.tsx';
 
@@ -38,7 +39,7 @@ export function LineTable({ children }: { children: ReactNode }) {
 }
 
 export function LineTableRow(props: LineRowProps) {
-  const { line, onSchedule } = props;
+  const { line } = props;
   const { sheet, item } = line;
   const { product, order } = item.orderItem;
   const agent = order.salesAgent.fullName;
@@ -73,14 +74,12 @@ export function LineTableRow(props: LineRowProps) {
         </div>
       </td>
       <td>
-        <div className="w-27">
-          <ScheduleDate
-            date={item.dueDate}
-            onSave={onSchedule}
-            aria-label={`Schedule date of ${product.name}`}
-            className="field-box min-h-8 px-1.5 text-xs"
-          />
-        </div>
+        <ScheduleDate
+          layout="table"
+          name={product.name}
+          date={item.dueDate}
+          save={(day) => saveSheetItemDueDate(item.id, day)}
+        />
       </td>
       <td className="sticky right-0 bg-white">
         <ReadyButton {...props}>Ready</ReadyButton>

@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
-import { saveSheetItemDueDate } from '#app/production/board/sheets/sheet-requests.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { LineCard } from './line-card.tsx';
 import type { LineRowProps } from './line-controls.tsx';
@@ -24,18 +22,12 @@ export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
   const found = filterLines(lines, filters, vendorOf);
   const vendors = board.vendors.data ?? [];
 
-  const saveDueDate = async (placementId: string, day: string) => {
-    const answer = await saveSheetItemDueDate(placementId, day);
-    if (answer.ok) await board.reload();
-    else if (answer.status !== null) showMessage(answer.message || 'Could not save follow-up date');
-  };
   const isMarking = lines.some(({ item }) => isBusy('stage', item.orderItem.id));
   const propsOf = (line: ProcessingLine): LineRowProps => ({
     line,
     vendors,
     vendorId: vendorOf(line.item.orderItem.id),
     onVendor: (vendorId) => chooseVendor(line.item.orderItem.id, vendorId),
-    onSchedule: (day) => saveDueDate(line.item.id, day),
     isMarking,
   });
 

@@ -1,9 +1,9 @@
 import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
-import { BADGE_TONES, type BadgeTable } from '#app/foundation/ui/badge.tsx';
-import { classNames } from '#app/foundation/ui/class-names.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { BADGE_TONES, type BadgeTable } from './badge.tsx';
+import { classNames } from './class-names.ts';
+import { MobileSelect } from './mobile-select.tsx';
+import { useRest } from './use-rest.ts';
 
 type CodeSelectProps<Code extends string> = {
   ariaLabel: string;
@@ -20,7 +20,10 @@ type CodeSelectProps<Code extends string> = {
   className: string;
 };
 
-/** A drop-down in the tone of its code. A choice shows while it is on its way, and what is stored after that. */
+/**
+ * The state of a record, in the tone of its code, and the way to another one, which is sent at once. A choice shows while
+ * it is on its way, and what is stored after that.
+ */
 export function CodeSelect<Code extends string>(props: CodeSelectProps<Code>) {
   const { ariaLabel, table, codes = Object.keys(table), isSaving, onPick, className } = props;
   const [chosen, setChosen] = useState('');
@@ -33,6 +36,7 @@ export function CodeSelect<Code extends string>(props: CodeSelectProps<Code>) {
     <span ref={area} aria-busy={isSaving} className="relative inline-block">
       <MobileSelect
         ariaLabel={ariaLabel}
+        sendsAtOnce
         value={value}
         options={shown.map((code) => ({ value: code, label: isKnown(code) ? table[code].label : code || '—' }))}
         onChange={async (picked) => {

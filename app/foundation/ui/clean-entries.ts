@@ -1,0 +1,30 @@
+import { cleanText } from '#app/foundation/text/clean-text.ts';
+
+/**
+ * Takes out of each text that is pasted, dropped or put into any box what nobody can see, before the box hears of it. The
+ * root of the product watches once for all pages.
+ */
+export function cleanEntries(): () => void {
+  const clean = (event: InputEvent) => {
+    const { target: box, data, isComposing } = event;
+    if (!data || isComposing || !(box instanceof HTMLInputElement || box instanceof HTMLTextAreaElement)) return;
+    const cleaned = event.inputType === 'insertText' ? cleanText(data) : cleanPasted(data, box);
+    if (cleaned === data) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    // It comes in as if typed, so that it can be undone.
+    document.execCommand('insertText', false, cleaned);
+  };
+  window.addEventListener('beforeinput', clean, { capture: true });
+  return () => window.removeEventListener('beforeinput', clean, { capture: true });
+}
+
+/** A cell of a worksheet comes with the end of its line. Blanks count only between what stands in the box. */
+function cleanPasted(text: string, box: HTMLInputElement | HTMLTextAreaElement): string {
+  const cleaned = cleanText(text);
+  if (box instanceof HTMLTextAreaElement) return cleaned;
+  const isAtStart = !box.selectionStart;
+  const isAtEnd = box.selectionEnd === null || box.selectionEnd === box.value.length;
+  const begun = isAtStart ? cleaned.trimStart() : cleaned;
+  return isAtEnd ? begun.trimEnd() : begun;
+}

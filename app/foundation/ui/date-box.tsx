@@ -1,0 +1,141 @@
+import { type ComponentProps, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { plainDigits } from '#app/foundation/text/clean-text.ts';
+import { BoxNote } from './box-note.tsx';
+import { classNames } from './class-names.ts';
+import { useComposedText } from './composed-text.ts';
+import { passSlash, takeArrow } from './date-keys.ts';
+import { openPicker, PickerBox } from './picker-box.tsx';
+import { type DateKind, isStartOfDate, missingOfDate, partOfDate, writeDate } from './typed-date.ts';
+import { useEntryCheck } from './use-entry-check.ts';
+import { useTypedDate } from './use-typed-date.ts';
+
+/** Nothing is older; an earlier year is still being typed. */
+const FIRST_YEAR = '1900';
+
+type Limit = string | number | undefined;
+
+type DateBoxProps = Omit<ComponentProps<'input'>, 'type' | 'ref'> & { kind: DateKind };
+
+/** What `DateInput` and `MonthInput` have in common: a text box over the browser's own field, which holds the ISO date. */
+export function DateBox({ kind, ...props }: DateBoxProps) {
+  const { value, defaultValue, onChange, onBlur, className, style, name, min, max, ...rest } = props;
+  const [lastValue, setLastValue] = useState(String(value ?? defaultValue ?? ''));
+  const date = String(value ?? lastValue);
+  const field = useRef<HTMLInputElement>(null);
+  /** What the browser's field gives while a year is typed into it, on a touch screen with a keyboard: 0002, 0020. */
+  const [passing, setPassing] = useState<string | null>(null);
+  const report = (newDate: string) => changeField(field.current, newDate);
+  const typed = useTypedDate(kind, date, report);
+  const { box, isPasteRefused } = useEntryCheck((_, next) => isStartOfDate(plainDigits(next), kind));
+  useEffect(() => {
+    const problem = typed.isHalf ? `Enter ${EXPECTED[kind]}.` : limitProblem(kind, date, { min, max });
+    box.current?.setCustomValidity(problem);
+    field.current?.setCustomValidity(problem);
+  });
+
+  const takeKey = (event: KeyboardEvent<HTMLInputElement>) => {
+    if (event.key === 'Enter') typed.finish();
+    rest.onKeyDown?.(event);
+    if (event.defaultPrevented || rest.readOnly) return;
+    if (event.altKey) return event.key === 'ArrowDown' ? openPicker(field.current) : undefined;
+    passSlash(event);
+    if (!typed.isHalf) takeArrow(event, kind, date, { min, max }, report);
+  };
+
+  return (
+    <PickerBox
+      type={kind === 'day' ? 'date' : 'month'}
+      field={field}
+      value={passing ?? date}
+      name={name}
+      min={min}
+      max={max}
+      form={rest.form}
+      disabled={rest.disabled}
+      readOnly={rest.readOnly}
+      onChange={(event) => {
+        const newDate = event.target.value;
+        const isPassing = newDate !== '' && newDate < FIRST_YEAR;
+        setPassing(isPassing ? newDate : null);
+        if (isPassing) return;
+        typed.forget();
+        setLastValue(newDate);
+        onChange?.(event);
+      }}
+      onBlur={(event) => {
+        setPassing(null);
+        onBlur?.(event);
+      }}
+    >
+      <input
+        inputMode="numeric"
+        autoComplete="off"
+        {...rest}
+        ref={box}
+        {...useComposedText(typed.text, typed.change)}
+        aria-invalid={typed.isMarked || rest['aria-invalid']}
+        className={classNames(
+          className,
+          'w-full pr-9! touch:pointer-events-none phone:text-base!',
+          typed.isMarked && 'text-red-700!',
+        )}
+        style={style}
+        // The first press selects the whole date, as Tab does, so that the next one is typed over it.
+        onMouseDown={(event) => {
+          if (event.button !== 0 || document.activeElement === event.currentTarget) return;
+          event.preventDefault();
+          event.currentTarget.focus();
+        }}
+        // The second one selects the day, the month or the year.
+        onClick={(event) => {
+          const { selectionStart: caret, selectionEnd } = event.currentTarget;
+          const { start, end } = partOfDate(caret ?? 0, kind);
+          if (!typed.isHalf && caret === selectionEnd) event.currentTarget.setSelectionRange(start, end);
+          rest.onClick?.(event);
+        }}
+        onFocus={(event) => {
+          event.currentTarget.select();
+          rest.onFocus?.(event);
+        }}
+        onKeyDown={takeKey}
+        onBlur={(event) => {
+          typed.finish();
+          // Who listens reads the day from the browser's field.
+          if (field.current) event.target = field.current;
+          onBlur?.(event);
+        }}
+      />
+      <span
+        aria-hidden
+        className={classNames(
+          className,
+          'pointer-events-none absolute inset-0 flex items-center overflow-hidden whitespace-nowrap border-transparent! bg-transparent! text-slate-500! shadow-none! phone:text-base!',
+        )}
+        style={{ ...style, color: undefined }}
+      >
+        <span className="invisible">{typed.text}</span>
+        {missingOfDate(typed.text, kind)}
+      </span>
+      {isPasteRefused && <BoxNote box={box}>{`Only a date fits here: ${EXPECTED[kind]}.`}</BoxNote>}
+    </PickerBox>
+  );
+}
+
+const EXPECTED: Record<DateKind, string> = {
+  day: 'the whole date, day/month/year',
+  month: 'the month and its year, month/year',
+};
+
+/** The browser's own words for a limit write it in the order of the device's language. */
+function limitProblem(kind: DateKind, date: string, { min, max }: { min: Limit; max: Limit }): string {
+  if (date && min && date < min) return `The first possible ${kind} is ${writeDate(String(min), kind)}.`;
+  if (date && max && date > max) return `The last possible ${kind} is ${writeDate(String(max), kind)}.`;
+  return '';
+}
+
+/** Changes the field as the browser does, so that React tells its readers. */
+function changeField(field: HTMLInputElement | null, value: string): void {
+  field?.setCustomValidity('');
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, value);
+  field?.dispatchEvent(new Event('input', { bubbles: true }));
+}

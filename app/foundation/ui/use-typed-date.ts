@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { plainDigits } from '#app/foundation/text/clean-text.ts';
+import { type DateKind, isWholeDate, readDate, tidyDate, writeDate } from './typed-date.ts';
+
+/**
+ * The text of a date box: `date`, the screen's, until something else is typed, and again once that makes a whole date,
+ * which is reported. A half-typed one stays when the box is left, and is marked.
+ */
+export function useTypedDate(kind: DateKind, date: string, report: (date: string) => void) {
+  const [half, setHalf] = useState<{ text: string; isLeft: boolean; instead: string } | null>(null);
+  // Another date from the screen, as of another record, replaces what was left half-typed.
+  const isReplaced = half?.isLeft && half.instead !== date;
+  if (isReplaced) setHalf(null);
+  const typed = isReplaced ? null : half;
+
+  const take = (newDate: string) => {
+    setHalf(null);
+    report(newDate);
+  };
+  return {
+    text: typed?.text ?? writeDate(date, kind),
+    isHalf: typed !== null,
+    /** While it is being typed, a date isn't wrong because its end is missing. */
+    isMarked: typed !== null && (typed.isLeft || isWholeDate(typed.text, kind)),
+    change: (box: HTMLInputElement, isComposing: boolean) => {
+      const beforeCaret = plainDigits(box.value.slice(0, box.selectionStart ?? undefined));
+      const { text, caret } = tidyDate(plainDigits(box.value), kind, beforeCaret.length);
+      if (text !== box.value && !isComposing) {
+        // Left to React, the changed text would send the caret to its end.
+        box.value = text;
+        box.setSelectionRange(caret, caret);
+      }
+      const newDate = isWholeDate(text, kind) ? readDate(text, kind) : null;
+      if (newDate || !text) take(newDate ?? '');
+      else setHalf({ text, isLeft: false, instead: date });
+    },
+    /** The box is left, or its form is about to be sent. */
+    finish: () => {
+      if (!typed) return;
+      const newDate = readDate(typed.text, kind);
+      if (newDate) take(newDate);
+      else setHalf({ text: typed.text, isLeft: true, instead: date });
+    },
+    forget: () => setHalf(null),
+  };
+}
