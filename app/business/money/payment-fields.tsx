@@ -3,6 +3,7 @@ import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { accountOptions } from './payment-accounts.ts';
 
 /** A received payment as it is corrected; `paymentDate` is a day. */
@@ -76,17 +77,11 @@ export function PaymentFields(props: PaymentFieldsProps) {
           />
         )}
       </Field>
-      <Field label="UTR / Reference No">
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            autoComplete="off"
-            value={payment.referenceNumber}
-            onChange={({ target }) => onChange({ referenceNumber: target.value })}
-          />
-        )}
-      </Field>
+      <TextField
+        label="UTR / Reference No"
+        value={payment.referenceNumber}
+        onChange={(referenceNumber) => onChange({ referenceNumber })}
+      />
       <Field label="Notes">
         {(box) => (
           <textarea

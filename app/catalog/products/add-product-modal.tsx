@@ -8,6 +8,7 @@ import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { DialogError, type Failure } from './dialog-error.tsx';
 import {
   checkProduct,
@@ -101,36 +102,24 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
           )}
         </Field>
         {categoryId === NEW_CATEGORY && (
-          <Field
+          <TextField
             label="New category name"
             required
             hint="Set up its own variations afterwards in Category Variations."
             className="col-span-6"
-          >
-            {(box) => (
-              <input
-                {...box}
-                className="field-box"
-                placeholder="e.g. Stickers"
-                autoComplete="off"
-                value={draft.newCategoryName}
-                onChange={(event) => change({ newCategoryName: event.target.value })}
-              />
-            )}
-          </Field>
+            placeholder="e.g. Stickers"
+            value={draft.newCategoryName}
+            onChange={(newCategoryName) => change({ newCategoryName })}
+          />
         )}
-        <Field label="Product Name" required className="col-span-6">
-          {(box) => (
-            <input
-              {...box}
-              className="field-box"
-              placeholder="e.g. Prescription Sticker"
-              autoComplete="off"
-              value={draft.name}
-              onChange={(event) => change({ name: event.target.value })}
-            />
-          )}
-        </Field>
+        <TextField
+          label="Product Name"
+          required
+          className="col-span-6"
+          placeholder="e.g. Prescription Sticker"
+          value={draft.name}
+          onChange={(name) => change({ name })}
+        />
         {fields.map((field) => (
           <Field key={field.id} label={field.label} required={field.required} className="col-span-3">
             {({ id }) => (
@@ -155,18 +144,13 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
             />
           )}
         </Field>
-        <Field label="HSN Code" className="col-span-2 phone:col-span-3">
-          {(box) => (
-            <input
-              {...box}
-              className="field-box"
-              placeholder="optional, e.g. 4817"
-              autoComplete="off"
-              value={draft.hsnCode}
-              onChange={(event) => change({ hsnCode: event.target.value })}
-            />
-          )}
-        </Field>
+        <TextField
+          label="HSN Code"
+          className="col-span-2 phone:col-span-3"
+          placeholder="optional, e.g. 4817"
+          value={draft.hsnCode}
+          onChange={(hsnCode) => change({ hsnCode })}
+        />
         <Field label="GST % (included in rate)" className="col-span-2 phone:col-span-6">
           {(box) => (
             <MobileSelect

@@ -2,6 +2,7 @@ import { PRINT_SIDES, sidesText, type VariationField } from '#app/business/produ
 import { onlyDigits } from '#app/foundation/text/clean-text.ts';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 
 type VariationValueBoxProps = {
   field: VariationField;
@@ -32,19 +33,15 @@ export function VariationValueBox({ field, value, onValue, id }: VariationValueB
     return <MobileSelect {...box} onChange={onValue} options={entries} placeholder={label} />;
   }
   return (
-    <>
-      <input
-        {...box}
-        list={`${id}-choices`}
-        autoComplete="off"
-        placeholder={builtIn === 'sizeInches' ? 'e.g. 3*2' : undefined}
-        onChange={(event) => onValue(event.target.value)}
-      />
-      <datalist id={`${id}-choices`}>
-        {options.map((option) => (
-          <option key={option} value={option} />
-        ))}
-      </datalist>
-    </>
+    <SuggestionInput<string>
+      {...box}
+      placeholder={builtIn === 'sizeInches' ? 'e.g. 3*2' : undefined}
+      onValue={onValue}
+      from={(typed) => options.filter((option) => option.toLowerCase().includes(typed.trim().toLowerCase()))}
+      itemKey={(option) => option}
+      onPick={onValue}
+    >
+      {(option) => option}
+    </SuggestionInput>
   );
 }

@@ -2,6 +2,7 @@ import { type ChangeEvent, useState } from 'react';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { INDIAN_STATES } from '#app/foundation/text/states.ts';
 import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
+import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -38,6 +39,7 @@ export function Boxes() {
         <Field label="Disabled">{(box) => <input {...box} className="field-box" disabled value="Fixed" />}</Field>
         <TextField label="A line of text" value={search} onChange={setSearch} />
         <States />
+        <Stages />
         <Dates />
         <Numbers />
         <Suggestions />
@@ -91,6 +93,35 @@ function States() {
   );
 }
 
+const STAGES = {
+  OPEN: { label: 'Open', tone: 'amber' },
+  PRINTED: { label: 'Printed', tone: 'blue' },
+  SENT: { label: 'Sent', tone: 'green' },
+} as const;
+
+function Stages() {
+  const [stage, setStage] = useState<keyof typeof STAGES>('OPEN');
+  const [isSaving, setIsSaving] = useState(false);
+  return (
+    <div className="flex flex-col items-start gap-1 text-slate-500 text-xs">
+      A state, sent at once by Enter or a press
+      <CodeSelect
+        ariaLabel="Stage"
+        value={stage}
+        table={STAGES}
+        isSaving={isSaving}
+        onPick={async (picked) => {
+          setIsSaving(true);
+          await new Promise((resolve) => setTimeout(resolve, 800));
+          setStage(picked);
+          setIsSaving(false);
+        }}
+        className="w-32"
+      />
+    </div>
+  );
+}
+
 function Dates() {
   const [day, setDay] = useState('2026-03-07');
   const [saved, setSaved] = useState('');
@@ -122,6 +153,7 @@ function Dates() {
 function Numbers() {
   const [phone, setPhone] = useState('');
   const [rate, setRate] = useState<number | null>(12.5);
+  const [quantity, setQuantity] = useState<number | null>(500);
   const [papers, setPapers] = useState(['Art paper', 'Matte']);
   return (
     <>
@@ -146,6 +178,11 @@ function Numbers() {
             onChange={setRate}
             onKeyDown={(event) => event.key === 'Enter' && setRate(null)}
           />
+        )}
+      </Field>
+      <Field label="Quantity" hint="A whole number">
+        {(box) => (
+          <NumberInput {...box} className="field-box" whole step={100} value={quantity} onChange={setQuantity} />
         )}
       </Field>
       <Field label="Papers" hint={`${papers.length} entries`}>

@@ -6,22 +6,6 @@ type BoxProps = { label: string; value: string; onChange: (text: string) => void
 
 /** The labelled boxes of an `EntryForm`. */
 
-export function TextBox({ label, value, onChange, className }: BoxProps) {
-  return (
-    <Field label={label} className={className}>
-      {(box) => (
-        <input
-          {...box}
-          className="field-box"
-          autoComplete="off"
-          value={value}
-          onChange={({ target }) => onChange(target.value)}
-        />
-      )}
-    </Field>
-  );
-}
-
 export function NumberBox({ label, value, onChange, className }: BoxProps) {
   return (
     <Field label={label} className={className}>

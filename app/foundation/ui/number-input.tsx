@@ -91,8 +91,8 @@ export function NumberInput({ value, onChange, whole = false, signed = false, st
   );
 }
 
-/** A number without what people and lists write around it: "₹1,250.00", "Rs. 500", "4,999/-". */
-function plainNumber(text: string): string {
+/** A typed number without what people and lists write around it: "₹1,250.00", "Rs. 500", "4,999/-". */
+export function plainNumber(text: string): string {
   return plainDigits(text)
     .replace(/\s*(?:₹|\brs\b\.?|\binr\b|रु\.?|\/[-=])\s*/gi, '')
     .trim();

@@ -1,7 +1,9 @@
+import { onlyDigits } from '#app/foundation/text/clean-text.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { EditedCustomer } from './records.ts';
 
 type CustomerSectionProps = { customer: EditedCustomer; onChange: (part: Partial<EditedCustomer>) => void };
@@ -11,26 +13,21 @@ const TEXT_BOXES = [
   { key: 'address', label: 'Address', placeholder: 'Street address' },
   { key: 'city', label: 'City', placeholder: 'City' },
   { key: 'state', label: 'State', placeholder: 'State' },
-  { key: 'pincode', label: 'Pincode', placeholder: 'Pincode', inputMode: 'numeric' },
+  { key: 'pincode', label: 'Pincode', placeholder: 'Pincode', inputMode: 'numeric', clean: onlyDigits },
 ] as const;
 
 export function CustomerSection({ customer, onChange }: CustomerSectionProps) {
   return (
     <FormSection title="Customer Details">
       <div className="grid grid-cols-2 items-start gap-3 phone:grid-cols-1">
-        <Field label="Full Name" required>
-          {(box) => (
-            <input
-              {...box}
-              data-entry="name"
-              autoComplete="off"
-              className="field-box"
-              placeholder="Customer / Business Name"
-              value={customer.name}
-              onChange={({ target }) => onChange({ name: target.value })}
-            />
-          )}
-        </Field>
+        <TextField
+          label="Full Name"
+          required
+          data-entry="name"
+          placeholder="Customer / Business Name"
+          value={customer.name}
+          onChange={(name) => onChange({ name })}
+        />
         <Field label="Phone">
           {(box) => (
             <DigitsInput
@@ -45,18 +42,13 @@ export function CustomerSection({ customer, onChange }: CustomerSectionProps) {
           )}
         </Field>
         {TEXT_BOXES.map(({ key, label, ...rest }) => (
-          <Field key={key} label={label}>
-            {(box) => (
-              <input
-                {...box}
-                {...rest}
-                autoComplete="off"
-                className="field-box"
-                value={customer[key]}
-                onChange={({ target }) => onChange({ [key]: target.value })}
-              />
-            )}
-          </Field>
+          <TextField
+            key={key}
+            label={label}
+            {...rest}
+            value={customer[key]}
+            onChange={(text) => onChange({ [key]: text })}
+          />
         ))}
       </div>
     </FormSection>

@@ -7,6 +7,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { findReadingFault } from './check-reading.ts';
 
@@ -76,18 +77,12 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
             />
           )}
         </Field>
-        <Field label="Notes (optional)">
-          {(box) => (
-            <input
-              {...box}
-              className="field-box"
-              autoComplete="off"
-              placeholder="Any remark"
-              value={entry.notes}
-              onChange={({ target }) => change({ notes: target.value })}
-            />
-          )}
-        </Field>
+        <TextField
+          label="Notes (optional)"
+          placeholder="Any remark"
+          value={entry.notes}
+          onChange={(notes) => change({ notes })}
+        />
       </div>
       <div className="flex flex-wrap items-center justify-between gap-3">
         <label className="flex items-center gap-2 text-slate-700 phone:min-h-11">

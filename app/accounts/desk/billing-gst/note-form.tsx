@@ -1,7 +1,8 @@
 import { NOTE_PARTY_TYPES, NOTE_TYPES } from '#app/business/books/notes.ts';
 import { sendNote } from '#app/business/books/send-entries.ts';
-import { ChoiceBox, choicesOf, NumberBox, TextBox } from '#app/foundation/ui/entry-boxes.tsx';
+import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/entry-boxes.tsx';
 import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { NOTE_DEFAULTS, noteOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
@@ -56,7 +57,7 @@ export function NoteForm({ books: { data, reload } }: { books: Books }) {
               onChange={(purchaseBillId) => change({ purchaseBillId })}
             />
           )}
-          <TextBox
+          <TextField
             className="col-span-2"
             label="Reason"
             value={note.reason}

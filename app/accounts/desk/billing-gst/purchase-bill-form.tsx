@@ -1,8 +1,9 @@
 import { GST_TREATMENTS } from '#app/business/books/purchase-bills.ts';
 import { sendPurchaseBill } from '#app/business/books/send-entries.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { ChoiceBox, choicesOf, NumberBox, TextBox } from '#app/foundation/ui/entry-boxes.tsx';
+import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/entry-boxes.tsx';
 import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { PURCHASE_BILL_DEFAULTS, purchaseBillOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
@@ -27,7 +28,7 @@ export function PurchaseBillForm({ books: { data, reload } }: { books: Books }) 
             value={bill.vendorId}
             onChange={(vendorId) => change({ vendorId })}
           />
-          <TextBox label="Bill no" value={bill.billNumber} onChange={(billNumber) => change({ billNumber })} />
+          <TextField label="Bill no" value={bill.billNumber} onChange={(billNumber) => change({ billNumber })} />
           <NumberBox label="Amount" value={bill.amount} onChange={(amount) => change({ amount })} />
           <fieldset className="col-span-2">
             <legend className="mb-1 font-medium text-slate-700 text-xs phone:text-sm">Bill date and due date</legend>

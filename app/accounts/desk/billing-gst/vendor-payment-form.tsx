@@ -1,8 +1,9 @@
 import { sendVendorPayment } from '#app/business/books/send-entries.ts';
 import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { ChoiceBox, choicesOf, NumberBox, TextBox } from '#app/foundation/ui/entry-boxes.tsx';
+import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/entry-boxes.tsx';
 import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
@@ -52,7 +53,7 @@ export function VendorPaymentForm({ books: { data, reload } }: { books: Books })
             value={payment.method}
             onChange={(method) => change({ method })}
           />
-          <TextBox
+          <TextField
             label="Ref no"
             value={payment.referenceNumber}
             onChange={(referenceNumber) => change({ referenceNumber })}

@@ -3,6 +3,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { COD_COURIER_PLATFORMS, type OutstandingOrderShipment } from './records.ts';
 import type { CodBooking, CodBookings } from './use-cod-booking.ts';
 
@@ -45,30 +46,18 @@ export function CodBookingDialog({ shipment, bookings }: CodBookingDialogProps) 
           />
         )}
       </Field>
-      <Field label="AWB Number">
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            autoComplete="off"
-            placeholder="e.g. 1234567890"
-            value={booking.awbNumber}
-            onChange={({ target }) => change({ awbNumber: target.value })}
-          />
-        )}
-      </Field>
-      <Field label="Platform Order ID">
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            autoComplete="off"
-            placeholder="e.g. BigShip / Shiprocket order ID"
-            value={booking.courierOrderId}
-            onChange={({ target }) => change({ courierOrderId: target.value })}
-          />
-        )}
-      </Field>
+      <TextField
+        label="AWB Number"
+        placeholder="e.g. 1234567890"
+        value={booking.awbNumber}
+        onChange={(awbNumber) => change({ awbNumber })}
+      />
+      <TextField
+        label="Platform Order ID"
+        placeholder="e.g. BigShip / Shiprocket order ID"
+        value={booking.courierOrderId}
+        onChange={(courierOrderId) => change({ courierOrderId })}
+      />
     </Dialog>
   );
 }

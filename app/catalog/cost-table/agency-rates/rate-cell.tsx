@@ -2,7 +2,9 @@ import { useLayoutEffect, useRef } from 'react';
 import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { plainNumber } from '#app/foundation/ui/number-input.tsx';
 import type { EntryKind } from './cell-entry.ts';
 import { goOn } from './go-on.ts';
 import type { AgencyRateRow } from './records.ts';
@@ -91,11 +93,10 @@ function CellBox({ entry, kind, value, of, title, className }: CellBoxProps) {
 
   const label = kind === 'margin' ? 'Margin' : 'Rate';
   return (
-    <input
+    <CleanedInput
       ref={box}
       name={kind}
       inputMode="decimal"
-      autoComplete="off"
       placeholder={label}
       aria-label={`${label} of ${of}`}
       title={title}
@@ -104,7 +105,8 @@ function CellBox({ entry, kind, value, of, title, className }: CellBoxProps) {
       readOnly={entry.isSaving}
       aria-disabled={entry.isSaving || undefined}
       aria-invalid={entry.refusal?.kind === kind || undefined}
-      onChange={({ target }) => entry.type(kind, target.value)}
+      clean={plainNumber}
+      onValue={(typed) => entry.type(kind, typed)}
       onKeyDown={(event) => goOn(event, entry.hasEntry(kind))}
       onBlur={() => entry.leave(kind)}
       className={classNames('field-box px-2 tabular-nums read-only:bg-slate-100 read-only:text-slate-500', className)}

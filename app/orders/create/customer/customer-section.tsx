@@ -9,6 +9,7 @@ import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { GstinField } from '#app/foundation/ui/gstin-field.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
 import { CityInput } from '#app/orders/customer-lookup/city-input.tsx';
 import { CustomerInput } from './customer-input.tsx';
@@ -30,10 +31,8 @@ export function CustomerSection({ customer, onChange, wasChecked, goOn }: Custom
   const today = useBrowserValue(() => new Date().toISOString().slice(0, 10), undefined);
   const textBox = (key: keyof OrderCustomer) => ({
     'data-entry': key,
-    className: 'field-box',
-    autoComplete: 'off',
     value: customer[key],
-    onChange: ({ target }: { target: HTMLInputElement }) => change({ [key]: target.value }),
+    onChange: (text: string) => change({ [key]: text }),
   });
   const customerBox = { className: 'field-box', from: form.lookup, onPick: form.pick };
 
@@ -105,21 +104,28 @@ export function CustomerSection({ customer, onChange, wasChecked, goOn }: Custom
             />
           )}
         </Field>
-        <Field label="Email">
-          {(box) => <input {...box} {...textBox('email')} inputMode="email" placeholder="name@example.com" />}
-        </Field>
+        <TextField label="Email" {...textBox('email')} inputMode="email" placeholder="name@example.com" />
 
-        <Field
+        <TextField
           label="Contact Person Name"
           required
           error={wasChecked && !customer.contactPerson.trim() ? '*Contact person name is required' : null}
-        >
-          {(box) => <input {...box} {...textBox('contactPerson')} placeholder="Person the Date of Birth belongs to" />}
+          {...textBox('contactPerson')}
+          placeholder="Person the Date of Birth belongs to"
+        />
+        <Field label="Date of Birth">
+          {(box) => (
+            <DateInput
+              {...box}
+              data-entry="dateOfBirth"
+              className="field-box"
+              value={customer.dateOfBirth}
+              onChange={({ target }) => change({ dateOfBirth: target.value })}
+              max={today}
+            />
+          )}
         </Field>
-        <Field label="Date of Birth">{(box) => <DateInput {...box} {...textBox('dateOfBirth')} max={today} />}</Field>
-        <Field label="Address" className="desk:col-span-2">
-          {(box) => <input {...box} {...textBox('address')} placeholder="Street address" />}
-        </Field>
+        <TextField label="Address" className="desk:col-span-2" {...textBox('address')} placeholder="Street address" />
 
         <Field label="City">
           {(box) => (

@@ -3,6 +3,7 @@ import { TRANSPORT_CHARGES_TYPES, type TransportChargesType } from '#app/busines
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { DispatchForm } from './dispatch-form.ts';
 import { DISPATCH_METHODS } from './dispatch-methods.ts';
 import type { ChangeForm } from './use-dispatch-form.ts';
@@ -33,16 +34,16 @@ function MethodFields({ form, change }: FormProps) {
     case 'COURIER':
       return (
         <>
-          <TextField {...common} name="transportName" label="Courier Name" placeholder="Delhivery, DTDC..." />
-          <TextField {...common} name="awbNumber" label="AWB Number" placeholder="Tracking No" />
-          <TextField {...common} name="courierBy" label="Booked By" placeholder="Staff name" />
+          <FormField {...common} name="transportName" label="Courier Name" placeholder="Delhivery, DTDC..." />
+          <FormField {...common} name="awbNumber" label="AWB Number" placeholder="Tracking No" />
+          <FormField {...common} name="courierBy" label="Booked By" placeholder="Staff name" />
         </>
       );
     case 'TRANSPORT':
       return (
         <>
-          <TextField {...common} name="transportName" label="Transport Name" placeholder="Company" />
-          <TextField {...common} name="lrNumber" label="LR Number" placeholder="LR No" />
+          <FormField {...common} name="transportName" label="Transport Name" placeholder="Company" />
+          <FormField {...common} name="lrNumber" label="LR Number" placeholder="LR No" />
           <Field label="Charges">
             {(box) => (
               <MobileSelect
@@ -55,22 +56,22 @@ function MethodFields({ form, change }: FormProps) {
               />
             )}
           </Field>
-          <TextField {...common} name="transportBy" label="By" placeholder="Staff" />
+          <FormField {...common} name="transportBy" label="By" placeholder="Staff" />
         </>
       );
     case 'BY_HAND':
-      return <TextField {...common} name="deliveryBoyName" label="Delivery Person Name" placeholder="Name" />;
+      return <FormField {...common} name="deliveryBoyName" label="Delivery Person Name" placeholder="Name" />;
     case 'SELF_COLLECTED':
       return (
         <>
-          <TextField {...common} name="collectedByName" label="Collected By" placeholder="Name" />
-          <TextField {...common} name="collectedByPhone" label="Phone" placeholder="Number" type="tel" />
+          <FormField {...common} name="collectedByName" label="Collected By" placeholder="Name" />
+          <FormField {...common} name="collectedByPhone" label="Phone" placeholder="Number" type="tel" />
         </>
       );
   }
 }
 
-type TextFieldProps = FormProps &
+type FormFieldProps = FormProps &
   Pick<ComponentProps<'input'>, 'placeholder' | 'type'> & {
     name:
       | 'transportName'
@@ -84,19 +85,6 @@ type TextFieldProps = FormProps &
     label: string;
   };
 
-function TextField({ form, change, name, label, ...rest }: TextFieldProps) {
-  return (
-    <Field label={label}>
-      {(box) => (
-        <input
-          {...box}
-          {...rest}
-          className="field-box"
-          autoComplete="off"
-          value={form[name]}
-          onChange={({ target }) => change({ [name]: target.value })}
-        />
-      )}
-    </Field>
-  );
+function FormField({ form, change, name, ...rest }: FormFieldProps) {
+  return <TextField {...rest} value={form[name]} onChange={(text) => change({ [name]: text })} />;
 }

@@ -13,6 +13,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { MissingAccounts } from './missing-accounts.tsx';
 import { usePaymentAccounts } from './use-payment-accounts.ts';
@@ -147,18 +148,12 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
         )}
       </Field>
       {method !== 'CASH' && (
-        <Field label="Reference / UTR">
-          {(box) => (
-            <input
-              {...box}
-              className="field-box"
-              placeholder="UTR / Cheque no."
-              autoComplete="off"
-              value={typed.referenceNumber}
-              onChange={({ target }) => change({ referenceNumber: target.value })}
-            />
-          )}
-        </Field>
+        <TextField
+          label="Reference / UTR"
+          placeholder="UTR / Cheque no."
+          value={typed.referenceNumber}
+          onChange={(referenceNumber) => change({ referenceNumber })}
+        />
       )}
       <Field label="Notes">
         {(box) => (

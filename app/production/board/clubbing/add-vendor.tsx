@@ -3,8 +3,8 @@ import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { Board } from '#app/production/board/use-board.ts';
 
 const EMPTY = { name: '', phone: '', email: '', gstNumber: '' };
@@ -32,11 +32,8 @@ export function AddVendor({ board }: { board: Board }) {
   };
 
   const box = (name: keyof typeof EMPTY) => ({
-    className: 'field-box',
-    autoComplete: 'off',
     value: vendor[name],
-    onChange: ({ target }: { target: HTMLInputElement }) =>
-      setVendor((before) => ({ ...before, [name]: target.value })),
+    onChange: (text: string) => setVendor((before) => ({ ...before, [name]: text })),
   });
 
   return (
@@ -59,12 +56,10 @@ export function AddVendor({ board }: { board: Board }) {
             </>
           }
         >
-          <Field label="Name" required>
-            {(attributes) => <input {...attributes} {...box('name')} placeholder="Vendor / Business name" />}
-          </Field>
-          <Field label="Phone">{(attributes) => <input {...attributes} {...box('phone')} type="tel" />}</Field>
-          <Field label="Email">{(attributes) => <input {...attributes} {...box('email')} type="email" />}</Field>
-          <Field label="GST Number">{(attributes) => <input {...attributes} {...box('gstNumber')} />}</Field>
+          <TextField label="Name" required {...box('name')} placeholder="Vendor / Business name" />
+          <TextField label="Phone" {...box('phone')} type="tel" />
+          <TextField label="Email" {...box('email')} type="email" />
+          <TextField label="GST Number" {...box('gstNumber')} />
         </Dialog>
       )}
     </>

@@ -4,6 +4,7 @@ import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { sendItemStage } from '#app/production/board/items/item-requests.ts';
 import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
@@ -67,18 +68,13 @@ export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsR
           />
         )}
       </Field>
-      <Field label="Invoice No" required>
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            placeholder="Vendor invoice number"
-            autoComplete="off"
-            value={vendorInvoiceNo}
-            onChange={({ target }) => setVendorInvoiceNo(target.value)}
-          />
-        )}
-      </Field>
+      <TextField
+        label="Invoice No"
+        required
+        placeholder="Vendor invoice number"
+        value={vendorInvoiceNo}
+        onChange={setVendorInvoiceNo}
+      />
     </Dialog>
   );
 }

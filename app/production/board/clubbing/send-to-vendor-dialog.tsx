@@ -6,6 +6,7 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { sendItemStage } from '#app/production/board/items/item-requests.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { readJobWork } from '#app/production/records/job-works.ts';
@@ -100,18 +101,12 @@ export function SendToVendorDialog({
           />
         )}
       </Field>
-      <Field label={<Remarked remark="(optional)">Description</Remarked>}>
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            placeholder="e.g. Lamination, Die cut"
-            autoComplete="off"
-            value={typedDescription}
-            onChange={({ target }) => setTypedDescription(target.value)}
-          />
-        )}
-      </Field>
+      <TextField
+        label={<Remarked remark="(optional)">Description</Remarked>}
+        placeholder="e.g. Lamination, Die cut"
+        value={typedDescription}
+        onChange={setTypedDescription}
+      />
       <Field label={<Remarked remark="(CEO report)">Schedule Date</Remarked>}>
         {(box) => (
           <DateInput

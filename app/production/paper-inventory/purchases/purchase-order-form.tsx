@@ -10,6 +10,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { PaperPurchaseOrder } from '#app/production/paper-inventory/records.ts';
 import { BillTotals } from './bill-totals.tsx';
 import { InvoiceImageArea } from './invoice-image-area.tsx';
@@ -109,18 +110,12 @@ function BillFields({ entry, vendors, onChange, onFutureBill }: BillFieldsProps)
   const today = indiaToday();
   return (
     <div className="grid grid-cols-4 gap-3 phone:grid-cols-1">
-      <Field label="Invoice Number">
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            autoComplete="off"
-            placeholder="e.g. INV-2025-1234"
-            value={entry.invoiceNumber}
-            onChange={({ target }) => onChange({ invoiceNumber: target.value })}
-          />
-        )}
-      </Field>
+      <TextField
+        label="Invoice Number"
+        placeholder="e.g. INV-2025-1234"
+        value={entry.invoiceNumber}
+        onChange={(invoiceNumber) => onChange({ invoiceNumber })}
+      />
       {/* The browser would say it in a bubble of its own, and only once the form is sent. */}
       <div
         onInvalidCapture={(event) => {

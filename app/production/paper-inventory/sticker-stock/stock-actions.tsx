@@ -4,6 +4,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 
 type StockActionProps = {
   /** What is typed can be sent. */
@@ -172,23 +173,6 @@ function SheetsField({ label, placeholder, value, onChange }: BoxProps) {
           placeholder={placeholder}
           value={value}
           onChange={(_, text) => onChange(text)}
-        />
-      )}
-    </Field>
-  );
-}
-
-function TextField({ label, placeholder, value, onChange }: BoxProps) {
-  return (
-    <Field label={label}>
-      {(box) => (
-        <input
-          {...box}
-          className="field-box"
-          autoComplete="off"
-          placeholder={placeholder}
-          value={value}
-          onChange={({ target }) => onChange(target.value)}
         />
       )}
     </Field>

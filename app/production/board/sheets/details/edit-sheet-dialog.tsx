@@ -2,8 +2,8 @@ import { useState } from 'react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { saveSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
@@ -44,18 +44,7 @@ export function EditSheetDialog({ sheet, board, onClose }: EditSheetDialogProps)
         </>
       }
     >
-      <Field label="Sheet Number" required>
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            placeholder="SHT-2026-001"
-            autoComplete="off"
-            value={sheetNo}
-            onChange={({ target }) => setSheetNo(target.value)}
-          />
-        )}
-      </Field>
+      <TextField label="Sheet Number" required placeholder="SHT-2026-001" value={sheetNo} onChange={setSheetNo} />
       <SheetFields
         form={form}
         onChange={(change) => setForm((before) => ({ ...before, ...change }))}

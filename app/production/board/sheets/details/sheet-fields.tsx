@@ -3,6 +3,7 @@ import { PAPER_QUALITIES, sheetSidesLabel } from '#app/business/production/vocab
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { SheetDetails } from '#app/production/board/sheets/sheet-requests.ts';
 
 /** A sheet as it is typed: what isn't filled in yet is null. */
@@ -68,18 +69,13 @@ export function SheetFields({ form, onChange, unprinted }: SheetFieldsProps) {
           />
         )}
       </Field>
-      <Field label="Size (WxH inches)" required>
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            placeholder="e.g. 18x23"
-            autoComplete="off"
-            value={form.sizeInches}
-            onChange={({ target }) => onChange({ sizeInches: target.value })}
-          />
-        )}
-      </Field>
+      <TextField
+        label="Size (WxH inches)"
+        required
+        placeholder="e.g. 18x23"
+        value={form.sizeInches}
+        onChange={(sizeInches) => onChange({ sizeInches })}
+      />
       <Field label="Printing">
         {(box) => (
           <MobileSelect

@@ -4,6 +4,7 @@ import { formatMoney } from '#app/foundation/text/money.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { costOf, type OutsideWork } from './outside-work.ts';
 
 type WorkFieldsProps = {
@@ -32,18 +33,12 @@ export function WorkFields({ work, vendors, onChange }: WorkFieldsProps) {
           />
         )}
       </Field>
-      <Field label="Description">
-        {(box) => (
-          <input
-            {...box}
-            className="field-box"
-            placeholder="Optional"
-            autoComplete="off"
-            value={work.description}
-            onChange={({ target }) => onChange({ description: target.value })}
-          />
-        )}
-      </Field>
+      <TextField
+        label="Description"
+        placeholder="Optional"
+        value={work.description}
+        onChange={(description) => onChange({ description })}
+      />
       <div className="grid grid-cols-2 gap-3">
         <Field label="Rate (Rs)" required>
           {(box) => (
