@@ -24,5 +24,6 @@ test('a question with a text field gives the trimmed text, or nothing after Esca
   await page.getByRole('button', { name: 'Text question', exact: true }).click();
   await question.getByRole('textbox').fill('never mind');
   await page.keyboard.press('Escape');
+  await page.getByRole('alertdialog', { name: 'Close this?' }).getByRole('button', { name: 'Close' }).click();
   await expect(answer).toContainText('null');
 });

@@ -41,7 +41,7 @@ test('one stroke of a key never answers the question that it opened', async ({ p
   await expect(box).toBeHidden();
 });
 
-test('a form opens in its first field, and Escape leaves it only while nothing was typed', async ({ page }) => {
+test('a form opens in its first field, and a slip never loses what was typed', async ({ page }) => {
   const answer = await holdBack(page, '**/product-variations');
   const dialog = page.getByRole('dialog', { name: 'Add Product' });
   // A double click, whose second half lands beside the dialog.
@@ -54,9 +54,33 @@ test('a form opens in its first field, and Escape leaves it only while nothing w
   await expect(dialog).toBeHidden();
 
   await page.keyboard.press('Enter');
-  await dialog.getByLabel('Product Name').fill('Paper Bag');
-  await page.keyboard.press('Escape');
+  await dialog.getByLabel('Product Name').pressSequentially('Paper Bag');
+  // Longer than the start, when a press beside it is still taken for the second half of a double click.
+  await page.waitForTimeout(500);
   await page.mouse.click(20, 400);
+  await page.keyboard.press('Escape');
+  const question = page.getByRole('alertdialog', { name: 'Close this?' });
+  await question.getByRole('button', { name: 'Go back' }).press('Enter');
   await expect(dialog.getByLabel('Product Name')).toHaveValue('Paper Bag');
   await expect(dialog.getByLabel('Product Name')).toBeFocused();
+
+  // Taken back to what stood there, nothing would be lost.
+  await dialog.getByLabel('Product Name').fill('');
+  await page.mouse.click(20, 400);
+  await expect(dialog).toBeHidden();
+});
+
+test('a dialog whose code comes late opens only while one waits for it', async ({ page }) => {
+  const sendCode = await holdBack(page, '**/assets/dialog-window*');
+  await page.reload({ waitUntil: 'commit' });
+  const button = page.getByRole('button', { name: 'Add Product' });
+  const dialog = page.getByRole('dialog', { name: 'Add Product' });
+  await button.click();
+  await page.getByRole('searchbox').first().pressSequentially('vinyl');
+  sendCode();
+  await expect(button).toBeVisible();
+  await page.waitForTimeout(1000);
+  await expect(dialog).toBeHidden();
+  await button.click();
+  await expect(dialog).toBeVisible();
 });

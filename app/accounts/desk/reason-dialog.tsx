@@ -35,7 +35,6 @@ export function ReasonDialog(props: ReasonDialogProps) {
     <Dialog
       title={title}
       onClose={onClose}
-      keepOpen
       busy={busy}
       onSubmit={send}
       actions={

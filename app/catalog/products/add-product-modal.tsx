@@ -74,7 +74,6 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
     <Dialog
       title="Add Product"
       onClose={onClose}
-      keepOpen
       width="medium"
       onSubmit={create}
       actions={

@@ -54,7 +54,7 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
     <Dialog
       title="Category Variations"
       onClose={onClose}
-      keepOpen={edited !== null}
+      unsaved={edited !== null}
       width="large"
       actions={
         <>

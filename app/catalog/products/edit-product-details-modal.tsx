@@ -46,7 +46,6 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
     <Dialog
       title="Edit details"
       onClose={onClose}
-      keepOpen
       onSubmit={save}
       actions={
         <>

@@ -108,7 +108,6 @@ function SampleDialog({ rows, onClose }: { rows: number; onClose: () => void }) 
     <Dialog
       title="Edit parcel"
       onClose={onClose}
-      keepOpen
       onSubmit={async () => {
         await new Promise((resolve) => setTimeout(resolve, 1500));
         onClose();

@@ -6,8 +6,9 @@ import { classNames } from './class-names.ts';
 import { useFocusBack } from './focus-back.ts';
 import { Form } from './form.tsx';
 import { IconButton } from './icon-button.tsx';
-import { askQuestion } from './message-box.ts';
+import { askQuestion, askToClose } from './message-box.ts';
 import { useClosing } from './use-closing.ts';
+import { useEntries } from './use-entries.ts';
 import { useFirstField } from './use-first-field.ts';
 
 const WIDTHS = {
@@ -17,7 +18,7 @@ const WIDTHS = {
   full: 'not-sheet:max-w-7xl',
 } as const;
 
-const LEAVE_QUESTION = "This is still being saved. If you close it now, you won't see whether that worked.";
+const ON_ITS_WAY = "This is still being saved. If you close it now, you won't see whether that worked.";
 
 export type DialogProps = {
   title: ReactNode;
@@ -27,8 +28,14 @@ export type DialogProps = {
   titleAction?: ReactNode;
   /** Called on the cross, Escape and a press beside the dialog. */
   onClose: () => void;
-  /** Guards what is typed: presses beside the dialog don't close it, and Escape only while nothing was changed. */
-  keepOpen?: boolean;
+  /**
+   * Whether a slip would lose something: Escape then asks before it closes the dialog, and a press beside it does
+   * nothing. The dialog sees for itself what was typed or chosen in it. This is for one that saves at once or bit by bit,
+   * or has only filters; a sentence tells of another loss.
+   */
+  unsaved?: boolean | string;
+  /** It has its text again when it is opened again, so Escape needn't ask. */
+  keepsText?: boolean;
   width?: keyof typeof WIDTHS;
   /**
    * Stands at the right edge, as high as the window, for what is looked at beside the page; on phones it is a sheet like
@@ -48,20 +55,25 @@ export type DialogProps = {
 
 /** What `Dialog` shows once its code is there. */
 export function DialogWindow(props: DialogProps) {
-  const { title, subtitle, titleAction, onClose, keepOpen, width = 'small', side = false, danger } = props;
-  const { actions, onSubmit, busy, children } = props;
+  const { title, subtitle, titleAction, onClose, unsaved, keepsText, width = 'small', side } = props;
+  const { danger, actions, onSubmit, busy, children } = props;
   const focusBack = useFocusBack();
-  const firstField = useFirstField({ onWindow: side });
-  const closing = useClosing({ keepOpen });
+  const entries = useEntries();
+  const firstField = useFirstField({ onWindow: side, onTouch: entries.note });
+  const whatIsLost = () => unsaved ?? entries.haveChanged();
+  const closing = useClosing(() => Boolean(whatIsLost()));
+
   const question = useRef<AbortController>(null);
   // What was saved meanwhile closes the dialog, and needs no answer.
   useEffect(() => () => question.current?.abort(), []);
-  const leave = async () => {
+  const leave = async (lost: boolean | string = false) => {
     const isOnItsWay = firstField.ref.current?.querySelector('[data-resting]');
+    question.current = new AbortController();
+    const { signal } = question.current;
     if (isOnItsWay) {
-      question.current = new AbortController();
-      const { signal } = question.current;
-      if (!(await askQuestion(LEAVE_QUESTION, { yes: 'Close', no: 'Wait', signal }))) return;
+      if (!(await askQuestion(ON_ITS_WAY, { yes: 'Close', no: 'Wait', signal }))) return;
+    } else if (lost) {
+      if (!(await askToClose(lost === true ? undefined : lost, signal))) return;
     }
     onClose();
   };
@@ -90,6 +102,10 @@ export function DialogWindow(props: DialogProps) {
             )}
             {...firstField}
             {...closing.content}
+            onEscapeKeyDown={(event) => {
+              event.preventDefault();
+              leave(!keepsText && whatIsLost());
+            }}
             onCloseAutoFocus={focusBack}
           >
             <header className="flex shrink-0 items-center justify-between gap-3 px-5 py-3">
@@ -102,7 +118,7 @@ export function DialogWindow(props: DialogProps) {
                 {subtitle && <p className="text-slate-500 text-xs">{subtitle}</p>}
               </div>
               {titleAction && <div className="ml-auto">{titleAction}</div>}
-              <IconButton label="Close" onClick={leave} className="-mr-2">
+              <IconButton label="Close" onClick={() => leave()} className="-mr-2">
                 <X className="size-4" aria-hidden />
               </IconButton>
             </header>

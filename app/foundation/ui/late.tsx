@@ -1,7 +1,8 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { Boundary, notDrawn } from './boundary.tsx';
 import { showMessage } from './message-box.ts';
 import { addProblem } from './problems.ts';
+import { whenGoneOn, whenTypingRests } from './typing.ts';
 import { useBrowserValue } from './use-browser-value.ts';
 
 const NOT_LOADED = {
@@ -18,6 +19,8 @@ const RETRY_MS = 1000;
  * The code is fetched when the page has come to rest, so that the first use is as quick as any other.
  *
  *     export const PhoneMenu = late(async () => (await import('./phone-menu.tsx')).PhoneMenu);
+ *
+ * What has an `onClose` opens only while one waits for it: who presses or types something else meanwhile has gone on.
  *
  * `unasked` is for what only some devices need and nobody opens: it is fetched when it is drawn, and fails in silence.
  */
@@ -47,13 +50,15 @@ export function late<Props extends object>(
     // In a page that is just coming alive it isn't there yet, however early its code came: the first view lacks it.
     const Component = useBrowserValue(() => Loaded, null);
     const [, redraw] = useState<unknown>();
+    const giveUp = useEffectEvent(() => closeOf(props)?.());
+    useEffect(() => (Component || unasked ? undefined : whenGoneOn(() => giveUp())), [Component]);
     useEffect(() => {
       if (Component) return;
       let isGone = false;
       const draw = async () => {
         for (let attempt = 1; !isGone; attempt++) {
           await start();
-          if (Loaded) return redraw({});
+          if (Loaded) return whenTypingRests(() => redraw({}));
           if (attempt === 1 && !isGone && !unasked) addProblem(NOT_LOADED);
           await new Promise((resolve) => setTimeout(resolve, attempt * RETRY_MS));
         }
@@ -74,14 +79,18 @@ export function late<Props extends object>(
 }
 
 /** What lies over the page closes and a message says why; a tab or card says it in its place. */
-function onFail(props: { onClose?: unknown }, unasked: boolean): (() => void) | undefined {
-  const { onClose } = props;
+function onFail(props: object, unasked: boolean): (() => void) | undefined {
+  const close = closeOf(props);
   if (unasked) return () => {};
-  if (typeof onClose !== 'function') return undefined;
+  if (!close) return undefined;
   return () => {
-    onClose();
+    close();
     showMessage(notDrawn());
   };
+}
+
+function closeOf({ onClose }: { onClose?: unknown }): (() => void) | undefined {
+  return typeof onClose === 'function' ? () => onClose() : undefined;
 }
 
 function whenAtRest(start: () => void): void {

@@ -1,56 +1,80 @@
-import { AlertDialog } from 'radix-ui';
+import { Dialog } from 'radix-ui';
+import { useState } from 'react';
 import { Button } from './button.tsx';
 import { classNames } from './class-names.ts';
 import { focusBackTo } from './focus-back.ts';
-import type { MessageBox } from './message-box.ts';
+import { askToClose, type MessageBox } from './message-box.ts';
 import { MessageBoxField } from './message-box-field.tsx';
-
-const TEXT = 'whitespace-pre-line break-words px-5 pb-4 font-normal text-slate-800 text-sm';
+import { useClosing } from './use-closing.ts';
 
 type MessageBoxDialogProps = {
   box: MessageBox;
-  /** What had the focus before the box came, and gets it back. */
-  opener: Element | null;
+  /** Gets the focus back, when that isn't what has it now: boxes that come one after another have the first one's. */
+  opener?: Element;
 };
 
-export function MessageBoxDialog({ box: { title, text, question, field, answer }, opener }: MessageBoxDialogProps) {
+const TEXT = 'whitespace-pre-line break-words px-5 pb-4 font-normal text-slate-800 text-sm';
+
+export function MessageBoxDialog({ box, opener }: MessageBoxDialogProps) {
+  const { title, text, question, field, answer } = box;
+  const [focused] = useState(() => document.activeElement);
+  const [typed, setTyped] = useState(field?.value);
+  const isChanged = typed !== field?.value;
+  // A message is read before it goes.
+  const closing = useClosing(() => !question || isChanged);
   // A dialog needs a name; without a title that is the text itself.
-  const Text = title ? AlertDialog.Description : AlertDialog.Title;
+  const Text = title ? Dialog.Description : Dialog.Title;
   return (
-    <AlertDialog.Root open onOpenChange={(open) => !open && answer(false)}>
-      <AlertDialog.Portal>
-        <AlertDialog.Overlay className="erp-sheet-backdrop">
-          <AlertDialog.Content
+    <Dialog.Root open onOpenChange={(open) => !open && answer(false)}>
+      <Dialog.Portal>
+        <Dialog.Overlay className="erp-sheet-backdrop" {...closing.overlay}>
+          <Dialog.Content
+            role="alertdialog"
             className="erp-sheet not-sheet:max-w-md"
             {...(!title && { 'aria-describedby': undefined })}
+            {...closing.content}
+            onEscapeKeyDown={async (event) => {
+              if (!isChanged) return;
+              event.preventDefault();
+              if (await askToClose()) answer(false);
+            }}
             onOpenAutoFocus={(event) => {
               event.preventDefault();
               firstStop(event.currentTarget as HTMLElement, question?.danger)?.focus();
             }}
-            onCloseAutoFocus={focusBackTo(opener)}
+            onCloseAutoFocus={focusBackTo(opener ?? focused)}
           >
-            {title && (
-              <AlertDialog.Title className="px-5 pt-5 font-semibold text-base text-slate-900">
-                {title}
-              </AlertDialog.Title>
-            )}
+            {title && <Dialog.Title className="px-5 pt-5 font-semibold text-base text-slate-900">{title}</Dialog.Title>}
             <Text className={classNames(TEXT, title ? 'pt-2' : 'pt-5')}>{text}</Text>
-            {field && <MessageBoxField field={field} label={text} onEnter={() => answer(true)} />}
+            {field && typed !== undefined && (
+              <MessageBoxField
+                label={text}
+                multiline={field.multiline}
+                value={typed}
+                onChange={(value) => {
+                  setTyped(value);
+                  field.onChange(value);
+                }}
+                onEnter={() => answer(true)}
+              />
+            )}
             <div className="erp-sheet-actions flex justify-end gap-2 px-5 pt-3 pb-4">
               {question && <Button onClick={() => answer(false)}>{question.no}</Button>}
               <Button tone={question?.danger ? 'danger' : 'primary'} onClick={() => answer(true)}>
                 {question?.yes ?? 'OK'}
               </Button>
             </div>
-          </AlertDialog.Content>
-        </AlertDialog.Overlay>
-      </AlertDialog.Portal>
-    </AlertDialog.Root>
+          </Dialog.Content>
+        </Dialog.Overlay>
+      </Dialog.Portal>
+    </Dialog.Root>
   );
 }
 
 /** Where the answer is typed, else the button that answers: "Cancel" when the other one destroys something. */
 function firstStop(box: HTMLElement, isDangerous = false): HTMLElement | undefined {
-  const field = box.querySelector<HTMLElement>('input, textarea');
+  const field = box.querySelector<HTMLInputElement | HTMLTextAreaElement>('input, textarea');
+  // Typing replaces what it begins with.
+  field?.select();
   return field ?? [...box.querySelectorAll('button')].at(isDangerous ? 0 : -1);
 }

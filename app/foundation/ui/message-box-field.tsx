@@ -1,24 +1,25 @@
-import type { MessageBox } from './message-box.ts';
+import type { ChangeEvent } from 'react';
 
 type MessageBoxFieldProps = {
-  field: NonNullable<MessageBox['field']>;
   /** The question, read out with the field. */
   label: string;
+  multiline: boolean;
+  value: string;
+  onChange: (value: string) => void;
   onEnter: () => void;
 };
 
-/** Where the answer to `askText` is typed. What it begins with is selected, so that typing replaces it. */
-export function MessageBoxField({ field, label, onEnter }: MessageBoxFieldProps) {
+/** Where the answer to `askText` is typed. */
+export function MessageBoxField({ label, multiline, value, onChange, onEnter }: MessageBoxFieldProps) {
   const attributes = {
     'aria-label': label,
     className: 'field-box',
-    defaultValue: field.value,
-    onFocus: ({ target }: { target: HTMLInputElement | HTMLTextAreaElement }) => target.select(),
-    onChange: ({ target }: { target: HTMLInputElement | HTMLTextAreaElement }) => field.onChange(target.value),
+    value,
+    onChange: ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) => onChange(target.value),
   };
   return (
     <div className="px-5 pb-2">
-      {field.multiline ? (
+      {multiline ? (
         <textarea {...attributes} rows={4} />
       ) : (
         <input {...attributes} autoComplete="off" onKeyDown={({ key }) => key === 'Enter' && onEnter()} />

@@ -10,10 +10,15 @@ const none: readonly MessageBox[] = [];
 /** Shows the messages and questions of `message-box.ts`. Mounted once, by the root. */
 export function MessageBoxHost() {
   useEffect(watchTyping, []);
-  const [first] = useSyncExternalStore(subscribeMessageBoxes, getMessageBoxes, () => none);
-  // Several boxes in a row have the opener of the first.
+  const boxes = useSyncExternalStore(subscribeMessageBoxes, getMessageBoxes, () => none);
+  const [first, ...others] = boxes;
   const [opener, setOpener] = useState<Element | null>(null);
   if (first && !opener) setOpener(document.activeElement ?? document.body);
   if (!first && opener) setOpener(null);
-  return first ? <MessageBoxDialog key={first.id} box={first} opener={opener} /> : null;
+  return (
+    <>
+      {first && opener && <MessageBoxDialog key={first.id} box={first} opener={opener} />}
+      {others.map((box) => box.over && <MessageBoxDialog key={box.id} box={box} />)}
+    </>
+  );
 }

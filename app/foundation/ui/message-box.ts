@@ -18,6 +18,8 @@ export type MessageBox = {
   text: string;
   /** Absent in a plain message, which has only "OK". */
   question?: { yes: string; no: string; danger: boolean };
+  /** Stands over the box that is open, and doesn't wait for its answer. */
+  over?: boolean;
   /** Present in a question that is answered with a text. */
   field?: { value: string; multiline: boolean; onChange: (text: string) => void };
   answer: (yes: boolean) => void;
@@ -36,6 +38,12 @@ export function askQuestion(
   { title, yes = 'OK', no = 'Cancel', danger = false, signal }: AskQuestionOptions = {},
 ): Promise<boolean> {
   return open({ title, text, question: { yes, no, danger } }, signal);
+}
+
+/** Asks before a slip closes a window. */
+export function askToClose(lost = "What you changed isn't saved.", signal?: AbortSignal): Promise<boolean> {
+  const question = { yes: 'Close', no: 'Go back', danger: true };
+  return open({ title: 'Close this?', text: lost, question, over: true }, signal);
 }
 
 type AskQuestionOptions = {

@@ -51,6 +51,18 @@ export function watchTyping(): () => void {
   return () => listening.abort();
 }
 
+/** Calls back when the person presses or types the next thing, whatever it is. Gives what ends the watch. */
+export function whenGoneOn(action: () => void): () => void {
+  const listening = new AbortController();
+  const options = { capture: true, signal: listening.signal };
+  window.addEventListener('click', action, options);
+  const onKeyDown = ({ key, repeat }: KeyboardEvent) => {
+    if (!repeat && !/^(Shift|Control|Alt|Meta)$/.test(key)) action();
+  };
+  window.addEventListener('keydown', onKeyDown, options);
+  return () => listening.abort();
+}
+
 function isTextBox(target: EventTarget | null): target is TextBox {
   return target instanceof HTMLTextAreaElement || (target instanceof HTMLInputElement && target.type !== 'search');
 }

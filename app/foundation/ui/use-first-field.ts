@@ -1,7 +1,9 @@
-import { useEffect, useRef } from 'react';
+import { type SyntheticEvent, useEffect, useRef } from 'react';
 
 const FIELD =
   ':is(input:not([hidden], [type="hidden"], [readonly]), select, textarea, [aria-haspopup="dialog"]):enabled';
+
+type FirstFieldOptions = { onWindow?: boolean; onTouch?: (event: SyntheticEvent) => void };
 
 /**
  * Puts the focus into the first field of a window that opens, as the Tab key would. A field that comes or wakes up late,
@@ -9,9 +11,9 @@ const FIELD =
  * window itself has the focus, so that no key presses its cross.
  *
  * The attributes are for the content of a Radix dialog. A field with `autoFocus` goes before. `onWindow` leaves the focus
- * on the window although it has fields.
+ * on the window although it has fields. `onTouch` is called before anything that the person does in the window.
  */
-export function useFirstField({ onWindow = false } = {}) {
+export function useFirstField({ onWindow = false, onTouch }: FirstFieldOptions = {}) {
   const content = useRef<HTMLDivElement>(null);
   /** What was given the focus here; null once the person has gone on. */
   const placed = useRef<HTMLElement>(null);
@@ -23,8 +25,9 @@ export function useFirstField({ onWindow = false } = {}) {
     target.focus();
     if (target instanceof HTMLInputElement) target.select();
   };
-  const letGo = () => {
+  const letGo = (event: SyntheticEvent) => {
     placed.current = null;
+    onTouch?.(event);
   };
 
   // After every drawing: that is when fields come.

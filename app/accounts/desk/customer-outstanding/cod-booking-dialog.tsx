@@ -21,7 +21,6 @@ export function CodBookingDialog({ shipment, bookings }: CodBookingDialogProps) 
     <Dialog
       title={isCourierBooked ? 'Edit COD Booking' : 'Mark as COD'}
       onClose={bookings.close}
-      keepOpen
       busy={bookings.isSaving(orderId)}
       onSubmit={() => bookings.saveCodBooking(orderId, booking)}
       actions={

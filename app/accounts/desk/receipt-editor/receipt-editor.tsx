@@ -41,7 +41,6 @@ export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
     <Dialog
       title="Edit Payment Receipt"
       onClose={editing.close}
-      keepOpen
       busy={editing.isSaving(id)}
       onSubmit={save}
       actions={

@@ -25,6 +25,7 @@ export function MatchDialog({ receipt, accounts, decisions, onVerifyByHand, onCl
       title="Match with Bank Statement / Razorpay"
       width="large"
       onClose={onClose}
+      unsaved={false}
       actions={<Button onClick={onClose}>Close</Button>}
     >
       <p className="text-slate-600">

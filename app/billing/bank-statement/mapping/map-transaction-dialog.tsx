@@ -33,7 +33,6 @@ export function MapTransactionDialog({ line, rules, onClose, onSaved }: MapTrans
   return (
     <Dialog
       title="Map Transaction"
-      keepOpen
       onClose={onClose}
       onSubmit={save}
       actions={

@@ -46,7 +46,6 @@ export function AddSlabDialog<Name extends string>(props: AddSlabDialogProps<Nam
     <Dialog
       title={title}
       onClose={onClose}
-      keepOpen
       onSubmit={save}
       actions={
         <>

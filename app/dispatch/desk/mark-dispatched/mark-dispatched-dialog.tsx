@@ -40,7 +40,6 @@ export function MarkDispatchedDialog({ order, send, onClose }: MarkDispatchedDia
     <Dialog
       title="Mark as Dispatched"
       onClose={onClose}
-      keepOpen
       onSubmit={() => send(order.id, mark)}
       actions={
         <>

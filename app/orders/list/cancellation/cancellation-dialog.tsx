@@ -54,7 +54,6 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
     <Dialog
       title="Request Cancellation"
       onClose={onClose}
-      keepOpen
       onSubmit={submit}
       actions={
         <>

@@ -37,7 +37,6 @@ export function ForceDeleteDialog({ order, onClose, onChanged }: ForceDeleteDial
       title={`Force delete order ${order.orderNo}?`}
       danger
       onClose={onClose}
-      keepOpen
       onSubmit={remove}
       actions={
         <>

@@ -84,7 +84,7 @@ export function BookShipmentDialog({ batch, draft, ownerRights, onClose, onSent 
       }
       width="medium"
       onClose={onClose}
-      keepOpen
+      keepsText
       onSubmit={send}
       actions={
         <>

@@ -18,8 +18,7 @@ export function ReceiptDialog({ receipt, onClose }: ReceiptDialogProps) {
     <Dialog
       title="✅ Order Booked Successfully"
       onClose={onClose}
-      // It can't be opened again.
-      keepOpen
+      unsaved="This receipt can't be opened again."
       actions={
         <>
           <Button onClick={onClose}>Close</Button>

@@ -80,7 +80,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
     <Dialog
       title="Add Payment"
       onClose={onClose}
-      keepOpen
+      keepsText
       onSubmit={save}
       actions={
         <>

@@ -64,7 +64,6 @@ export function EditPaymentDialog({ payment, onClose, onSaved }: EditPaymentDial
     <Dialog
       title="Edit Payment"
       onClose={onClose}
-      keepOpen
       onSubmit={save}
       actions={
         <>

@@ -46,6 +46,7 @@ export function AddVendor({ board }: { board: Board }) {
         <Dialog
           title="Add Vendor"
           onClose={close}
+          keepsText
           onSubmit={() => run('save', addVendor)}
           actions={
             <>

@@ -43,7 +43,6 @@ export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsR
     <Dialog
       title="Mark as Received"
       onClose={onClose}
-      keepOpen
       onSubmit={() => run(receiveJobWork)}
       actions={
         <>

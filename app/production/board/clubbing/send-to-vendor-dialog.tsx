@@ -71,7 +71,6 @@ export function SendToVendorDialog({
     <Dialog
       title="Send to Vendor"
       onClose={onClose}
-      keepOpen
       onSubmit={() => run(sendToVendor)}
       actions={
         <>

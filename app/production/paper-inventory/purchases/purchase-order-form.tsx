@@ -56,7 +56,6 @@ export function PurchaseOrderForm({ order, vendorList, onClose, onSaved }: Purch
     <Dialog
       title={order ? `Edit ${order.poNumber}` : 'New Paper Purchase Order'}
       width="full"
-      keepOpen
       onClose={onClose}
       onSubmit={save}
       actions={

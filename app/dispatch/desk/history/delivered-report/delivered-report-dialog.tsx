@@ -60,7 +60,6 @@ export function DeliveredReportDialog({ preview, onClose, onDelivered }: Deliver
     <Dialog
       title="Delivered Orders Report"
       width="medium"
-      keepOpen
       onClose={onClose}
       onSubmit={confirm}
       actions={

@@ -33,7 +33,6 @@ export function EditSheetDialog({ sheet, board, onClose }: EditSheetDialogProps)
     <Dialog
       title="Edit Sheet"
       onClose={onClose}
-      keepOpen
       onSubmit={save}
       actions={
         <>

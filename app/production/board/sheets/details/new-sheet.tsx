@@ -48,6 +48,7 @@ export function NewSheet({ board }: { board: Board }) {
         <Dialog
           title="Create New Sheet"
           onClose={close}
+          keepsText
           onSubmit={() => run('save', addSheet)}
           actions={
             <>

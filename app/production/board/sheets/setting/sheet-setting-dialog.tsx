@@ -69,7 +69,6 @@ export function SheetSettingDialog({ sheet, board, run, onClose, onPrinting }: S
       title="Sheet Setting Details"
       width="medium"
       onClose={onClose}
-      keepOpen
       onSubmit={() => run(submitSheetSetting)}
       actions={
         <>
