@@ -5,6 +5,8 @@ const PAGE_SIZE = 5;
 test('a list that grows shows every row once, whatever happens to it meanwhile', async ({ page, signIn }) => {
   let names = Array.from({ length: 12 }, (_, index) => `Order ${12 - index}`);
   let isDown = false;
+  /** While it is set, the first page is answered only once the second was asked for. */
+  let secondAsked: PromiseWithResolvers<void> | null = null;
   const asked: string[] = [];
   /** Lets the answers for this search go. */
   let answerSlow = () => {};
@@ -17,6 +19,8 @@ test('a list that grows shows every row once, whatever happens to it meanwhile',
     const number = Number(query.get('page'));
     asked.push(search || String(number));
     if (search === 'slow') await slow;
+    if (number === 2) secondAsked?.resolve();
+    await secondAsked?.promise;
     const found = search ? [`Found by ${search}`] : names;
     const rows = found.slice((number - 1) * PAGE_SIZE, number * PAGE_SIZE);
     const data = rows.map((name) => ({ id: name, orderNo: name, customerName: '' }));
@@ -41,10 +45,12 @@ test('a list that grows shows every row once, whatever happens to it meanwhile',
   await expect(rows).toHaveCount(9);
   expect(await shown()).toEqual(names.slice(1, 10));
 
-  // A reload reads all that is shown, and a failed one takes nothing away.
+  // A reload reads all that is shown, side by side, and a failed one takes nothing away.
   asked.length = 0;
+  secondAsked = Promise.withResolvers();
   await reload.click();
   await expect.poll(shown).toEqual(names.slice(0, 10));
+  secondAsked = null;
   expect(asked).toEqual(['1', '2']);
   isDown = true;
   await reload.click();

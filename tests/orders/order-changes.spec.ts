@@ -145,7 +145,7 @@ test('an approved order is upsold, and waits at accounts', async ({ page, signIn
   await page.getByRole('listitem', { name: 'New item 1' }).getByLabel('Rate/Unit').fill('2.5');
   await expect(page.getByText('+ ₹577.50')).toBeVisible();
 
-  // Of a service out of reach the problem bar tells, and nothing is lost.
+  // Nothing typed is lost without an answer, and nothing is sent again by itself.
   await page.route('**/upsell', (route) => route.abort(), { times: 1 });
   const send = async () => {
     await submit.click();
@@ -153,7 +153,7 @@ test('an approved order is upsold, and waits at accounts', async ({ page, signIn
     await page.getByRole('button', { name: 'Send' }).click();
   };
   await send();
-  await expect(page.getByText("Can't reach the server")).toBeVisible();
+  await expectMessage(page, 'It may have been saved all the same.');
   await send();
   await expectMessage(page, 'Upsell sent to Accounts for approval.');
   await expect(page).toHaveURL('/orders');

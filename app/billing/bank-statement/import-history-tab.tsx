@@ -5,7 +5,6 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
 import { OPENS_LOGIN } from './bank-fetch.ts';
 import type { ImportSession } from './records.ts';
-import { useLastGood } from './use-last-good.ts';
 import type { Statement } from './use-statement.ts';
 
 type ImportHistoryTabProps = { statement: Statement; isOpen: boolean };
@@ -13,24 +12,19 @@ type ImportHistoryTabProps = { statement: Statement; isOpen: boolean };
 /** The statement files that were imported for the account. */
 export function ImportHistoryTab({ statement: { accountNumber, imports }, isOpen }: ImportHistoryTabProps) {
   const query = accountNumber && `?accountNumber=${encodeURIComponent(accountNumber)}`;
-  const load = useServiceData(accountNumber === null ? null : `/bank-statement/sessions${query}`, {
+  const list = useServiceData(accountNumber === null ? null : `/bank-statement/sessions${query}`, {
     ...OPENS_LOGIN,
     accept: readSessions,
     enabled: isOpen,
     key: [imports],
+    keepPrevious: accountNumber ?? false,
   });
-  const sessions = useLastGood(accountNumber, load.data);
   return (
     <section className="flex flex-col gap-3">
       <h2 className="font-semibold text-base">Import History</h2>
-      <SearchedRows
-        list={{ ...load, data: sessions, isOutdated: load.isLoading && sessions !== undefined }}
-        what="the imports"
-        isEmpty={sessions?.length === 0}
-        empty="No imports yet"
-      >
+      <SearchedRows list={list} what="the imports" isEmpty={list.data?.length === 0} empty="No imports yet">
         <ul className="divide-y divide-slate-100 rounded-xl border border-slate-200 bg-white">
-          {sessions?.map((session) => (
+          {list.data?.map((session) => (
             <Session key={session.id} session={session} />
           ))}
         </ul>

@@ -35,11 +35,9 @@ export type StatementLine = {
   reconciledBy: string;
 };
 
-export type LinePage = { lines: StatementLine[]; total: number };
-
-export function readLinePage(answer: { data: BankTransaction[]; total?: number }): LinePage {
-  const lines = asList(answer.data).map(readLine);
-  return { lines, total: answer.total ?? lines.length };
+export function readLinePage(answer: { data: BankTransaction[]; total?: number }) {
+  const rows = asList(answer.data).map(readLine);
+  return { rows, total: answer.total ?? rows.length };
 }
 
 function readLine(line: BankTransaction): StatementLine {

@@ -6,7 +6,6 @@ import { accountLabel, firstAccount, offeredAccounts, readAccounts } from './acc
 import { OPENS_LOGIN } from './bank-fetch.ts';
 import { readSummary } from './records.ts';
 import { statementQuery } from './statement-query.ts';
-import { useLastGood } from './use-last-good.ts';
 
 export type Statement = ReturnType<typeof useStatement>;
 
@@ -32,6 +31,7 @@ export function useStatement() {
     ...OPENS_LOGIN,
     accept: readSummary,
     key: [changes],
+    keepPrevious: accountNumber ?? false,
   });
 
   const tellChange = () => setChanges((count) => count + 1);
@@ -42,7 +42,7 @@ export function useStatement() {
     choose: setChosen,
     days,
     changeDays: (part: Partial<DayRange>) => setDays((latest) => ({ ...latest, ...part })),
-    summary: { ...summary, data: useLastGood(accountNumber, summary.data) },
+    summary,
     changes,
     imports,
     /** Lines were matched, here or by the service: everything that shows lines asks anew. */

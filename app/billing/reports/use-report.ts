@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useSearchedList } from '#app/billing/page/use-searched-list.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { downloadBlob } from '#app/foundation/ui/download.ts';
-import { type ReportRow, type ReportType, readReport } from './records.ts';
+import { type ReportType, readReport } from './records.ts';
 
 /** A report, and the days that it is about; an empty one leaves that end open. */
 type ReportChoice = { type: ReportType; from: string; to: string };
@@ -13,10 +13,11 @@ export function useReport() {
   const [choice, setChoice] = useState<ReportChoice>({ type: 'orders', from: '', to: '' });
   const [asked, setAsked] = useState(choice);
   const [hasFailedDownload, setHasFailedDownload] = useState(false);
-  const list = useSearchedList<ReportRow, Parameters<typeof readReport>[0]>(
-    `/reports?${reportQuery(asked)}`,
-    readReport,
-  );
+  const list = useServiceData(`/reports?${reportQuery(asked)}`, {
+    on401: 'refuse',
+    accept: readReport,
+    keepPrevious: true,
+  });
   const downloads = useBusy();
 
   // The latest failure is told.

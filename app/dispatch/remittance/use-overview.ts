@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { RemittanceSession, RemittanceSummary } from './records.ts';
 import { OPENS_LOGIN } from './remittance-request.ts';
@@ -10,14 +9,14 @@ export function useOverview(sessionId: string) {
     accept: asList,
   });
   const query = sessionId && `?${new URLSearchParams({ sessionId })}`;
-  const summary = useServiceData(`/remittance/summary${query}`, { ...OPENS_LOGIN, accept: readSummary });
-  // While those of another import are on their way, or couldn't be loaded, the last counts stay.
-  const [lastSummary, setLastSummary] = useState(summary.data);
-  if (summary.data && summary.data !== lastSummary) setLastSummary(summary.data);
-
+  const summary = useServiceData(`/remittance/summary${query}`, {
+    ...OPENS_LOGIN,
+    accept: readSummary,
+    keepPrevious: true,
+  });
   return {
     sessions,
-    summary: { ...summary, data: summary.data ?? lastSummary },
+    summary,
     reload: () => Promise.all([sessions.reload(), summary.reload()]),
   };
 }

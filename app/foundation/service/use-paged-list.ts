@@ -1,6 +1,7 @@
 import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { type PagedResult, type RequestOptions, request } from './request.ts';
+import { useLastGood } from './use-last-good.ts';
 import { asList, LoadError } from './use-service-data.ts';
 
 type Row = { id: string | number };
@@ -9,7 +10,7 @@ type Row = { id: string | number };
 type PageOf<Item> = readonly Item[] | (Omit<PagedResult<Item>, 'total'> & { total?: number });
 
 type PagedListOptions<Item, Body> = Pick<RequestOptions, 'on401' | 'joinMessages'> & {
-  /** Shows the last rows while those of another path (search, filter) are on their way, and beside their error. */
+  /** Shows the last rows until those of another path (search, filter) have come, and beside their error. */
   keepPrevious?: boolean;
   /** Finds the page in an answer of another shape: `accept: ({ customers, hasMore }) => ({ data: customers, hasMore })`. */
   accept?: (body: Body) => PageOf<Item>;
@@ -24,34 +25,52 @@ type PagedListOptions<Item, Body> = Pick<RequestOptions, 'on401' | 'joinMessages
  *     {orders.hasMore && <Button busy={orders.isLoadingNext} onClick={orders.loadNext}>Load next 25 orders</Button>}
  *
  * Another path starts again with its first page, and late answers of the earlier one are dropped. After a write call
- * `reload()`: it reads every page that is shown. No row stands twice, and a failed load keeps the last good rows beside
+ * `reload()`: it reads every page that is shown, side by side. No row stands twice, and a failed load keeps the last good rows beside
  * its `error`; `error` without `data` means that nothing could be loaded.
  */
 export function usePagedList<Item extends Row, Body = PageOf<Item>>(
   pathOf: ((page: number) => string) | null,
-  { keepPrevious, accept = (body) => body as PageOf<Item>, ...requestOptions }: PagedListOptions<Item, Body> = {},
+  {
+    keepPrevious = false,
+    accept = (body) => body as PageOf<Item>,
+    ...requestOptions
+  }: PagedListOptions<Item, Body> = {},
 ) {
   const queryKey = ['pages', pathOf?.(1)];
   const queryClient = useQueryClient();
 
-  const loadPage = async (page: number, signal: AbortSignal): Promise<Page<Item, Body>> => {
+  const askPage = async (page: number, signal: AbortSignal): Promise<Page<Item, Body>> => {
     const answer = await request<Body>(pathOf?.(page) ?? '', { ...requestOptions, signal });
     if (!answer.ok) throw new LoadError(answer.message, answer.status, answer.failure);
-    const loaded = readAnswer(answer.body, accept, answer.status);
+    return readAnswer(answer.body, accept, answer.status);
+  };
+  /** The pages of the latest reload, which are asked for side by side. */
+  const asked = useRef<{ signal?: AbortSignal; pages: readonly Promise<Page<Item, Body>>[] }>({ pages: [] });
+  const askShownPages = (signal: AbortSignal) => {
+    const shown = queryClient.getQueryData<Pages<Item, Body>>(queryKey)?.pages ?? [];
+    const pages = shown.map((_, index) => askPage(index + 1, signal));
+    // Each is waited for in its turn, and the first that fails is told.
+    for (const page of pages) page.catch(() => {});
+    asked.current = { signal, pages };
+  };
+  const loadPage = async (page: number, signal: AbortSignal): Promise<Page<Item, Body>> => {
+    const isAsked = asked.current.signal === signal;
+    const loaded = await ((isAsked && asked.current.pages[page - 1]) || askPage(page, signal));
     // Rows have gone since, and others have moved up to the pages before.
     return loaded.rows.length === 0 && loaded.total > 0 && page > 1 ? loadPage(page - 1, signal) : loaded;
   };
   const query = useInfiniteQuery<Page<Item, Body>, LoadError, Pages<Item, Body>, typeof queryKey, number>({
     queryKey,
-    queryFn: ({ pageParam, signal }) => loadPage(pageParam, signal),
+    queryFn: ({ pageParam, signal }) => {
+      if (pageParam === 1) askShownPages(signal);
+      return loadPage(pageParam, signal);
+    },
     initialPageParam: 1,
     getNextPageParam: (last, pages, page) => (hasNext(last, pages) ? page + 1 : null),
     enabled: pathOf !== null,
   });
 
-  const [lastGood, setLastGood] = useState(query.data);
-  if (query.data && query.data !== lastGood) setLastGood(query.data);
-  const pages = (query.data ?? (keepPrevious ? lastGood : undefined))?.pages;
+  const pages = useLastGood(query.data, keepPrevious)?.pages;
   const last = pages?.at(-1);
   // The same list until a load changes it, for rows that are drawn only then.
   const data = useMemo(() => pages && uniqueRows(pages), [pages]);
@@ -63,10 +82,11 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
   });
   const { refetch } = query;
   const reload = useCallback(async () => {
-    if (latestKey.current[1] === undefined) return;
+    if (latestKey.current[1] === undefined) return { data: undefined, isSuccess: false };
     // What is on its way may not know what was written since.
     await queryClient.cancelQueries({ queryKey: latestKey.current, exact: true });
-    await refetch();
+    const { data: loaded, isSuccess } = await refetch();
+    return { data: loaded && uniqueRows(loaded.pages), isSuccess };
   }, [queryClient, refetch]);
 
   return {

@@ -1,14 +1,9 @@
-import {
-  keepPreviousData,
-  type QueryKey,
-  type QueryObserverResult,
-  useQuery,
-  useQueryClient,
-} from '@tanstack/react-query';
+import { type QueryKey, type QueryObserverResult, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef } from 'react';
 import { type RequestOptions, request } from './request.ts';
+import { useLastGood } from './use-last-good.ts';
 
-type ServiceDataOptions<Body, Data> = Pick<
+export type ServiceDataOptions<Body, Data> = Pick<
   RequestOptions,
   'on401' | 'joinMessages' | 'attempts' | 'headers' | 'anonymous'
 > & {
@@ -16,8 +11,12 @@ type ServiceDataOptions<Body, Data> = Pick<
   enabled?: boolean;
   /** Asks again and again while the screen is open. */
   pollMs?: number;
-  /** Shows the last answer while that of another path (filter, page) is on its way. */
-  keepPrevious?: boolean;
+  /**
+   * Shows the last good answer until that of another path (search, filter, page) has come, and beside its error. A text
+   * says what it is about: `keepPrevious: customerId` keeps nothing of another customer. `accept` must then be the same
+   * function for the whole life of the page.
+   */
+  keepPrevious?: boolean | string;
   /** Keeps the answer after the screen is left: the next one that asks starts with it, and asks again all the same. */
   remember?: boolean;
   /**
@@ -28,6 +27,9 @@ type ServiceDataOptions<Body, Data> = Pick<
   /** More that the data depends on, beside the path. */
   key?: QueryKey;
 };
+
+/** What `useServiceData` gives, for those that are handed it. */
+export type ServiceLoad<Data> = Omit<ReturnType<typeof useServiceData<unknown, Data>>, 'change'>;
 
 /** What came of a reload. */
 type Loaded<Data> = Pick<QueryObserverResult<Data, LoadError>, 'data' | 'error' | 'isSuccess'>;
@@ -75,9 +77,10 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     enabled: enabled && path !== null,
     refetchInterval: pollMs ?? false,
     refetchIntervalInBackground: true,
-    placeholderData: keepPrevious ? keepPreviousData : undefined,
     gcTime: remember ? Number.POSITIVE_INFINITY : 0,
   });
+
+  const data = useLastGood(query.data, keepPrevious);
 
   // A write may end after the person has chosen another filter. What follows it then concerns that filter's data.
   const latestKey = useRef<QueryKey>(queryKey);
@@ -103,10 +106,12 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
   );
 
   return {
-    data: query.data,
+    data,
     error: query.error,
     /** True until the first answer. */
-    isLoading: query.isLoading,
+    isLoading: query.isLoading && data === undefined,
+    /** The data is that of another path, and the one asked for is on its way. */
+    isOutdated: query.isLoading && data !== undefined,
     /** True while any answer is on its way, also behind data that is already shown. */
     isReloading: query.isFetching,
     /** Asks anew, whatever is on its way. */

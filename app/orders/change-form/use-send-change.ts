@@ -1,5 +1,6 @@
 import { type RequestOptions, request } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { useBackToOrders } from './use-back-to-orders.ts';
 
 type Change<Body> = Pick<RequestOptions, 'method' | 'json' | 'on401'> & {
@@ -18,8 +19,7 @@ export function useSendChange() {
   return async <Body>(path: string, { refused, done, ...options }: Change<Body>): Promise<void> => {
     const answer = await request<Body | null>(path, options);
     if (!answer.ok) {
-      // Of a service out of reach the problem bar tells.
-      if (answer.status !== null) showMessage(answer.message || refused);
+      showFailure(answer, refused);
       return;
     }
     await goBack();

@@ -3,7 +3,8 @@ import { useNavigate } from 'react-router';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 
 const TEST_QUESTION =
   'Create a dummy TEST order for feature testing? It behaves like a real order (approval → production → dispatch) but is fully excluded from billing, invoicing, commissions, payroll and every report.';
@@ -16,8 +17,7 @@ export function TestOrderButton() {
     if (!(await askQuestion(TEST_QUESTION, { yes: 'Create' }))) return;
     const answer = await request<{ id: string }>('/orders/test', { method: 'POST', on401: 'refuse' });
     if (answer.ok) await navigate(`/orders/edit?id=${encodeURIComponent(answer.body.id)}`);
-    // Of a service out of reach the problem bar tells.
-    else if (answer.status !== null) showMessage(answer.message || 'Failed to create test order');
+    else showFailure(answer, 'Failed to create test order');
   };
   return (
     <Button

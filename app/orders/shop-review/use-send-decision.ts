@@ -1,6 +1,7 @@
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { INBOX } from './inbox-button.tsx';
 import type { approveBody } from './line-choice.ts';
@@ -15,8 +16,7 @@ export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promi
   const send = async <Body>(decision: 'approve' | 'reject', json: unknown, refused: string) => {
     const path = `/shopify/inbox/orders/${encodeURIComponent(order.id)}/${decision}`;
     const answer = await request<Body | null>(path, { json, on401: 'refuse' });
-    // Of a service out of reach the problem bar tells.
-    if (!answer.ok && answer.status !== null) showMessage(answer.message || refused);
+    if (!answer.ok) showFailure(answer, refused);
     return answer;
   };
 

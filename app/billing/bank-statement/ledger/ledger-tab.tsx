@@ -23,7 +23,8 @@ export function LedgerTab({ statement, rules, isOpen, onMap }: LedgerTabProps) {
   const { from, to } = statement.days;
   const pages = useLinePages(statement, { ...filters, fromDate: from, toDate: to }, isOpen);
   const wanted = search.toLowerCase();
-  const lines = pages.data?.lines.filter(({ description }) => someHolds([description], wanted)) ?? [];
+  const lines = pages.data?.filter(({ description }) => someHolds([description], wanted)) ?? [];
+  const firstNumber = (pages.paging.page - 1) * pages.paging.pageSize + 1;
   return (
     <div className="flex flex-col gap-3">
       <LedgerFilters
@@ -37,7 +38,7 @@ export function LedgerTab({ statement, rules, isOpen, onMap }: LedgerTabProps) {
       />
       <FailedLoad loads={{ 'the vendors': rules.vendors, 'the expense categories': rules.categories }} />
       <PagedLines pages={pages} what="the transactions">
-        <LedgerTable lines={lines} page={pages.data?.page ?? 1} onMap={onMap} />
+        <LedgerTable lines={lines} firstNumber={firstNumber} onMap={onMap} />
       </PagedLines>
     </div>
   );

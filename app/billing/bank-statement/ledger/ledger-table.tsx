@@ -3,15 +3,19 @@ import { type ReactNode, useState } from 'react';
 import { moneyText, movementText } from '#app/billing/bank-statement/line-texts.ts';
 import type { StatementLine } from '#app/billing/bank-statement/records.ts';
 import { StateBadge } from '#app/billing/bank-statement/state-badge.tsx';
-import { PAGE_SIZE } from '#app/billing/bank-statement/use-line-pages.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 
-type LedgerTableProps = { lines: readonly StatementLine[]; page: number; onMap: (line: StatementLine) => void };
+type LedgerTableProps = {
+  lines: readonly StatementLine[];
+  /** The number of the first one among all. */
+  firstNumber: number;
+  onMap: (line: StatementLine) => void;
+};
 
-export function LedgerTable({ lines, page, onMap }: LedgerTableProps) {
+export function LedgerTable({ lines, firstNumber, onMap }: LedgerTableProps) {
   const [openId, setOpenId] = useState('');
   return (
     <TableBox label="Transactions">
@@ -39,7 +43,7 @@ export function LedgerTable({ lines, page, onMap }: LedgerTableProps) {
             <LineRows
               key={line.id}
               line={line}
-              number={(page - 1) * PAGE_SIZE + index + 1}
+              number={firstNumber + index}
               isOpen={line.id === openId}
               onToggle={() => setOpenId(line.id === openId ? '' : line.id)}
               onMap={() => onMap(line)}

@@ -41,18 +41,16 @@ export function ReviewTab({ statement, isOpen, onMap }: ReviewTabProps) {
             </Button>
           ))}
         </fieldset>
-        {pages.data && (
-          <span className="text-slate-500 tabular-nums">{`${formatNumber(pages.data.total)} entries`}</span>
-        )}
+        {pages.data && <span className="text-slate-500 tabular-nums">{`${formatNumber(pages.total)} entries`}</span>}
       </div>
       <PagedLines
         pages={pages}
         what="the transactions to review"
-        isEmpty={pages.data?.lines.length === 0}
+        isEmpty={pages.data?.length === 0}
         empty="All transactions are reconciled 🎉"
       >
         <ul className="divide-y divide-slate-100 rounded-xl border border-slate-200 bg-white">
-          {pages.data?.lines.map((line) => (
+          {pages.data?.map((line) => (
             <ReviewRow key={line.id} line={line} onMap={() => onMap(line)} />
           ))}
         </ul>

@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from 'react';
 import { countText } from '#app/billing/count-text.ts';
 import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
-import type { SearchedList } from '#app/billing/page/use-searched-list.ts';
 import type { ListedEstimate } from '#app/business/books/estimates.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -21,7 +21,7 @@ type RowsProps = {
 
 const NONE: ListedEstimate[] = [];
 
-export function EstimateList({ list, ...rest }: RowsProps & { list: SearchedList<ListedEstimate> }) {
+export function EstimateList({ list, ...rest }: RowsProps & { list: ServiceLoad<ListedEstimate[]> }) {
   return (
     <SearchedRows list={list} what="the estimates" isEmpty={list.data?.length === 0} empty="No estimates yet.">
       <EstimateRows estimates={list.data ?? NONE} {...rest} />

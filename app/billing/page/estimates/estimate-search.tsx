@@ -1,13 +1,13 @@
 import { Plus, RefreshCw } from 'lucide-react';
 import { countText } from '#app/billing/count-text.ts';
-import type { SearchedList } from '#app/billing/page/use-searched-list.ts';
 import type { ListedEstimate } from '#app/business/books/estimates.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 
 type EstimateSearchProps = {
-  list: SearchedList<ListedEstimate>;
+  list: ServiceLoad<ListedEstimate[]>;
   typed: string;
   onType: (text: string) => void;
   onEnter: () => void;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useSearchedList } from '#app/billing/page/use-searched-list.ts';
 import { readListedEstimates } from '#app/business/books/estimates.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { EstimateEditor } from './estimate-editor.tsx';
 import { EstimateList } from './estimate-list.tsx';
@@ -11,10 +11,11 @@ import { useOpenEstimate } from './use-open-estimate.ts';
 export function EstimatesTab() {
   const [typed, setTyped] = useState('');
   const [search, searchNow] = useSettled(typed, 400);
-  const list = useSearchedList(
-    `/billing/estimates${search && `?search=${encodeURIComponent(search)}`}`,
-    readListedEstimates,
-  );
+  const list = useServiceData(`/billing/estimates${search && `?search=${encodeURIComponent(search)}`}`, {
+    on401: 'refuse',
+    accept: readListedEstimates,
+    keepPrevious: true,
+  });
   const { form, products, openingId, create, edit, close } = useOpenEstimate();
   return (
     <>

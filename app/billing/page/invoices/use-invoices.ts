@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { useSearchedList } from '#app/billing/page/use-searched-list.ts';
 import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
-import { asList } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { invoicesPath } from './invoice-filter.ts';
 
@@ -14,7 +13,7 @@ export function useInvoices() {
   const [choice, setChoice] = useState(NO_CHOICE);
   const filter = { search, ...choice };
   return {
-    list: useSearchedList<Invoice>(invoicesPath(filter), readInvoices),
+    list: useServiceData(invoicesPath(filter), { on401: 'refuse', accept: readInvoices, keepPrevious: true }),
     filter,
     typed,
     setTyped,

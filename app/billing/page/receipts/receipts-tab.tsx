@@ -2,8 +2,7 @@ import { RefreshCw } from 'lucide-react';
 import { useState } from 'react';
 import { countText } from '#app/billing/count-text.ts';
 import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
-import { useSearchedList } from '#app/billing/page/use-searched-list.ts';
-import { asList } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
@@ -16,7 +15,11 @@ export function ReceiptsTab() {
   const [typed, setTyped] = useState('');
   const [search, searchNow] = useSettled(typed, 400);
   const query = search && `?search=${encodeURIComponent(search)}`;
-  const list = useSearchedList<ReceiptVoucher>(`/billing/receipts${query}`, readReceiptVouchers);
+  const list = useServiceData(`/billing/receipts${query}`, {
+    on401: 'refuse',
+    accept: readReceiptVouchers,
+    keepPrevious: true,
+  });
   const count = list.data?.length;
   return (
     <div className="flex flex-col gap-3">

@@ -28,7 +28,7 @@ export function usePosting(rows: Rows, overview: Overview) {
       setSent(NOBODY);
       if (!answer.ok) return tellRefusal(answer, FAILED);
       onPosted([id]);
-      rows.remove([id]);
+      rows.remove(id);
       await Promise.all([rows.reload(), overview.reload()]);
     });
 
@@ -51,11 +51,11 @@ export function usePosting(rows: Rows, overview: Overview) {
         }
       }
       setSent(NOBODY);
-      rows.remove(posted);
+      rows.remove(...posted);
       if (isSignedOut) return;
       onPosted([...selection.keys()]);
       if (failures.length > 0) showMessage(failureReport(posted.length, failures));
-      await Promise.all([rows.showFirst(rows.list), overview.reload()]);
+      await Promise.all([rows.showFirst(), overview.reload()]);
     });
 
   return {

@@ -7,7 +7,7 @@ import { type Selection, selectAllRemittanceRecords } from './select-all.ts';
 const NOTHING: Selection = new Map();
 
 /** The rows that are ticked to be posted together, also those of other pages. */
-export function useSelection({ list, rows = [] }: Rows) {
+export function useSelection({ list, data: rows = [] }: Rows) {
   const [selected, setSelected] = useState(NOTHING);
   const { run, isBusy } = useBusy();
 

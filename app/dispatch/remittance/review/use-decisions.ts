@@ -13,7 +13,7 @@ export function useDecisions(rows: Rows, overview: Overview, onDecided: (id: str
       const answer = await remittanceRequest(path, { method: 'PATCH', json });
       if (!answer.ok) return tellRefusal(answer, failed);
       onDecided(id);
-      rows.remove([id]);
+      rows.remove(id);
       await Promise.all([rows.reload(), overview.reload()]);
     });
 

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { RemittanceOrderHit } from '#app/dispatch/remittance/records.ts';
 import { OPENS_LOGIN } from '#app/dispatch/remittance/remittance-request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -14,11 +13,9 @@ export function useOrderSearch(typed: string) {
   const isWanted = wanted.length >= SHORTEST_SEARCH && typed.trim().length >= SHORTEST_SEARCH;
   const load = useServiceData<RemittanceOrderHit[], RemittanceOrderHit[]>(
     isWanted ? `/remittance/order-search?${new URLSearchParams({ q: wanted })}` : null,
-    { ...OPENS_LOGIN, accept: asList },
+    { ...OPENS_LOGIN, accept: asList, keepPrevious: isWanted },
   );
-  const [last, setLast] = useState(NONE);
-  const hits = isWanted ? (load.data ?? last) : NONE;
-  if (hits !== last) setLast(hits);
+  const hits = isWanted ? (load.data ?? NONE) : NONE;
 
   const isSearching = load.isReloading || typed !== settled;
   return { hits, isSearching, load, hasNone: isWanted && !isSearching && !load.error && hits.length === 0 };

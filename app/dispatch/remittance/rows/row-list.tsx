@@ -11,12 +11,13 @@ type RowListProps = {
 };
 
 /** The rows of a tab, or what there is instead while they are on their way or couldn't be loaded. */
-export function RowList({ rows: { rows, load, isLoading }, children }: RowListProps) {
-  const isUnknown = !rows || (rows.length === 0 && load.error);
+export function RowList({ rows, children }: RowListProps) {
+  const { data, error, isLoading } = rows;
+  const isUnknown = !data || (data.length === 0 && error);
   return (
     <>
-      <FailedLoad loads={{ 'the rows': load }} />
-      {isLoading ? <Loading /> : !isUnknown && children(rows)}
+      <FailedLoad loads={{ 'the rows': rows }} />
+      {isLoading ? <Loading /> : !isUnknown && children(data)}
     </>
   );
 }

@@ -6,6 +6,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accounts.ts';
 import { advanceCourierCharge, type Batch, type BatchSums, batchSums } from './batch.ts';
 import { CourierRatesSection } from './courier-rates-section.tsx';
@@ -58,8 +59,7 @@ export function BookShipmentDialog({ batch, draft, ownerRights, onClose, onSent 
       on401: 'refuse',
     });
     if (!answer.ok) {
-      // Of a service out of reach the problem bar tells.
-      if (answer.status !== null) showMessage(answer.message || 'Failed');
+      showFailure(answer, 'Failed');
       return;
     }
     const outcome = readOutcome(answer.body, orderIds.length);

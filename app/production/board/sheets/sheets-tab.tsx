@@ -84,7 +84,7 @@ export function SheetsTab({ board, role, isShown, open, onOpen }: SheetsTabProps
       <Tabs
         label="Sheets"
         small
-        tabs={partsFor(role, { sheets: board.sheets, waiting, historyTotal: history.data?.total })}
+        tabs={partsFor(role, { sheets: board.sheets, waiting, historyTotal: history.data && history.total })}
         active={part}
         onChange={onOpen}
       >

@@ -8,11 +8,11 @@ import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { BoardTable } from '#app/production/board/board-table.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { inchText } from '#app/production/board/sheets/sheet-texts.ts';
-import { HISTORY_PAGE_SIZE, type SheetHistoryEntry, type useSheetHistory } from './use-sheet-history.ts';
+import type { SheetHistoryEntry, useSheetHistory } from './use-sheet-history.ts';
 
 /** The sheets that were sent to print, the latest first. */
 export function SheetHistory({ history }: { history: ReturnType<typeof useSheetHistory> }) {
-  const { data, page, isSearching, showPage } = history;
+  const { data, paging, isSearching } = history;
   const isPhone = usePhoneLayout();
   return (
     <div className="relative flex flex-col gap-3">
@@ -26,19 +26,19 @@ export function SheetHistory({ history }: { history: ReturnType<typeof useSheetH
       )}
       {data && (
         <div aria-busy={isSearching} className={classNames('flex flex-col gap-3', isSearching && 'opacity-50')}>
-          {data.entries.length === 0 ? (
+          {data.length === 0 ? (
             <EmptyList>No sheet history found.</EmptyList>
           ) : isPhone ? (
             <ul className="flex flex-col gap-3">
-              {data.entries.map((entry) => (
+              {data.map((entry) => (
                 <HistoryCard key={entry.id} entry={entry} />
               ))}
             </ul>
           ) : (
-            <HistoryTable entries={data.entries} />
+            <HistoryTable entries={data} />
           )}
-          <PagingLine page={page} pageSize={HISTORY_PAGE_SIZE} total={data.total} onPage={showPage} busy={isSearching}>
-            {formatNumber(data.total)} total entries · Page {formatNumber(page)}
+          <PagingLine {...paging} busy={isSearching}>
+            {formatNumber(paging.total)} total entries · Page {formatNumber(paging.page)}
           </PagingLine>
         </div>
       )}
