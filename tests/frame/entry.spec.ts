@@ -69,9 +69,14 @@ test('a refused sign-in keeps the fields and writes no key', async ({ page }) =>
   expect(documents).toEqual([]);
 });
 
-test('a forgotten password: from the link by mail to a sign-in with the new one', async ({ page, sandbox }) => {
+test('a forgotten password: from the link by mail to a sign-in with the new one', async ({
+  page,
+  sandbox,
+  loseAnswer,
+}) => {
   await page.goto('/login');
   await page.getByRole('link', { name: 'Forgot password?' }).click();
+  await page.getByRole('button', { name: 'Send reset link' }).waitFor();
   await page.getByLabel('Email').fill('accounts@quenvale.test');
   await page.getByRole('button', { name: 'Send reset link' }).click();
   await expect(page.getByRole('status')).toContainText('the link is on its way');
@@ -93,16 +98,22 @@ test('a forgotten password: from the link by mail to a sign-in with the new one'
   await expect(page.getByRole('alert')).toHaveText('The two passwords are not the same.');
   expect(sent).toEqual([]);
 
+  await page.route('**/auth/reset-password', loseAnswer, { times: 1 });
   await update('long enough', 'long enough');
+  await expect(page.getByRole('alert')).toHaveText(
+    'The server gave no answer. Your new password may work already: try to sign in with it.',
+  );
+  await page.getByRole('button', { name: 'Update password' }).click();
+  await expect(page.getByRole('alert')).toContainText('Your new password may work already');
+  await page.getByRole('link', { name: 'Sign in' }).click();
   await expect(page).toHaveURL('/login');
-  await expect(page.getByRole('status')).toContainText('Your password is updated.');
   await page.getByLabel('Email').fill('accounts@quenvale.test');
   await page.getByLabel('Password', { exact: true }).fill('long enough');
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(page).toHaveURL('/dashboard');
 });
 
-test('sign-up makes an account only while the service allows it', async ({ page, sandbox }) => {
+test('sign-up makes an account only while the service allows it, and once', async ({ page, sandbox, loseAnswer }) => {
   const signup = sandbox.use(sampleSignup);
   signup.open = false;
   await page.goto('/signup');
@@ -114,6 +125,12 @@ test('sign-up makes an account only while the service allows it', async ({ page,
   await page.getByLabel('Full name').fill('Sunil Varma');
   await page.getByLabel('Email').fill('sunil@quenvale.test');
   await page.getByLabel('Password', { exact: true }).fill('typed once');
+  // The account is made, but neither that nor the sign-in that follows is answered.
+  await page.route('**/auth/signup', loseAnswer);
+  await page.route('**/auth/login', (route) => route.abort(), { times: 1 });
+  await page.getByRole('button', { name: 'Create account' }).click();
+  await expect(page.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await page.unroute('**/auth/signup');
   await page.getByRole('button', { name: 'Create account' }).click();
   await expect(page).toHaveURL('/dashboard');
 });

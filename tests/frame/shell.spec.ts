@@ -1,4 +1,5 @@
-import { earlierErpConfig } from '#sandbox/frame/erp-config.ts';
+import type { NavGroup } from '#app/frame/navigation/groups.ts';
+import { earlierErpConfig, sampleConfiguration } from '#sandbox/frame/erp-config.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 import { test as testInApp } from '../phone.ts';
@@ -142,22 +143,45 @@ test('a page that is not alive yet takes nothing that it would lose, but its lin
   await expect(name).toBeFocused();
 });
 
-test('saved groups change an open sidebar', async ({ page, signIn }) => {
+test('saved groups change an open sidebar and the next one, whatever was on its way', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
   await signIn('admin');
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
+  const groupsPath = '**/erp-config/nav-groups';
+  await page.route(
+    groupsPath,
+    async (route) => {
+      await released;
+      await route.fulfill({ headers: { 'Access-Control-Allow-Origin': '*' }, json: { groups: null } });
+    },
+    { times: 1 },
+  );
   await page.goto('/dashboard');
-  const group = page.getByRole('button', { name: 'Papers' });
-  const save = (groups: unknown) =>
-    page.evaluate((detail) => {
+  const ownGroup = page.getByRole('button', { name: 'Papers' });
+  const defaultGroup = page.getByRole('button', { name: 'Finance' });
+  const save = async (groups: NavGroup[] | null) => {
+    sandbox.use(sampleConfiguration).groups = groups;
+    await page.evaluate((detail) => {
       window.dispatchEvent(new CustomEvent('quenvale:nav-groups-updated', { detail }));
     }, groups);
+  };
 
-  await expect(page.getByRole('button', { name: 'Finance' })).toBeVisible();
+  await expect(defaultGroup).toBeVisible();
   await save([{ id: 'own', label: 'Papers', hrefs: ['/policies', '/reports'] }]);
-  await expect(group).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Finance' })).toBeHidden();
+  await expect(ownGroup).toBeVisible();
+  await expect(defaultGroup).toBeHidden();
+  release();
+
+  await page.route(groupsPath, () => {});
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await expect(page).toHaveURL('/orders');
+  await expect(ownGroup).toBeVisible();
   await save(null);
-  await expect(group).toBeHidden();
-  await expect(page.getByRole('button', { name: 'Finance' })).toBeVisible();
+  await expect(ownGroup).toBeHidden();
+  await expect(defaultGroup).toBeVisible();
 });
 
 test('a walk on a phone', async ({ page, signIn }) => {

@@ -27,8 +27,11 @@ export function useSignup() {
 /** Makes an account, and signs in with it. */
 export async function signUp(fullName: string, email: string, password: string): Promise<Failure> {
   const answer = await send<Session>('/auth/signup', { fullName, email, password });
-  if (!answer.ok) return failureText(answer, "Couldn't make your account right now. Try again in a minute.");
-  return keepSession(answer.body);
+  if (answer.ok) return keepSession(answer.body);
+  // An earlier press may have made the account and lost the answer. Who knows its password is its owner.
+  const mayExist = answer.isLost || answer.status === 409;
+  if (mayExist && (await signIn(email, password)) === null) return null;
+  return failureText(answer, "Couldn't make your account right now. Try again in a minute.");
 }
 
 /** Has a reset link sent by mail. The service accepts every address, so that nobody can find out who has an account. */
@@ -37,10 +40,20 @@ export async function requestResetLink(email: string): Promise<Failure> {
   return answer.ok ? null : failureText(answer, "Couldn't send the link right now. Try again in a minute.");
 }
 
+/** The tokens of reset links that were sent with a new password, and got no answer. */
+const unansweredResets = new Set<string>();
+
 /** Sets a new password with the token of a reset link, which the service accepts once. */
 export async function updatePassword(token: string, password: string): Promise<Failure> {
   const answer = await send('/auth/reset-password', { token, password });
-  return answer.ok ? null : failureText(answer, "Couldn't update your password right now. Try again in a minute.");
+  if (answer.ok) return null;
+  if (answer.isLost) unansweredResets.add(token);
+  const failure = answer.isLost
+    ? 'The server gave no answer.'
+    : failureText(answer, "Couldn't update your password right now. Try again in a minute.");
+  return unansweredResets.has(token)
+    ? `${failure} Your new password may work already: try to sign in with it.`
+    : failure;
 }
 
 /** A 401 here is a wrong password, not the end of a session. */

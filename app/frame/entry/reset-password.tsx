@@ -10,7 +10,15 @@ export default function ResetPasswordPage() {
   const { token = '' } = useParams();
   const navigate = useNavigate();
   return (
-    <EntryLayout subtitle="Set a new password" below={<EntryLink to="/forgot-password">Ask for a new link</EntryLink>}>
+    <EntryLayout
+      subtitle="Set a new password"
+      below={
+        <span className="inline-flex flex-wrap justify-center gap-x-4">
+          <EntryLink to="/login">Sign in</EntryLink>
+          <EntryLink to="/forgot-password">Ask for a new link</EntryLink>
+        </span>
+      }
+    >
       <EntryForm
         submitLabel="Update password"
         onSend={async (typed) => {

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { DEFAULT_NAV_GROUPS, NAV_GROUPS_UPDATED_EVENT, type NavGroup } from '#app/frame/navigation/groups.ts';
 import type { AccessSettings } from '#app/frame/navigation/role-access.ts';
+import { frameKey, useChangeFrame } from './use-change-frame.ts';
 import { useOpenPath } from './use-open-path.ts';
 
 const SHOP_INBOX_ROLES = ['ADMIN', 'ACCOUNTS', 'SALES_AGENT'];
@@ -37,7 +38,7 @@ export function useFrameLoads(user: StoredUser | null | undefined) {
 
 /**
  * Every page opens with a frame of its own. It starts with what the last one knew, so that nothing jumps between two
- * pages, and asks again.
+ * pages, and asks again. `useChangeFrame` is for what a screen has written meanwhile.
  */
 function useFrameLoad<Body, Data>(
   user: StoredUser | null | undefined,
@@ -48,7 +49,7 @@ function useFrameLoad<Body, Data>(
   return useServiceData<Body, Data>(user ? path : null, {
     on401: 'refuse',
     remember: true,
-    key: ['frame', user?.email],
+    key: frameKey(user?.email),
     accept,
     pollMs,
   });
@@ -71,22 +72,17 @@ function useShopInbox(user: StoredUser | null | undefined) {
 }
 
 function useNavGroups(user: StoredUser | null | undefined) {
-  const { data, isLoading, change } = useFrameLoad(user, '/erp-config/nav-groups', readNavGroups);
-  // Undefined until the groups are saved while this page is open; null once they are the default ones again.
-  const [saved, setSaved] = useState<NavGroup[] | null>();
-
-  const takeOver = useEffectEvent((groups: unknown) => {
-    setSaved(readNavGroups({ groups }));
-    // The next page starts with them too.
-    change(() => ({ groups }));
-  });
+  const { data, isLoading } = useFrameLoad(user, '/erp-config/nav-groups', readNavGroups);
+  const changeFrame = useChangeFrame();
   useEffect(() => {
-    const onSaved = (event: Event) => takeOver((event as CustomEvent<unknown>).detail);
+    const onSaved = (event: Event) => {
+      changeFrame('/erp-config/nav-groups', { groups: (event as CustomEvent<NavGroup[] | null>).detail });
+    };
     window.addEventListener(NAV_GROUPS_UPDATED_EVENT, onSaved);
     return () => window.removeEventListener(NAV_GROUPS_UPDATED_EVENT, onSaved);
-  }, []);
+  }, [changeFrame]);
 
-  return { data: (saved === undefined ? data : saved) ?? DEFAULT_NAV_GROUPS, isLoading };
+  return { data: data ?? DEFAULT_NAV_GROUPS, isLoading };
 }
 
 function readAccessSettings(body: AccessSettings): AccessSettings {
