@@ -37,7 +37,7 @@ export default [
   route('bank-statement', 'billing/bank-statement/page.tsx'),
   route('reports', 'billing/reports/page.tsx'),
 
-  unbuilt('crm'),
+  route('crm', 'sales/leads/page.tsx'),
   unbuilt('crm/phone'),
   unbuilt('crm/not-contacted'),
   unbuilt('dialer'),

@@ -101,6 +101,11 @@ export type LeadActivity = {
 
 export type Person = { fullName: string };
 
+/** Where the service keeps a lead. */
+export function leadPath(id: string): string {
+  return `/crm/leads/${encodeURIComponent(id)}`;
+}
+
 /** What a lead is called wherever it is shown. */
 export function leadDisplayName({ name, businessName, phone }: Omit<LeadContact, 'id'>): string {
   return name.trim() || businessName.trim() || (phone ? `📞 ${phone}` : 'Unknown');

@@ -26,6 +26,11 @@ export function whatsAppLink(phone: string | null | undefined, text = ''): strin
   return `https://wa.me/91${digits}${text && `?text=${encodeURIComponent(text)}`}`;
 }
 
+/** The same for a computer, whose WhatsApp program opens by an address of its own, with the text typed in. */
+export function whatsappAppUrl(phone: string, text = ''): string {
+  return `whatsapp://send?phone=91${lastTenDigits(phone)}&text=${encodeURIComponent(text)}`;
+}
+
 /** A number without anything else that is written in it: the plus sign, blanks, dashes. */
 export function digitsOf(phone: string | null | undefined): string {
   return onlyDigits(phone ?? '');

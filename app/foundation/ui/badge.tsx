@@ -5,6 +5,7 @@ export const BADGE_TONES = {
   grey: 'bg-slate-100 text-slate-700',
   slate: 'bg-slate-200 text-slate-800',
   red: 'bg-red-100 text-red-800',
+  pink: 'bg-rose-50 text-rose-800',
   rose: 'bg-rose-200 text-rose-900',
   orange: 'bg-orange-100 text-orange-900',
   amber: 'bg-amber-100 text-amber-900',

@@ -24,8 +24,11 @@ export type DialogProps = {
   title: ReactNode;
   /** A sentence under the title. */
   subtitle?: ReactNode;
-  /** A button that stays in sight beside it. */
+  /** A button that stays in sight beside it, and one before it, as for the record after this one and the one before. */
   titleAction?: ReactNode;
+  beforeTitle?: ReactNode;
+  /** A strip over the title. */
+  topBar?: ReactNode;
   /** Called on the cross, Escape and a press beside the dialog. */
   onClose: () => void;
   /**
@@ -55,8 +58,8 @@ export type DialogProps = {
 
 /** What `Dialog` shows once its code is there. */
 export function DialogWindow(props: DialogProps) {
-  const { title, subtitle, titleAction, onClose, unsaved, keepsText, width = 'small', side } = props;
-  const { danger, actions, onSubmit, busy, children } = props;
+  const { title, subtitle, titleAction, beforeTitle, topBar, onClose, unsaved, keepsText } = props;
+  const { width = 'small', side, danger, actions, onSubmit, busy, children } = props;
   const focusBack = useFocusBack();
   const entries = useEntries();
   const firstField = useFirstField({ onWindow: side, onTouch: entries.note });
@@ -108,8 +111,10 @@ export function DialogWindow(props: DialogProps) {
             }}
             onCloseAutoFocus={focusBack}
           >
+            {topBar}
             <header className="flex shrink-0 items-center justify-between gap-3 px-5 py-3">
-              <div className="min-w-0">
+              {beforeTitle}
+              <div className={classNames('min-w-0', beforeTitle ? 'flex-1' : '')}>
                 <RadixDialog.Title
                   className={classNames('font-semibold text-base', danger ? 'text-red-800' : 'text-slate-900')}
                 >

@@ -23,6 +23,8 @@ type TabsProps<Id extends string> = {
   title?: string;
   /** Stands for the strip on phones, where the tabs are too many for one: a drop-down of the same tabs. */
   phoneChoice?: ReactNode;
+  /** Stands in two columns on phones: for a few tabs with long names. */
+  phoneColumns?: boolean;
   /** All that the tabs switch or narrow. */
   children: ReactNode;
 };
@@ -68,7 +70,7 @@ export function Tabs<Id extends string>(props: TabsProps<Id>) {
 }
 
 function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string }) {
-  const { label, tabs, active, onChange, small, title, phoneChoice, panelId } = props;
+  const { label, tabs, active, onChange, small, title, phoneChoice, phoneColumns, panelId } = props;
   /** While the focus is in the strip, the next Tab leaves it from here. */
   const [focused, setFocused] = useState<Id | null>(null);
   const stop = focused ?? (tabs.find(({ id }) => id === active) ?? tabs[0])?.id;
@@ -79,7 +81,11 @@ function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string })
       aria-label={label}
       onKeyDown={(event) => moveFocus(event, 'ArrowLeft', 'ArrowRight')}
       onBlur={() => setFocused(null)}
-      className={classNames(look.strip, phoneChoice !== undefined && 'phone:hidden')}
+      className={classNames(
+        look.strip,
+        phoneColumns && 'phone:grid phone:grid-cols-2',
+        phoneChoice !== undefined && 'phone:hidden',
+      )}
     >
       {tabs.map(({ id, label: text, count }) => (
         <button

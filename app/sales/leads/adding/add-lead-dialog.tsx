@@ -1,0 +1,152 @@
+import type { Dispatch, SetStateAction } from 'react';
+import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+
+/** A lead as it is typed. The service makes numbers and tags of the texts. */
+export const NO_LEAD = {
+  name: '',
+  phone: '',
+  email: '',
+  businessName: '',
+  city: '',
+  productInterest: '',
+  tags: '',
+  estimatedQty: '',
+  estimatedValue: '',
+  notes: '',
+};
+
+type NewLead = typeof NO_LEAD;
+
+type AddLeadDialogProps = {
+  /** Kept by the page, so that it outlives the dialog. */
+  lead: NewLead;
+  onChange: Dispatch<SetStateAction<NewLead>>;
+  /** Loads the leads anew. */
+  onAdded: () => void;
+  onClose: () => void;
+};
+
+export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialogProps) {
+  const holders = useHolders(lead.phone);
+  const boxOf = (name: keyof NewLead) => ({
+    value: lead[name],
+    onChange: (text: string) => onChange((before) => ({ ...before, [name]: text })),
+  });
+
+  const add = async () => {
+    if (!lead.name || !lead.phone) return showMessage('Name and phone required');
+    const answer = await request('/crm/leads', { json: lead, on401: 'refuse' });
+    if (answer.ok) {
+      onChange(NO_LEAD);
+      onAdded();
+      return onClose();
+    }
+    const refusal = ['Failed to create lead', answer.message].filter(Boolean).join('\n');
+    showMessage(failureText({ ...answer, message: refusal }, refusal));
+    if (!answer.isLost) return;
+    onAdded();
+    // Made after all, the lead now shows as one that has this phone.
+    holders.reload();
+  };
+
+  return (
+    <Dialog
+      title="Add new lead"
+      onClose={onClose}
+      onSubmit={add}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary">
+            Add lead
+          </Button>
+        </>
+      }
+    >
+      <div className="grid grid-cols-2 gap-3 sheet:grid-cols-1">
+        <TextField label="Name *" placeholder="Customer name" {...boxOf('name')} />
+        <TextField label="Phone *" type="tel" placeholder="10-digit mobile" {...boxOf('phone')} />
+        <TextField label="Email" type="email" placeholder="name@business.example" {...boxOf('email')} />
+        <TextField label="Business name" placeholder="Shop / company" {...boxOf('businessName')} />
+        <TextField label="City" placeholder="Nashik, Pune…" {...boxOf('city')} />
+        <TextField label="Product interest" placeholder="ENVELOPE, BOX, FILE…" {...boxOf('productInterest')} />
+        <TextField label="Tags" placeholder="hot, urgent, repeat…" className="col-span-full" {...boxOf('tags')} />
+        <NumberField label="Est. quantity" placeholder="5000" whole {...boxOf('estimatedQty')} />
+        <NumberField label="Est. value (₹)" placeholder="2500" {...boxOf('estimatedValue')} />
+      </div>
+      {holders.data && (
+        <Notice tone="error">
+          <p className="font-medium">This phone already exists!</p>
+          {holders.data.map(({ agentName, status }, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: an agent can hold it twice.
+            <p key={index}>
+              - {agentName} has this lead ({status})
+            </p>
+          ))}
+        </Notice>
+      )}
+      <Field label="Notes">
+        {(box) => (
+          <textarea
+            {...box}
+            rows={2}
+            value={lead.notes}
+            onChange={({ target }) => boxOf('notes').onChange(target.value)}
+            className="field-box"
+          />
+        )}
+      </Field>
+    </Dialog>
+  );
+}
+
+type NumberFieldProps = {
+  label: string;
+  placeholder: string;
+  whole?: boolean;
+  value: string;
+  onChange: (digits: string) => void;
+};
+
+function NumberField({ label, onChange, ...rest }: NumberFieldProps) {
+  return (
+    <Field label={label}>
+      {(box) => (
+        <NumberInput
+          {...rest}
+          {...box}
+          className="field-box"
+          // As the browser's own number boxes give it.
+          onChange={(_, text) => onChange(text.replaceAll(',', ''))}
+        />
+      )}
+    </Field>
+  );
+}
+
+type Holder = { agentName: string; status: string };
+
+/** Whose leads have a phone already, once it is long enough for one. What is no longer typed isn't told. */
+function useHolders(phone: string) {
+  const path = phone.length < 10 ? null : `/crm/leads/duplicate-check?phone=${encodeURIComponent(phone)}`;
+  return useServiceData<{ agents?: Holder[] } | null, Holder[] | null>(path, { accept: readHolders, on401: 'refuse' });
+}
+
+function readHolders(answer: { agents?: Holder[] } | null): Holder[] | null {
+  return (
+    answer &&
+    readRecords(answer.agents).map(({ agentName, status }) => ({
+      agentName: readText(agentName),
+      status: readText(status),
+    }))
+  );
+}

@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import type { LeadImportList } from '#app/business/leads/leads.ts';
+import { AddLeadDialog, NO_LEAD } from './add-lead-dialog.tsx';
+import { LeadImportDialog } from './lead-import-dialog.tsx';
+
+/** The ways to new leads. */
+export type Adding = 'one' | 'file' | null;
+
+type AddingDialogsProps = { open: Adding; onAdded: () => void; onClose: () => void };
+
+/** What is typed of a new lead, and the chosen list, stay while the page is open. */
+export function AddingDialogs({ open, onAdded, onClose }: AddingDialogsProps) {
+  const [lead, setLead] = useState(NO_LEAD);
+  const [list, setList] = useState<LeadImportList>('NEW');
+  if (open === 'one') return <AddLeadDialog lead={lead} onChange={setLead} onAdded={onAdded} onClose={onClose} />;
+  if (open === 'file') {
+    return <LeadImportDialog list={list} onChooseList={setList} onImported={onAdded} onClose={onClose} />;
+  }
+  return null;
+}

@@ -1,0 +1,159 @@
+import { Download, Upload } from 'lucide-react';
+import { useState } from 'react';
+import type { LeadImportList } from '#app/business/leads/leads.ts';
+import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { readCsvRecords } from '#app/foundation/text/csv.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { downloadText } from '#app/foundation/ui/download.ts';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { readText as readFileText } from '#app/foundation/ui/read-file.ts';
+import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { LEAD_COLUMNS, SAMPLE_LEADS } from './sample-leads.ts';
+
+type LeadImportDialogProps = {
+  /** Kept by the page for the next import. */
+  list: LeadImportList;
+  onChooseList: (list: LeadImportList) => void;
+  /** Loads the leads anew. */
+  onImported: () => void;
+  onClose: () => void;
+};
+
+/** Takes leads over from a spreadsheet, as a file or pasted. */
+export function LeadImportDialog({ list, onChooseList, onImported, onClose }: LeadImportDialogProps) {
+  const [text, setText] = useState('');
+  const [outcome, setOutcome] = useState<LeadImportResult | FailedAnswer | null>(null);
+
+  const chooseFile = async ([file]: File[]) => {
+    const read = file && (await readFileText(file));
+    if (typeof read === 'string') setText(read);
+    else showMessage('Could not read the file. Choose it again.');
+  };
+  const importLeads = async () => {
+    setOutcome(null);
+    const answer = await request<LeadImportResult | null>('/crm/leads/bulk-import', {
+      json: { rows: readCsvRecords(text), list },
+      on401: 'refuse',
+      // Agents are told of the contacts that they share.
+      toMany: true,
+    });
+    setOutcome(answer.ok ? (answer.body ?? {}) : answer);
+    if (answer.ok || answer.isLost) onImported();
+  };
+
+  return (
+    <Dialog
+      title="Import leads from CSV"
+      onClose={onClose}
+      keepOpen
+      onSubmit={importLeads}
+      actions={
+        <>
+          <Button onClick={onClose}>Close</Button>
+          <Button type="submit" tone="primary" busyText="Importing..." disabled={text.trim() === ''}>
+            Import leads
+          </Button>
+        </>
+      }
+    >
+      <div className="flex flex-col items-start gap-2 rounded-lg bg-slate-100 p-3">
+        <div className="flex w-full flex-wrap items-center justify-between gap-2">
+          <p className="text-slate-700">Required: name, phone</p>
+          <Button small onClick={() => downloadText('leads_sample.csv', SAMPLE_LEADS, 'text/csv')}>
+            <Download className="size-4" aria-hidden /> Download Sample
+          </Button>
+        </div>
+        <code className="break-all text-slate-600 text-xs">{LEAD_COLUMNS}</code>
+      </div>
+      <div className="flex flex-wrap items-center gap-2">
+        <span className="font-medium text-slate-700">Upload CSV file</span>
+        <UploadButton small accept=".csv" onPick={chooseFile}>
+          <Upload className="size-4" aria-hidden /> Choose file
+        </UploadButton>
+        {text !== '' && <span className="text-green-800">Loaded</span>}
+      </div>
+      <Field label="Or paste CSV content">
+        {(box) => (
+          <textarea
+            {...box}
+            rows={5}
+            placeholder={SAMPLE_LEADS}
+            value={text}
+            onChange={({ target }) => setText(target.value)}
+            className="field-box whitespace-pre font-mono text-xs"
+          />
+        )}
+      </Field>
+      <div>
+        <ChoiceButtons
+          label="Import into"
+          choices={LEAD_IMPORT_LISTS}
+          value={list}
+          onChange={onChooseList}
+          className="grid-cols-2"
+        />
+        {list === 'RESERVED' && (
+          <p className="mt-1.5 text-slate-600 text-xs">
+            The auto dialer calls reserved leads only after your new leads run out. No automatic follow-ups are
+            scheduled for them.
+          </p>
+        )}
+      </div>
+      <Notice tone="warning">Duplicate detection is automatic. Agents will be notified of shared contacts.</Notice>
+      {outcome && <Outcome outcome={outcome} />}
+    </Dialog>
+  );
+}
+
+const LEAD_IMPORT_LISTS: readonly { value: LeadImportList; label: string }[] = [
+  { value: 'NEW', label: 'New leads' },
+  { value: 'RESERVED', label: 'Reserved leads' },
+];
+
+/** What came of an import. Any of it can be missing. */
+type LeadImportResult = {
+  success?: number;
+  /** Rows that are leads of the agent already. */
+  alreadyExists?: number;
+  duplicates?: number;
+  skipped?: number;
+  errors?: string[];
+};
+
+function Outcome({ outcome }: { outcome: LeadImportResult | FailedAnswer }) {
+  if ('ok' in outcome) {
+    return <Notice tone="error">{failureText(outcome, 'Could not import the leads.')}</Notice>;
+  }
+  const errors = Array.isArray(outcome.errors) ? outcome.errors : [];
+  const counts = [
+    ['Already in your leads (not added again)', outcome.alreadyExists],
+    ['Duplicates', outcome.duplicates],
+    ['Skipped', outcome.skipped],
+  ] as const;
+  return (
+    <Notice tone={errors.length > 0 ? 'warning' : 'success'}>
+      <p className="font-medium">Import complete</p>
+      <p>Imported: {formatNumber(readAmount(outcome.success))}</p>
+      {counts.map(
+        ([label, count]) =>
+          (readAmount(count) ?? 0) > 0 && (
+            <p key={label}>
+              {label}: {formatNumber(readAmount(count))}
+            </p>
+          ),
+      )}
+      {errors.slice(0, 5).map((error, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two rows can fail for the same reason.
+        <p key={index} className="text-red-700">
+          {readText(error)}
+        </p>
+      ))}
+    </Notice>
+  );
+}

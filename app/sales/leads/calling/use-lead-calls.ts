@@ -1,0 +1,126 @@
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { type LeadCallOutcome, type LeadContact, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
+import {
+  getLastCallForNumber,
+  hideCallOverlay,
+  makeCall,
+  showCallOverlay,
+  startCallMonitoring,
+  stopCallMonitoring,
+} from '#app/foundation/native/call-manager.ts';
+import type { CallStateEvent } from '#app/foundation/native/call-manager-plugin.ts';
+import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
+import type { LeadCallActions } from '#app/sales/leads/lead-row.ts';
+import { isCallJustMade } from './back-from-call.ts';
+
+type LeadCallsOptions = {
+  /** What comes after a logged call. */
+  onLogged: (lead: LeadContact) => void;
+  /** Reads the lead anew: somebody else may have changed it, or the call is logged all the same. */
+  onFailed: (lead: LeadContact) => void;
+};
+
+type PendingCall = { lead: LeadContact; placedAt: number };
+
+/** Who is back sooner hasn't called: the phone's dialer was only just opening. */
+const SHORTEST_CALL_MS = 1500;
+/** For the phone's own screen to go. */
+const SHEET_DELAY_MS = 300;
+
+/**
+ * Every call to a lead: it is placed, the page waits, and whoever is back from it is asked how it went. The phone tells
+ * when a call is over; where it doesn't, the page notices that somebody looks at it again.
+ */
+export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
+  const [pending, setPending] = useState<PendingCall | null>(null);
+  /** Whose calls are to be logged. The first has the sheet, and the others follow. */
+  const [toLog, setToLog] = useState<readonly LeadContact[]>([]);
+  /** What is typed about each call stays with its lead until it is logged. */
+  const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
+
+  // Whoever first notices that a call is over takes it from here.
+  const waiting = useRef<PendingCall | null>(null);
+  const wait = useCallback((call: PendingCall | null) => {
+    waiting.current = call;
+    setPending(call);
+  }, []);
+  const log = useCallback((lead: LeadContact) => {
+    setToLog((before) => (before.some(({ id }) => id === lead.id) ? before : [...before, lead]));
+  }, []);
+  const actions = useMemo<LeadCallActions>(
+    () => ({
+      log,
+      call: (lead) => {
+        wait({ lead, placedAt: Date.now() });
+        showCallOverlay(leadDisplayName(lead), lead.phone);
+        makeCall(lead.phone);
+      },
+    }),
+    [log, wait],
+  );
+
+  const endCall = useEffectEvent(async ({ duration }: CallStateEvent) => {
+    if (!waiting.current) return;
+    const { lead } = waiting.current;
+    wait(null);
+    hideCallOverlay();
+    if (!isCallJustMade(await getLastCallForNumber(lead.phone), Date.now())) return log(lead);
+    if (duration) setNotes((before) => ({ ...before, [lead.id]: before[lead.id] || `Duration: ${duration}s` }));
+    setTimeout(() => log(lead), SHEET_DELAY_MS);
+  });
+  const comeBack = useEffectEvent(() => {
+    const call = waiting.current;
+    if (document.visibilityState !== 'visible' || !call || Date.now() - call.placedAt <= SHORTEST_CALL_MS) return;
+    wait(null);
+    hideCallOverlay();
+    log(call.lead);
+  });
+  useEffect(() => {
+    const onCallEnd = (event: CallStateEvent) => endCall(event);
+    const onReturn = () => comeBack();
+    startCallMonitoring(onCallEnd);
+    document.addEventListener('visibilitychange', onReturn);
+    // Out of the browser's page cache.
+    window.addEventListener('pageshow', onReturn);
+    return () => {
+      stopCallMonitoring(onCallEnd);
+      document.removeEventListener('visibilitychange', onReturn);
+      window.removeEventListener('pageshow', onReturn);
+    };
+  }, []);
+
+  const closeSheet = () => setToLog((before) => before.slice(1));
+  const setNote = (id: string, note: string) => setNotes((before) => ({ ...before, [id]: note }));
+  return {
+    actions,
+    /** Who is being called. */
+    pending: pending?.lead ?? null,
+    /** Gives the call up, or has it logged at once. */
+    dismiss: () => wait(null),
+    logNow: () => {
+      if (pending) log(pending.lead);
+      wait(null);
+    },
+    /** Whose call the sheet is about. */
+    toLog: toLog[0] ?? null,
+    closeSheet,
+    noteOf: ({ id }: LeadContact) => notes[id] ?? '',
+    setNote,
+    /** Sends how a call went, with its note; gives the failure, if it is one. */
+    saveCall: async (lead: LeadContact, outcome: LeadCallOutcome): Promise<FailedAnswer | null> => {
+      const json = { outcome, note: notes[lead.id] ?? '' };
+      const answer = await request(`${leadPath(lead.id)}/call`, { json, on401: 'refuse' });
+      if (!answer.ok) {
+        onFailed(lead);
+        return answer;
+      }
+      setNote(lead.id, '');
+      setToLog((before) => before.filter(({ id }) => id !== lead.id));
+      if (waiting.current?.lead.id === lead.id) wait(null);
+      onLogged(lead);
+      return null;
+    },
+  };
+}
+
+export type LeadCalls = ReturnType<typeof useLeadCalls>;

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { type Lead, leadDisplayName } from '#app/business/leads/leads.ts';
+import { LogCallSheet } from './calling/log-call-sheet.tsx';
+import type { LeadCalls } from './calling/use-lead-calls.ts';
+import { LeadDrawer } from './drawer/lead-drawer.tsx';
+import type { LeadActions } from './use-lead-actions.ts';
+import type { useOpenLead } from './use-open-lead.ts';
+
+type LeadDialogsProps = {
+  openLead: ReturnType<typeof useOpenLead>;
+  leads: readonly Lead[];
+  actions: LeadActions;
+  workOf: (id: string) => string;
+  calls: LeadCalls;
+};
+
+/** What opens over the page for one lead: all that is known of it, and over that the sheet for a call. */
+export function LeadDialogs({ openLead, leads, actions, workOf, calls }: LeadDialogsProps) {
+  const { lead, openingId, close, follow } = openLead;
+  const { toLog } = calls;
+  /** What is typed about each lead stays with it until it is saved. */
+  const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
+  return (
+    <>
+      {lead && (
+        <LeadDrawer
+          lead={lead}
+          leads={leads}
+          isStepping={openingId !== null}
+          work={workOf(lead.id)}
+          actions={actions}
+          calls={calls.actions}
+          note={notes[lead.id] ?? ''}
+          onNote={(note) => setNotes((before) => ({ ...before, [lead.id]: note }))}
+          onNoted={follow}
+          onClose={close}
+        />
+      )}
+      {toLog && (
+        <LogCallSheet
+          key={toLog.id}
+          name={leadDisplayName(toLog)}
+          phone={toLog.phone}
+          leadId={toLog.id}
+          note={calls.noteOf(toLog)}
+          onNote={(note) => calls.setNote(toLog.id, note)}
+          onLog={(outcome) => calls.saveCall(toLog, outcome)}
+          onCancel={calls.closeSheet}
+        />
+      )}
+    </>
+  );
+}

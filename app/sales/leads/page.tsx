@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import type { LeadContact } from '#app/business/leads/leads.ts';
+import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
+import { keepPlace } from '#app/foundation/ui/keep-place.ts';
+import { late } from '#app/foundation/ui/late.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import type { Adding } from './adding/adding-dialogs.tsx';
+import type { Grouping } from './board/columns.ts';
+import { CallingOverlay } from './calling/calling-overlay.tsx';
+import { useLeadCalls } from './calling/use-lead-calls.ts';
+import { FilterBar } from './filter-bar.tsx';
+import { LeadFigures } from './lead-figures.tsx';
+import { LeadHeader } from './lead-header.tsx';
+import { LeadList } from './list/lead-list.tsx';
+import { useSelection } from './list/use-selection.ts';
+import { ReloadingView } from './reloading-view.tsx';
+import { useLeadActions } from './use-lead-actions.ts';
+import { useLeadFilters } from './use-lead-filters.ts';
+import { useLeadLists } from './use-lead-lists.ts';
+import { useOpenLead } from './use-open-lead.ts';
+import { useLeadView, viewTabs } from './views.tsx';
+
+const LeadBoard = late(async () => (await import('./board/lead-board.tsx')).LeadBoard);
+const FollowUps = late(async () => (await import('./follow-ups/follow-ups.tsx')).FollowUps);
+const NotContactedTab = late(async () => (await import('./not-contacted/not-contacted-tab.tsx')).NotContactedTab);
+const PowerDialer = late(async () => (await import('./power-dialer/power-dialer.tsx')).PowerDialer);
+const AddingDialogs = late(async () => (await import('./adding/adding-dialogs.tsx')).AddingDialogs);
+const LeadDialogs = late(async () => (await import('./lead-dialogs.tsx')).LeadDialogs);
+
+export default function LeadManagerPage() {
+  return (
+    <DashboardShell>
+      <LeadManager />
+    </DashboardShell>
+  );
+}
+
+/** A part of its own, so that the frame isn't drawn again with each key in the search. */
+function LeadManager() {
+  const [view, setView] = useLeadView();
+  const [grouping, setGrouping] = useState<Grouping>('status');
+  const [adding, setAdding] = useState<Adding>(null);
+  const filters = useLeadFilters();
+  const lists = useLeadLists(filters.path);
+  const openLead = useOpenLead(lists.reload);
+  const { actions, workOf } = useLeadActions(lists, openLead);
+  const readAnew = ({ id }: LeadContact) => {
+    lists.reload();
+    openLead.follow(id);
+  };
+  const calls = useLeadCalls({ onLogged: readAnew, onFailed: readAnew });
+  const leads = lists.leads.data ?? NONE;
+  const selection = useSelection(leads);
+  const navigate = useNavigate();
+  const isNative = useIsNativeApp();
+  const shared = { actions, calls: calls.actions };
+  const found = { ...shared, leads, view: filters.path, workOf };
+
+  return (
+    <>
+      <div inert={calls.pending !== null} className="flex flex-col gap-3 p-3">
+        <LeadHeader
+          onImport={() => setAdding('file')}
+          onDial={() => (isNative ? navigate('/dialer') : setView('dialer'))}
+          onAdd={() => setAdding('one')}
+        />
+        <LeadFigures stats={lists.stats} />
+        <FilterBar filters={filters} />
+        <Tabs
+          label="Views"
+          tabs={viewTabs(view, lists.followUps.data?.length ?? 0, 0)}
+          active={view}
+          onChange={setView}
+          phoneColumns
+        >
+          <ReloadingView lists={lists}>
+            <div ref={keepPlace} className="flex min-w-0 flex-col gap-3">
+              {lists.leads.error && (view === 'list' || view === 'kanban') && (
+                <RetryNotice busy={lists.isReloading} onRetry={lists.reload}>
+                  Couldn't load leads. Check your internet connection and try again.
+                </RetryNotice>
+              )}
+              {view === 'list' && lists.leads.data && (
+                <LeadList {...found} selection={selection} onDeleted={actions.forget} />
+              )}
+              {view === 'kanban' && lists.leads.data && (
+                <LeadBoard {...found} grouping={grouping} onGroup={setGrouping} />
+              )}
+              {view === 'followups' && <FollowUps {...shared} followUps={lists.followUps} />}
+              {view === 'notcontacted' && <NotContactedTab />}
+              {view === 'dialer' && <PowerDialer />}
+            </div>
+          </ReloadingView>
+        </Tabs>
+      </div>
+      <CallingOverlay calls={calls} />
+      <AddingDialogs open={adding} onAdded={lists.reload} onClose={() => setAdding(null)} />
+      <LeadDialogs openLead={openLead} leads={leads} actions={actions} workOf={workOf} calls={calls} />
+    </>
+  );
+}
+
+const NONE: readonly never[] = [];

@@ -1,0 +1,110 @@
+import { useMemo } from 'react';
+import { type Lead, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import type { LeadLists } from './use-lead-lists.ts';
+import type { useOpenLead } from './use-open-lead.ts';
+
+/** What is done with a lead wherever it stands. These stay the same functions while the page is open. */
+export type LeadActions = {
+  /** Shows it in full. */
+  open: (id: string) => void;
+  changeStatus: (lead: Lead, status: string) => Promise<void>;
+  /** Deletes it after a question. */
+  remove: (lead: Lead) => void;
+  /** Takes deleted leads off, and loads the others anew. */
+  forget: (ids: readonly string[]) => void;
+  /** Lets the service send a WhatsApp message in the agent's name. */
+  sendWhatsApp: (lead: Lead) => void;
+};
+
+const LEAD_WORKS = ['status', 'delete', 'whatsapp'] as const;
+
+export type LeadWork = (typeof LEAD_WORKS)[number];
+
+export function useLeadActions({ leads, reload }: LeadLists, openLead: ReturnType<typeof useOpenLead>) {
+  const { run, isBusy } = useBusy();
+  const { change } = leads;
+  const { open, closeAny, follow } = openLead;
+
+  const actions = useMemo<LeadActions>(() => {
+    /** What somebody else did meanwhile, or what was done without an answer, is only seen anew. */
+    const tellFailure = (answer: FailedAnswer, id: string, otherwise: string, outOfReach?: string) => {
+      showMessage(failureText(answer, otherwise, outOfReach));
+      if (answer.status === null && !answer.isLost) return;
+      follow(id);
+      reload();
+    };
+
+    const forget = (ids: readonly string[]) => {
+      const gone = new Set(ids);
+      change((list) => list.filter(({ id }) => !gone.has(id)));
+      closeAny(ids);
+      reload();
+    };
+
+    return {
+      open,
+      forget,
+      changeStatus: ({ id }, status) =>
+        run(workKey('status', id), async () => {
+          const answer = await request(`${leadPath(id)}/status`, {
+            method: 'PATCH',
+            json: { status },
+            on401: 'refuse',
+          });
+          if (!answer.ok) return tellFailure(answer, id, 'Could not change the status.');
+          change((list) => list.map((lead) => (lead.id === id ? { ...lead, status } : lead)));
+          follow(id, { status });
+        }),
+
+      remove: (lead) =>
+        run(workKey('delete', lead.id), async () => {
+          if (!(await askQuestion(`Delete lead "${leadDisplayName(lead)}"?\n\n${LOSS}`, DELETE))) return;
+          const answer = await request(leadPath(lead.id), { method: 'DELETE', on401: 'refuse' });
+          if (!answer.ok) return tellFailure(answer, lead.id, 'Failed to delete lead', 'Network error');
+          forget([lead.id]);
+        }),
+
+      sendWhatsApp: (lead) =>
+        run(workKey('whatsapp', lead.id), async () => {
+          const answer = await request<WhatsAppResult | null>(`${leadPath(lead.id)}/send-to-aisensy`, {
+            method: 'POST',
+            on401: 'refuse',
+          });
+          const result = answer.body as WhatsAppResult | null;
+          if (answer.ok && result?.success === true) {
+            showMessage(` WhatsApp sent to ${leadDisplayName(lead)} via AiSensy!\nAgent: ${result.agentName ?? ''}`);
+            await reload();
+          } else if (result !== null) {
+            showMessage(` Failed: ${JSON.stringify(result)}`);
+          } else {
+            // An accepted message whose answer can't be read may be on its way as well.
+            const isLost = answer.ok || answer.isLost;
+            await showMessage(failureText({ status: null, message: '', isLost }, '', ' Network error'));
+            // Its history tells whether the message went out.
+            if (isLost) open(lead.id);
+          }
+        }),
+    };
+  }, [run, change, reload, open, closeAny, follow]);
+
+  return {
+    actions,
+    /** What is under way for a lead: see `isUnderWay`. */
+    workOf: (id: string) =>
+      [id === openLead.openingId && 'open', ...LEAD_WORKS.filter((work) => isBusy(workKey(work, id)))]
+        .filter(Boolean)
+        .join(' '),
+  };
+}
+
+const LOSS = 'This will remove its follow-ups and activity history too.';
+const DELETE = { yes: 'Delete', danger: true };
+
+type WhatsAppResult = { success?: boolean; agentName?: string };
+
+function workKey(work: LeadWork, id: string): string {
+  return `${work} ${id}`;
+}

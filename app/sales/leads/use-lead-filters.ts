@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { useSettled } from '#app/foundation/ui/use-settled.ts';
+
+/** Stands for every status. */
+export const ALL = 'ALL';
+
+/** Which leads are looked at. The service finds them. */
+export function useLeadFilters() {
+  const [typed, setTyped] = useState('');
+  const [search] = useSettled(typed, 300);
+  const [status, setStatus] = useState<string>(ALL);
+  const [isMine, setIsMine] = useState(false);
+
+  const query = new URLSearchParams();
+  if (status !== ALL) query.set('status', status);
+  if (isMine) query.set('myOnly', 'true');
+  if (search) query.set('search', search);
+  return {
+    typed,
+    setTyped,
+    status,
+    setStatus,
+    isMine,
+    setIsMine,
+    /** Where they are asked for. */
+    path: `/crm/leads${query.size > 0 ? `?${query}` : ''}`,
+  };
+}
+
+export type LeadFilters = ReturnType<typeof useLeadFilters>;

@@ -1,0 +1,56 @@
+import { useCallback, useEffect, useRef } from 'react';
+import type { DueFollowUp, Lead, LeadStatus } from '#app/business/leads/leads.ts';
+import { readDueFollowUps, readLeads } from '#app/business/leads/read-leads.ts';
+import { readAmount } from '#app/foundation/service/read-fields.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+
+/** What the leads come to. */
+export type LeadStats = {
+  total: number;
+  hotLeads: number;
+  todayFollowUps: number;
+  /** A status that no lead has can be missing. */
+  byStatus: Partial<Record<LeadStatus, number>>;
+};
+
+/** The leads at a path of the service, with the figures and the day's follow-ups, which are asked for together. */
+export function useLeadLists(path: string) {
+  const leads = useServiceData<Lead[]>(path, { accept: readLeads, keepPrevious: true, on401: 'refuse' });
+  const stats = useServiceData<LeadStats>('/crm/leads/stats', { accept: readStats, on401: 'refuse' });
+  const followUps = useServiceData<DueFollowUp[]>('/crm/leads/today-followups', {
+    accept: readDueFollowUps,
+    on401: 'refuse',
+  });
+
+  const reloadOthers = useCallback(
+    () => Promise.all([stats.reload(), followUps.reload()]),
+    [stats.reload, followUps.reload],
+  );
+  const lastPath = useRef(path);
+  useEffect(() => {
+    if (lastPath.current !== path) reloadOthers();
+    lastPath.current = path;
+  }, [path, reloadOthers]);
+
+  return {
+    leads,
+    stats,
+    followUps,
+    isReloading: leads.isReloading || stats.isReloading || followUps.isReloading,
+    reload: useCallback(async () => {
+      await Promise.all([leads.reload(), reloadOthers()]);
+    }, [leads.reload, reloadOthers]),
+  };
+}
+
+export type LeadLists = ReturnType<typeof useLeadLists>;
+
+function readStats(stats: LeadStats): LeadStats {
+  const counts = Object.entries(stats.byStatus ?? {}).map(([status, count]) => [status, readAmount(count) ?? 0]);
+  return {
+    total: readAmount(stats.total) ?? 0,
+    hotLeads: readAmount(stats.hotLeads) ?? 0,
+    todayFollowUps: readAmount(stats.todayFollowUps) ?? 0,
+    byStatus: Object.fromEntries(counts),
+  };
+}

@@ -1,0 +1,60 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type FullLead, leadPath } from '#app/business/leads/leads.ts';
+import { readFullLead } from '#app/business/leads/read-leads.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+
+/**
+ * The lead that is looked at in full. It stays until another one is read: a failed read changes nothing. `onGone` follows
+ * one that somebody else has deleted.
+ */
+export function useOpenLead(onGone: () => void) {
+  const [askedId, setAskedId] = useState<string | null>(null);
+  const [lead, setLead] = useState<FullLead | null>(null);
+  const asked = useServiceData<FullLead>(askedId && leadPath(askedId), { accept: readFullLead, on401: 'refuse' });
+  if (askedId !== null && asked.data && asked.data !== lead) setLead(asked.data);
+
+  const shownId = lead?.id ?? null;
+  const failure = asked.data ? null : asked.error;
+  const stay = useEffectEvent(() => {
+    setAskedId(shownId);
+    // Of a service out of order the problem bar tells.
+    if (failure?.status !== 404) return;
+    showMessage(failure.message || 'This lead no longer exists.');
+    onGone();
+  });
+  useEffect(() => {
+    if (failure) stay();
+  }, [failure]);
+
+  const latestId = useRef(askedId);
+  useEffect(() => {
+    latestId.current = askedId;
+  });
+  const { reload, change } = asked;
+  const close = useCallback(() => {
+    setAskedId(null);
+    setLead(null);
+  }, []);
+  return {
+    lead,
+    /** Whose record is on its way. */
+    openingId: askedId === shownId ? null : askedId,
+    open: setAskedId,
+    close,
+    /** After leads were deleted. */
+    closeAny: useCallback(
+      (ids: readonly string[]) => latestId.current && ids.includes(latestId.current) && close(),
+      [close],
+    ),
+    /** After something was done about a lead: shows it, if it is this one. */
+    follow: useCallback(
+      (id: string, changes: Partial<FullLead> = {}) => {
+        if (id !== latestId.current) return;
+        change((body) => ({ ...body, ...changes }));
+        reload();
+      },
+      [change, reload],
+    ),
+  };
+}
