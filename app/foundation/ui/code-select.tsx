@@ -38,7 +38,12 @@ export function CodeSelect<Code extends string>(props: CodeSelectProps<Code>) {
         ariaLabel={ariaLabel}
         sendsAtOnce
         value={value}
-        options={shown.map((code) => ({ value: code, label: isKnown(code) ? table[code].label : code || '—' }))}
+        options={shown.map((code) => ({
+          value: code,
+          label: isKnown(code) ? table[code].label : code || '—',
+          // It shows where the record stands.
+          hidden: !codes.includes(code),
+        }))}
         onChange={async (picked) => {
           if (!isKnown(picked) || isSaving) return;
           setChosen(picked);

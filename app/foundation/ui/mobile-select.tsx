@@ -7,8 +7,8 @@ import { openPicker } from './picker-box.tsx';
 
 const SelectSheet = late(async () => (await import('./select-sheet.tsx')).SelectSheet);
 
-/** One choice of a drop-down; `value` is unique in its list. */
-export type SelectOption = { value: string; label: string };
+/** One choice of a drop-down; `value` is unique in its list. A hidden one names what is chosen, but isn't offered. */
+export type SelectOption = { value: string; label: string; hidden?: boolean };
 
 type MobileSelectProps = {
   value: string;
@@ -50,8 +50,8 @@ export function MobileSelect(props: MobileSelectProps) {
     >
       {/* Without an entry of its own, an unknown value would show as the first choice, which couldn't be picked then. */}
       {!isKnown && <option value={rest.value} hidden />}
-      {options.map(({ value, label }) => (
-        <option key={value} value={value}>
+      {options.map(({ value, label, hidden }) => (
+        <option key={value} value={value} hidden={hidden}>
           {label}
         </option>
       ))}
@@ -100,7 +100,7 @@ function SheetSelect({ sendsAtOnce: _, ...props }: MobileSelectProps) {
         <SelectSheet
           title={title}
           value={value}
-          options={options}
+          options={options.filter(({ hidden }) => !hidden)}
           onClose={() => setIsOpen(false)}
           onPick={(picked) => {
             // As in a browser's drop-down, the choice that is already chosen changes nothing.
