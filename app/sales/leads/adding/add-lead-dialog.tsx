@@ -62,6 +62,7 @@ export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialo
     <Dialog
       title="Add new lead"
       onClose={onClose}
+      keepsText
       onSubmit={add}
       actions={
         <>

@@ -51,7 +51,6 @@ export function LeadImportDialog({ list, onChooseList, onImported, onClose }: Le
     <Dialog
       title="Import leads from CSV"
       onClose={onClose}
-      keepOpen
       onSubmit={importLeads}
       actions={
         <>

@@ -32,7 +32,13 @@ export function LogCallSheet(props: LogCallSheetProps) {
   const { run, isBusy } = useBusy();
   const area = useRest<HTMLDivElement>(isBusy());
   return (
-    <Dialog title="Log call" onClose={onCancel} actions={<Button onClick={onCancel}>Cancel</Button>}>
+    <Dialog
+      title="Log call"
+      onClose={onCancel}
+      // The note is there again when the sheet is.
+      unsaved={false}
+      actions={<Button onClick={onCancel}>Cancel</Button>}
+    >
       <div ref={area} className="flex flex-col gap-3">
         <div className="break-words">
           <p className="font-semibold text-base text-slate-900">{name}</p>

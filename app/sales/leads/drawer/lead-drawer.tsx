@@ -55,6 +55,8 @@ export function LeadDrawer(props: LeadDrawerProps) {
   return (
     <Dialog
       side
+      // What is typed about the lead stays with it.
+      unsaved={false}
       onClose={onClose}
       topBar={
         isNative && (
