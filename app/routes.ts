@@ -49,7 +49,7 @@ export default [
   unbuilt('sales-learning'),
   unbuilt('admin/sales-learning'),
 
-  unbuilt('order-pipe'),
+  route('order-pipe', 'order-pipe/page.tsx'),
 
   route('sheet-layout', 'layout-tools/sheet-layout/page.tsx'),
   unbuilt('sticker-sheet'),

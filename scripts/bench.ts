@@ -5,6 +5,8 @@ import type { Invoice } from '#app/business/books/invoices.ts';
 import type { CourierCharges } from '#app/dispatch/desk/courier-charges/courier-charges.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import type { CourierChargeRow } from '#app/dispatch/records/shipments.ts';
+import type { PipeBoard, PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
+import type { CustomPhase } from '#app/order-pipe/records/pipe.ts';
 import type { ProductionOrder } from '#app/production/records/orders.ts';
 import { approvalView, isWaiting } from '#sandbox/accounts/order-approvals.ts';
 import { invoicedOrders, showInvoice } from '#sandbox/business/books.ts';
@@ -14,6 +16,8 @@ import { approvedItems } from '#sandbox/business/shipping.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { chargeView } from '#sandbox/dispatch/courier-charges.ts';
 import { queueView } from '#sandbox/dispatch/dispatch-queue.ts';
+import { showBoard } from '#sandbox/order-pipe/order-pipe.ts';
+import { samplePipe } from '#sandbox/order-pipe/samples-of-pipe.ts';
 import { isInProduction, productionView } from '#sandbox/production/production-orders.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { sandboxBuild, TEST_PORT } from '#sandbox/settings.ts';
@@ -67,6 +71,28 @@ const SCREENS: Screen[] = [
     actions: {
       'first key in the search': (page) => timeKey(page, '7', 'tbody tr', 'Order-7'),
       'search emptied again': (page) => timeKey(page, 'Backspace', 'tbody tr', 'Order-1'),
+    },
+  },
+  {
+    name: 'Order pipe, 500 orders in 40 own steps',
+    path: '/order-pipe',
+    answers: { '/order-pipe/board': manyPlacedOrders(500) },
+    firstRow: 'main article',
+    actions: {
+      'press on an order': (page) =>
+        timeUntilPainted(
+          page,
+          'pointerdown',
+          () => page.getByRole('article').first().click(),
+          'main article',
+          'Next step',
+        ),
+      'press on "Flow"': (page) => timeTab(page, 'Flow', '[data-flow-id]', 'Pending Approval'),
+      'longest frame while a step is dragged': async (page) => {
+        await page.getByRole('button', { name: 'Edit', exact: true }).click();
+        await page.getByRole('button', { name: 'New step', exact: true }).waitFor();
+        return timeDrag(page, '[data-flow-id="cp_0"]');
+      },
     },
   },
   {
@@ -195,6 +221,33 @@ function manyInvoices(count: number): Invoice[] {
   }));
 }
 
+/** As many own steps as a pipe can have, each with its orders. */
+function manyPlacedOrders(count: number): PipeBoard {
+  const samples = new Sandbox();
+  const [inUse] = samples.use(samplePipe).versions;
+  const stages = ['PENDING_APPROVAL', 'APPROVED', 'IN_PRODUCTION', 'DISPATCH_APPROVED'];
+  if (inUse) {
+    inUse.config.customPhases = Array.from({ length: 40 }, (_, index) => ({
+      ...(inUse.config.customPhases[index % inUse.config.customPhases.length] as CustomPhase),
+      id: `cp_${index}`,
+      label: `Step ${index + 1}`,
+      parent: String(stages[Math.floor(index / 10)]),
+    }));
+  }
+  const board = showBoard(samples, { role: 'ADMIN' });
+  const cards = board.columns.flatMap((column) => column.cards);
+  const each = Math.ceil(count / board.columns.length);
+  const fill = (column: PipeColumn): PipeColumn => ({
+    ...column,
+    count: each,
+    cards: Array.from({ length: each }, (_, index) => ({
+      ...(cards[index % cards.length] as PipeCard),
+      id: `${column.key}-${index}`,
+    })),
+  });
+  return { ...board, columns: board.columns.map(fill) };
+}
+
 /** Presses a key in the first search box, and waits for a first row that holds `expected`. */
 async function timeKey(page: Page, key: string, firstRow: string, expected: string): Promise<number> {
   await page.getByRole('searchbox').first().focus();
@@ -203,6 +256,33 @@ async function timeKey(page: Page, key: string, firstRow: string, expected: stri
 
 function timeTab(page: Page, name: string, firstRow: string, expected: string): Promise<number> {
   return timeUntilPainted(page, 'pointerdown', () => page.getByRole('tab', { name }).click(), firstRow, expected);
+}
+
+/** Drags something through the window, and gives the longest time between two frames. */
+async function timeDrag(page: Page, selector: string): Promise<number> {
+  const box = await page.locator(selector).boundingBox();
+  if (!box) throw new Error(`Nothing to drag: ${selector}`);
+  await page.mouse.move(box.x + 40, box.y + 20);
+  await page.mouse.down();
+  const frames = await page.evaluateHandle(() => {
+    const times: number[] = [];
+    const note = () => {
+      times.push(performance.now());
+      requestAnimationFrame(note);
+    };
+    requestAnimationFrame(note);
+    return times;
+  });
+  for (const [x, y] of [
+    [1000, 500],
+    [300, 650],
+    [700, 300],
+  ] as const) {
+    await page.mouse.move(x, y, { steps: 40 });
+  }
+  const times = await frames.jsonValue();
+  await page.mouse.up();
+  return Math.max(...times.slice(1).map((time, index) => time - (times[index] ?? time)));
 }
 
 /** From the event that `act` causes until the first row holds `expected`. */

@@ -1,4 +1,4 @@
-import { errorMessage, failureText, type RequestOptions, request } from './request.ts';
+import { errorMessage, type FailedAnswer, failureText, type RequestOptions, request } from './request.ts';
 
 /**
  * The two helpers of screens that only need data or nothing: a failure gives null and, except when the session
@@ -14,19 +14,7 @@ export async function apiFetch<Body>(
 ): Promise<Body | null> {
   const answer = await request<Body>(path, { ...options, read: 'json', attempts: 2 });
   if (answer.ok) return answer.body;
-  if (answer.status === 401) return null;
-
-  if (answer.failure !== undefined) {
-    const details = describeFetchError(answer.failure);
-    onError?.(`Couldn't reach the server. Check your internet connection and try again. (Details: ${details})`);
-    return null;
-  }
-  const ownText = (answer.body as { message?: unknown } | null)?.message;
-  if (answer.status !== null && answer.status < 500 && typeof ownText === 'string' && ownText) {
-    onError?.(`Couldn't load this: ${ownText}`);
-  } else {
-    onError?.(`Couldn't load this right now. Try again in a minute. (Details: ${refusalDetails(answer)})`);
-  }
+  if (answer.status !== 401) onError?.(loadFailureText(answer));
   return null;
 }
 
@@ -39,15 +27,27 @@ export async function apiMutate<Body>(
 ): Promise<Body | null> {
   const answer = await request<Body>(path, { method, json: body });
   if (answer.ok) return answer.body;
-  if (answer.status === 401) return null;
-
-  if (answer.failure !== undefined) {
-    const details = describeFetchError(answer.failure);
-    onError?.(failureText(answer, '', `Request failed: ${details}. Check your internet connection and try again.`));
-  } else {
-    onError?.(`Action failed: ${refusalDetails(answer)}`);
-  }
+  if (answer.status !== 401) onError?.(writeFailureText(answer));
   return null;
+}
+
+/** For a screen that loads with `useServiceData` and says what `apiFetch` does. */
+export function loadFailureText({ status, body, failure }: Pick<FailedAnswer, 'status' | 'body' | 'failure'>): string {
+  if (failure !== undefined) {
+    const details = describeFetchError(failure);
+    return `Couldn't reach the server. Check your internet connection and try again. (Details: ${details})`;
+  }
+  const ownText = (body as { message?: unknown } | null)?.message;
+  return status !== null && status < 500 && typeof ownText === 'string' && ownText
+    ? `Couldn't load this: ${ownText}`
+    : `Couldn't load this right now. Try again in a minute. (Details: ${refusalDetails({ status, body })})`;
+}
+
+/** For a screen that sends with `request` and says what `apiMutate` does. */
+export function writeFailureText(answer: FailedAnswer): string {
+  if (answer.failure === undefined) return `Action failed: ${refusalDetails(answer)}`;
+  const details = describeFetchError(answer.failure);
+  return failureText(answer, '', `Request failed: ${details}. Check your internet connection and try again.`);
 }
 
 export function describeFetchError(failure: unknown): string {

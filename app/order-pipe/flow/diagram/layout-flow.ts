@@ -1,3 +1,4 @@
+import type { AddRequest } from '#app/order-pipe/flow/add/add-phase.ts';
 import type { PipeLane } from '#app/order-pipe/records/phases.ts';
 
 /** Where everything in the picture of the flow stands. One unit is one pixel while the picture isn't scaled. */
@@ -104,4 +105,14 @@ export function cardAt({ nodes }: FlowLayout, x: number, y: number): string | un
     if (x >= box.x && x <= rightOf(box) && y >= box.y && y <= bottomOf(box)) return id;
   }
   return undefined;
+}
+
+/** Where the form for a new phase stands: over the gap behind a lane, or over the place of the step. */
+export function formPlace({ lanes, nodes }: FlowLayout, { own, laneKey, afterId }: AddRequest): Omit<Box, 'h'> {
+  const lane = lanes.find(({ key }) => key === laneKey);
+  if (!lane) return { x: 0, y: 0, w: 264 };
+  if (own) return { x: rightOf(lane) + LANE_GAP / 2 - 132, y: LINE_Y + 30, w: 264 };
+  const after = nodes.get(afterId);
+  const isLast = !after || lane.members.at(-1) === afterId;
+  return { x: lane.x + 6, y: isLast ? (lane.addSlot?.y ?? bottomOf(lane)) : bottomOf(after) + 6, w: lane.w - 12 };
 }

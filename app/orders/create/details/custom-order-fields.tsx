@@ -1,6 +1,6 @@
+import { CustomField } from '#app/business/orders/custom-field.tsx';
 import type { CustomFieldDef, CustomValues } from '#app/business/orders/custom-fields.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { CustomField } from './custom-field.tsx';
 
 type CustomOrderFieldsProps = {
   fields: readonly CustomFieldDef[];

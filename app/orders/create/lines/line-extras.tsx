@@ -1,8 +1,8 @@
 import { useId } from 'react';
+import { CustomField } from '#app/business/orders/custom-field.tsx';
 import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { CustomField } from '#app/orders/create/details/custom-field.tsx';
 import { codeOf, codesFor, offerText } from '#app/orders/create/offers/offer-codes.ts';
 import type { Offer, OfferCode } from '#app/orders/records/offers.ts';
 import { lineAmount, lineEntry, type OrderEntryLine } from './order-line.ts';

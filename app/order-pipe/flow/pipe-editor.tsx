@@ -1,0 +1,215 @@
+import './flow.css';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useMediaQuery } from '#app/foundation/ui/use-media-query.ts';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
+import type { PipeBoard } from '#app/order-pipe/records/board.ts';
+import { findPhase, phaseName } from '#app/order-pipe/records/phases.ts';
+import type { PipeConfig } from '#app/order-pipe/records/pipe.ts';
+import { removeStep, setStageHidden } from './changes/change-pipe.ts';
+import { PipeFlowDiagram } from './diagram/pipe-flow-diagram.tsx';
+import { EditorToolbar, ViewToolbar } from './editor-toolbar.tsx';
+import { HistorySheet } from './history/history-sheet.tsx';
+import { PipePhoneLanes } from './phone/pipe-phone-lanes.tsx';
+import { ProblemList } from './problem-list.tsx';
+import { conflictText, hidingText, removalText } from './questions.ts';
+import { StageDetailsPanel } from './stage-details-panel.tsx';
+import { StepSettingsSheet } from './step-settings/step-settings-sheet.tsx';
+import { Toast, useToast } from './toast.tsx';
+import { type SaveResult, usePipeEditor } from './use-pipe-editor.ts';
+import { useUndoKeys } from './use-undo-keys.ts';
+
+type PipeEditorProps = {
+  board: PipeBoard;
+  /** Reads the board anew; null when that isn't possible, which the page says. */
+  reload: () => Promise<PipeBoard | null>;
+  /** Hidden behind another tab the flow hears no keys and measures nothing. */
+  isShown: boolean;
+  /** The pipe is another one now. */
+  onSaved: (message: string) => void;
+};
+
+const KEEP = 'Keep editing';
+
+/** The pipe as a flow, which administrators change here while orders go on moving. */
+export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps) {
+  const editor = usePipeEditor({ board, reload });
+  const { draft, change, ctx, issues, people, stages, dirty, saving } = editor;
+  const [editing, setEditing] = useState(false);
+  const [selected, setSelected] = useState<string | null>(null);
+  const [showAll, setShowAll] = useState(false);
+  /** Save was pressed in this edit: from then on its problems are listed. */
+  const [tried, setTried] = useState(false);
+  const [isHistoryOpen, setIsHistoryOpen] = useState(false);
+  /** Stands for the board's pipe until the saved one has been loaded. */
+  const [justSaved, setJustSaved] = useState<{ draft: PipeConfig; replaced: PipeConfig } | null>(null);
+  const { run, isBusy } = useBusy();
+  const toast = useToast();
+  const problems = useRef<HTMLDivElement>(null);
+  const flow = useRest<HTMLDivElement>(saving);
+  const systemMoves = useMemo(() => board.moves.filter(({ isCustom }) => !isCustom), [board]);
+  const isNarrow = useMediaQuery('(width < 640px)');
+
+  useLeaveGuard(editing && dirty, "Your changes to the pipe haven't been saved yet.");
+  useUndoKeys(editing && isShown, editor.undo, editor.redo);
+
+  const pipe = editing ? draft : justSaved?.replaced === board.config ? justSaved.draft : board.config;
+  // Undoing can take away what a sheet is open for.
+  const open = selected !== null && (findPhase(pipe, selected) || ctx.stageLabels[selected]) ? selected : null;
+
+  const begin = () =>
+    run('begin', async () => {
+      if (!(await editor.begin())) return;
+      setTried(false);
+      setEditing(true);
+    });
+  const leave = () => {
+    setEditing(false);
+    setTried(false);
+    setSelected(null);
+  };
+  /** Closes a sheet. What it was opened from may have gone, as a form does, and the keyboard goes on at the card. */
+  const close = () => {
+    setSelected(null);
+    const card = document.querySelector<HTMLElement>(`[data-flow-id="${CSS.escape(open ?? '')}"]`);
+    setTimeout(() => {
+      if (document.activeElement === document.body) card?.focus({ preventScroll: true });
+    }, 50);
+  };
+  const cancel = async () => {
+    const isSure =
+      !dirty ||
+      (await askQuestion('Nothing you changed since you pressed Edit will be saved.', {
+        title: 'Discard your changes?',
+        yes: 'Discard changes',
+        no: KEEP,
+        danger: true,
+      }));
+    if (isSure) leave();
+  };
+
+  const finish = (result: SaveResult) => {
+    if (result.outcome !== 'saved') return;
+    setJustSaved({ draft, replaced: board.config });
+    leave();
+    onSaved('Changes saved');
+  };
+  const save = async () => {
+    setTried(true);
+    const result = await editor.save();
+    if (result.outcome === 'invalid') requestAnimationFrame(() => problems.current?.focus());
+    if (result.outcome !== 'conflict') return finish(result);
+    const isSure = await askQuestion(conflictText(result.savedBy), {
+      title: 'Someone else saved the pipe',
+      yes: 'Save mine anyway',
+      no: KEEP,
+    });
+    if (isSure) finish(await editor.overwrite());
+  };
+
+  const edit = useCallback(
+    (next: PipeConfig, message?: string, select?: string) => {
+      change(next);
+      if (message) toast.show(message);
+      if (select) setSelected(select);
+    },
+    [change, toast.show],
+  );
+  const remove = async (id: string) => {
+    const name = phaseName(draft, ctx, id);
+    const options = { title: `Remove ${name}?`, yes: 'Remove', no: KEEP, danger: true };
+    if (!(await askQuestion(removalText(draft, id), options))) return;
+    setSelected(null);
+    edit(removeStep(draft, id), `${name} removed. Undo brings it back.`);
+  };
+  const hide = async (stage: string) => {
+    const options = {
+      title: `Hide ${ctx.stageLabels[stage] ?? stage}?`,
+      yes: 'Hide stage',
+      no: KEEP,
+      danger: stage === 'PENDING_DISPATCH_APPROVAL',
+    };
+    if (await askQuestion(hidingText(draft, stage), options)) change(setStageHidden(draft, stage, true));
+  };
+
+  const view = {
+    draft: pipe,
+    ctx,
+    stages,
+    people: people ?? NOBODY,
+    editing,
+    issues: editing ? issues : NO_ISSUES,
+    selected: open,
+    onSelect: setSelected,
+    onEdit: edit,
+    notify: toast.show,
+  };
+  return (
+    <div className="flex flex-col gap-3">
+      {editing ? (
+        <EditorToolbar
+          editor={editor}
+          showAll={showAll}
+          onShowAll={setShowAll}
+          onHistory={() => setIsHistoryOpen(true)}
+          onCancel={cancel}
+          onSave={save}
+        />
+      ) : (
+        <ViewToolbar
+          showAll={showAll}
+          onShowAll={setShowAll}
+          onEdit={board.isAdmin ? begin : undefined}
+          busy={isBusy('begin')}
+        />
+      )}
+      {editing && editor.saveError && <Notice tone="error">Couldn't save. {editor.saveError}</Notice>}
+      {editing && tried && issues.length > 0 && (
+        <ProblemList ref={problems} draft={draft} ctx={ctx} issues={issues} onOpen={setSelected} />
+      )}
+      <div ref={flow}>
+        {isNarrow ? (
+          <PipePhoneLanes {...view} />
+        ) : (
+          <PipeFlowDiagram {...view} systemMoves={systemMoves} showAll={showAll} isShown={isShown} />
+        )}
+      </div>
+      {open !== null && !editing && (
+        <StageDetailsPanel board={board} id={open} onClose={close} onEdit={begin} busy={isBusy('begin')} />
+      )}
+      {open !== null && editing && (
+        <StepSettingsSheet
+          stepId={open}
+          draft={draft}
+          onChange={change}
+          board={board}
+          ctx={ctx}
+          issues={issues}
+          people={people}
+          onClose={close}
+          onRequestRemove={remove}
+          onRequestHide={hide}
+          onShowAgain={(stage) => change(setStageHidden(draft, stage, false))}
+        />
+      )}
+      {isHistoryOpen && (
+        <HistorySheet
+          hasUnsavedChanges={dirty}
+          onClose={() => setIsHistoryOpen(false)}
+          onRestored={() => {
+            setIsHistoryOpen(false);
+            leave();
+            onSaved('Version restored');
+          }}
+        />
+      )}
+      <Toast text={toast.text} />
+    </div>
+  );
+}
+
+const NOBODY: never[] = [];
+const NO_ISSUES: never[] = [];

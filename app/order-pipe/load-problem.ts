@@ -1,0 +1,17 @@
+import { loadFailureText } from '#app/foundation/service/api.ts';
+import type { LoadError } from '#app/foundation/service/use-service-data.ts';
+
+/** What to say of a load that failed; nothing when the session is over. */
+export function loadProblem(error: LoadError | null): string | null {
+  if (!error || error.status === 401) return null;
+  const { status, text, cause } = error;
+  return loadFailureText({ status, body: readJson(text), failure: cause });
+}
+
+function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
