@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Answer } from './request.ts';
 import { layEdits, saveWhole } from './save-whole.ts';
 
 const paper = { id: 'paper', label: 'Paper', required: false };
@@ -57,7 +58,7 @@ test.each<[string, { before: unknown; edited: unknown; latest: unknown; whole: u
 });
 
 const send = vi.fn<typeof fetch>();
-const write = vi.fn(async (_: object) => ({ ok: true, status: 200, body: null }) as const);
+const write = vi.fn(async (_: object): Promise<Answer<null>> => ({ ok: true, status: 200, body: null }));
 
 beforeEach(() => {
   vi.stubGlobal('fetch', send);
@@ -73,6 +74,19 @@ const save = () =>
     edited: { plate: 380 },
     write,
   });
+
+test('a write whose answer got lost is done when the record says so', async () => {
+  const stored = { plate: 350 };
+  send.mockImplementation(async () => Response.json({ rates: stored }));
+  const silence = { ok: false, status: null, body: null, message: '', statusText: '', isLost: true } as const;
+  write.mockResolvedValueOnce(silence);
+  expect(await save()).toBe(silence);
+  write.mockImplementationOnce(async (whole) => {
+    Object.assign(stored, whole);
+    return silence;
+  });
+  expect(await save()).toMatchObject({ ok: true, whole: { plate: 380 } });
+});
 
 test('a record is read before it is written, and not written without', async () => {
   send.mockImplementation(async () => Response.json({ rates: { plate: 350, punch: 2 } }));

@@ -25,22 +25,32 @@ type WholeRecord<Loaded, Whole, Answered> = Pick<RequestOptions, 'on401' | 'join
  *     });
  *     if (saved.ok) show(saved.whole);
  *
- * Go on from `whole`, which is what was sent; `body` is what the service answered to it.
+ * Go on from `whole`, which is what was stored; `body` is what the service answered to the write.
  */
 export async function saveWhole<Loaded, Whole, Answered = unknown>(
   record: WholeRecord<Loaded, Whole, Answered>,
-): Promise<FailedAnswer | { ok: true; whole: Whole; body: Answered }> {
-  const { path, accept, before, edited, write, ...options } = record;
-  const read = await request<Loaded>(path, options);
+): Promise<FailedAnswer | { ok: true; whole: Whole; body: Answered | null }> {
+  const { before, edited, write } = record;
+  const read = await readLatest(record);
   if (!read.ok) return read;
-  let whole: Whole;
-  try {
-    whole = layEdits(edited, before, accept(read.body));
-  } catch (failure) {
-    return { ...read, ok: false, message: '', statusText: '', failure, isLost: false };
-  }
+  const whole = layEdits(edited, before, read.body);
   const written = await write(whole);
-  return written.ok ? { ok: true, whole, body: written.body } : written;
+  if (written.ok) return { ok: true, whole, body: written.body };
+  // The record itself tells whether a write without an answer was done.
+  const stored = written.isLost ? await readLatest(record) : written;
+  const isDone = stored.ok && isSame(layEdits(edited, before, stored.body), stored.body);
+  return isDone ? { ok: true, whole: stored.body, body: null } : written;
+}
+
+async function readLatest<Loaded, Whole, Answered>(record: WholeRecord<Loaded, Whole, Answered>) {
+  const { path, accept, on401, joinMessages } = record;
+  const read = await request<Loaded>(path, { on401, joinMessages });
+  if (!read.ok) return read;
+  try {
+    return { ...read, body: accept(read.body) };
+  } catch (failure) {
+    return { ...read, ok: false as const, message: '', statusText: '', failure, isLost: false };
+  }
 }
 
 /**
