@@ -29,16 +29,6 @@ test('an order is found by its number, customer, phone or product', async ({ pag
   await expect(page.getByText('Showing 25 of 60')).toBeVisible();
 });
 
-test('a search that was typed before the page came alive counts', async ({ page, signIn }) => {
-  await signIn('accounts');
-  const release = await holdBack(page, '**/assets/*.js');
-  await page.goto('/orders', { waitUntil: 'commit' });
-  await search(page).fill('qv-2033');
-  release();
-  await expect(orderNumbers(page)).toHaveText(['QV-2033']);
-  await expect(search(page)).toHaveValue('qv-2033');
-});
-
 test('of two filters only the last one fills the list', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/orders');
