@@ -178,7 +178,12 @@ test('a free layout is arranged by pointer and keys, undone stroke by stroke, an
   await box('W').selectText();
   await box('W').pressSequentially('12');
   await expect(box('H')).toHaveValue('0.6');
+  // Undone and done again, it needs both of its pictures.
   await page.getByRole('button', { name: '⟳ 90°' }).click();
+  await expect(box('H')).toHaveValue('12');
+  await page.getByRole('button', { name: 'Undo' }).click();
+  await expect(box('H')).toHaveValue('0.6');
+  await page.getByRole('button', { name: 'Redo' }).click();
   await expect(box('H')).toHaveValue('12');
 
   const download = page.waitForEvent('download');

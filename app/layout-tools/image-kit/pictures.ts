@@ -1,5 +1,18 @@
-/** Decoded pixels, to be drawn from. They never change; what changes a picture makes a new one. */
-export type Picture = ImageBitmap | HTMLCanvasElement;
+/**
+ * A decoded image. The worker holds its pixels, and the page what it shows of them: ever smaller forms, the largest
+ * first. It never changes; what changes a picture makes a new one.
+ */
+export type Picture = PixelSize & { id: number; views: readonly ImageBitmap[] };
+
+export type PixelSize = { width: number; height: number };
+
+export type Drawing = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
+
+/** The smallest form of a picture that still has a pixel for each one on the screen, or else the largest. */
+export function viewOf({ views }: Picture, width: number, height: number): ImageBitmap {
+  const view = views.findLast((known) => known.width >= width && known.height >= height) ?? views[0];
+  return view as ImageBitmap;
+}
 
 /** Fails with `complaint` when the file is no image, or can't be read any more. */
 export async function decodeImage(file: Blob, complaint = 'Could not read a design image'): Promise<ImageBitmap> {
@@ -10,42 +23,31 @@ export async function decodeImage(file: Blob, complaint = 'Could not read a desi
   }
 }
 
-/**
- * An empty drawing of so many pixels. Pictures that are kept, and those whose pixels are read, are drawn with
- * `inMemory`: the graphics card is slow to give pixels back, and loses those of a page that it finds too greedy.
- */
-export function newDrawing(width: number, height: number, { inMemory = false } = {}): CanvasRenderingContext2D {
-  const canvas = document.createElement('canvas');
-  canvas.width = width;
-  canvas.height = height;
-  const context = canvas.getContext('2d', { willReadFrequently: inMemory });
+/** An empty drawing of so many pixels, in memory: a graphics card is slow to give large ones back. */
+export function newDrawing(width: number, height: number): OffscreenCanvasRenderingContext2D {
+  const context = new OffscreenCanvas(width, height).getContext('2d', { willReadFrequently: true });
   if (!context) throw new Error('Canvas unavailable');
   return context;
 }
 
 /** A JPEG of what is drawn on white paper. JPEGs know nothing transparent: without a ground it would turn black. */
-export async function drawJpeg(
-  width: number,
-  height: number,
-  draw: (context: CanvasRenderingContext2D) => void,
-): Promise<Blob> {
+export async function drawJpeg({ width, height }: PixelSize, draw: (context: Drawing) => void): Promise<Blob> {
   const context = newDrawing(width, height);
-  const { canvas } = context;
   context.fillStyle = '#ffffff';
   context.fillRect(0, 0, width, height);
   draw(context);
-  const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.95));
-  // Gives the memory back at once; a slot of a press sheet takes up to 270 MB.
-  canvas.width = 0;
-  if (!jpeg) throw new Error('toBlob failed');
-  return jpeg;
+  try {
+    return await context.canvas.convertToBlob({ type: 'image/jpeg', quality: 0.95 });
+  } catch {
+    throw new Error('toBlob failed');
+  }
 }
 
-/** The picture in another size, for the screen. */
-export function resizePicture(picture: Picture, width: number, height: number): Picture {
-  const context = newDrawing(Math.max(1, Math.round(width)), Math.max(1, Math.round(height)), { inMemory: true });
-  // As good to the eye as "high", in a third of the time.
+export function resizeBitmap(bitmap: ImageBitmap, scale: number): ImageBitmap {
+  const width = Math.max(1, Math.round(bitmap.width * scale));
+  const height = Math.max(1, Math.round(bitmap.height * scale));
+  const context = newDrawing(width, height);
   context.imageSmoothingQuality = 'medium';
-  context.drawImage(picture, 0, 0, context.canvas.width, context.canvas.height);
-  return context.canvas;
+  context.drawImage(bitmap, 0, 0, width, height);
+  return context.canvas.transferToImageBitmap();
 }

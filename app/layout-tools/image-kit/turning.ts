@@ -1,6 +1,4 @@
-import { decodeImage, drawJpeg, newDrawing, type Picture } from './pictures.ts';
-
-type PixelSize = { width: number; height: number };
+import { type Drawing, decodeImage, drawJpeg, newDrawing, type PixelSize } from './pictures.ts';
 
 /** Written out, since the computed sine of a half turn isn't quite 0 and would blur every edge. */
 const TURNS: Record<number, readonly [cos: number, sin: number]> = {
@@ -10,10 +8,10 @@ const TURNS: Record<number, readonly [cos: number, sin: number]> = {
   270: [0, -1],
 };
 
-/** Draws a picture so that it fills the rectangle once it is turned clockwise by 0, 90, 180 or 270 degrees. */
+/** Draws an image so that it fills the rectangle once it is turned clockwise by 0, 90, 180 or 270 degrees. */
 export function drawTurned(
-  context: CanvasRenderingContext2D,
-  picture: Picture,
+  context: Drawing,
+  image: ImageBitmap,
   degrees: number,
   x: number,
   y: number,
@@ -24,24 +22,24 @@ export function drawTurned(
   context.save();
   context.translate(x + width / 2, y + height / 2);
   context.transform(cos, sin, -sin, cos, 0, 0);
-  context.drawImage(picture, -before.width / 2, -before.height / 2, before.width, before.height);
+  context.drawImage(image, -before.width / 2, -before.height / 2, before.width, before.height);
   context.restore();
 }
 
-export function turnPicture(picture: Picture, degrees: number): Picture {
-  const size = turnedSize(picture, degrees);
-  const context = newDrawing(size.width, size.height, { inMemory: true });
-  drawTurned(context, picture, degrees, 0, 0, size);
-  return context.canvas;
+export function turnBitmap(bitmap: ImageBitmap, degrees: number): ImageBitmap {
+  const size = turnedSize(bitmap, degrees);
+  const context = newDrawing(size.width, size.height);
+  drawTurned(context, bitmap, degrees, 0, 0, size);
+  return context.canvas.transferToImageBitmap();
 }
 
-export function flipPicture(picture: Picture, horizontal: boolean): Picture {
-  const { width, height } = picture;
-  const context = newDrawing(width, height, { inMemory: true });
+export function flipBitmap(bitmap: ImageBitmap, horizontal: boolean): ImageBitmap {
+  const { width, height } = bitmap;
+  const context = newDrawing(width, height);
   context.translate(horizontal ? width : 0, horizontal ? 0 : height);
   context.scale(horizontal ? -1 : 1, horizontal ? 1 : -1);
-  context.drawImage(picture, 0, 0);
-  return context.canvas;
+  context.drawImage(bitmap, 0, 0);
+  return context.canvas.transferToImageBitmap();
 }
 
 /** An image file turned clockwise, as a JPEG. One that isn't turned stays as it is. */
@@ -50,7 +48,7 @@ export async function rotateImageBlob(image: Blob, degrees: number): Promise<Blo
   const picture = await decodeImage(image);
   try {
     const size = turnedSize(picture, degrees);
-    return await drawJpeg(size.width, size.height, (context) => drawTurned(context, picture, degrees, 0, 0, size));
+    return await drawJpeg(size, (context) => drawTurned(context, picture, degrees, 0, 0, size));
   } finally {
     picture.close();
   }
@@ -62,7 +60,7 @@ export async function fitImageInBox(image: Blob, box: PixelSize, drawn: PixelSiz
   try {
     const x = (box.width - drawn.width) / 2;
     const y = (box.height - drawn.height) / 2;
-    return await drawJpeg(box.width, box.height, (context) => {
+    return await drawJpeg(box, (context) => {
       context.imageSmoothingQuality = 'high';
       drawTurned(context, picture, degrees, x, y, drawn);
     });

@@ -1,4 +1,4 @@
-import { drawJpeg } from '#app/layout-tools/image-kit/pictures.ts';
+import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
 import { downloadSheet } from '../download-sheet.ts';
 import { PRINT_DPI, type SheetSizeKey } from '../sheets.ts';
 import { type FreeLayer, windowOf } from './layers.ts';
@@ -10,19 +10,13 @@ export async function assembleFreeSheet(
   fileName: string,
 ): Promise<void> {
   const form = new FormData();
-  for (const [index, layer] of layers.entries()) form.append('layers', await printImage(layer), `layer_${index}.jpg`);
+  const parts = layers.map((layer) => ({ id: layer.bmp.id, part: windowOf(layer), size: printPixels(layer) }));
+  for (const [index, image] of (await inWorker('printParts', parts)).entries()) {
+    form.append('layers', image, `layer_${index}.jpg`);
+  }
   const placements = layers.map(({ xIn, yIn, wIn, hIn }) => ({ xIn, yIn, wIn, hIn }));
   form.append('placements', JSON.stringify(placements));
   await downloadSheet(`/sheet-layout/assemble-free?sheetSize=${encodeURIComponent(sheetSize)}`, form, fileName);
-}
-
-function printImage(layer: FreeLayer): Promise<Blob> {
-  const { x, y, width, height } = windowOf(layer);
-  const size = printPixels(layer);
-  return drawJpeg(size.width, size.height, (context) => {
-    context.imageSmoothingQuality = 'high';
-    context.drawImage(layer.bmp, x, y, width, height, 0, 0, size.width, size.height);
-  });
 }
 
 /** As many pixels as the window has, but no more than the press prints. */

@@ -1,10 +1,9 @@
-import type { Picture } from '#app/layout-tools/image-kit/pictures.ts';
+import { type Drawing, viewOf } from '#app/layout-tools/image-kit/pictures.ts';
 import { formatDesignSize } from '../design-sizes.ts';
 import type { SheetSpec } from '../sheets.ts';
 import { handlePoint, RESIZE_HANDLES, type Tool } from './handles.ts';
 import { type FreeLayer, wholeFrame } from './layers.ts';
 import type { Pile } from './pile.ts';
-import { viewPicture } from './view-pictures.ts';
 
 type FreeDrawing = {
   /** What the last drawing left for this one. */
@@ -18,11 +17,6 @@ type FreeDrawing = {
 
 /** Pixels of the drawing's width; phones and windows show it smaller. */
 export const DRAWING_WIDTH = 1400;
-
-/** Makes ready what a new layer is drawn from, so that a dozen of them don't hold up the page at once. */
-export function prepareDrawing(layer: FreeLayer, { widthIn }: SheetSpec): void {
-  viewOf(layer, DRAWING_WIDTH / widthIn);
-}
 
 export function drawFreeSheet(context: CanvasRenderingContext2D, drawing: FreeDrawing): void {
   const { sheet, layers, selected, tool } = drawing;
@@ -39,7 +33,7 @@ export function drawFreeSheet(context: CanvasRenderingContext2D, drawing: FreeDr
   context.strokeRect(sheet.marginIn * inch, sheet.marginIn * inch, sheet.usableW * inch, sheet.usableH * inch);
   context.setLineDash([]);
 
-  const draw = (on: CanvasRenderingContext2D, layer: FreeLayer) => drawWindow(on, layer, inch);
+  const draw = (on: Drawing, layer: FreeLayer) => drawWindow(on, layer, inch);
   const place = selected ? layers.indexOf(selected) : layers.length;
   drawing.below.show(context, layers.slice(0, place), draw);
   if (selected) draw(context, selected);
@@ -55,9 +49,10 @@ export function drawFreeSheet(context: CanvasRenderingContext2D, drawing: FreeDr
   if (selected) drawSelection(context, selected, tool, inch, unit);
 }
 
-function drawWindow(context: CanvasRenderingContext2D, layer: FreeLayer, inch: number): void {
+function drawWindow(context: Drawing, layer: FreeLayer, inch: number): void {
   const { crop, xIn, yIn, wIn, hIn } = layer;
-  const view = viewOf(layer, inch);
+  const whole = wholeFrame(layer);
+  const view = viewOf(layer.bmp, whole.wIn * inch, whole.hIn * inch);
   context.drawImage(
     view,
     crop.l * view.width,
@@ -71,11 +66,6 @@ function drawWindow(context: CanvasRenderingContext2D, layer: FreeLayer, inch: n
   );
 }
 
-function viewOf(layer: FreeLayer, inch: number): Picture {
-  const { wIn, hIn } = wholeFrame(layer);
-  return viewPicture(layer.bmp, wIn * inch, hIn * inch);
-}
-
 function drawSelection(
   context: CanvasRenderingContext2D,
   layer: FreeLayer,
@@ -87,8 +77,9 @@ function drawSelection(
   const accent = tool === 'crop' ? '#ea580c' : '#4f46e5';
   if (tool === 'crop') {
     const whole = wholeFrame(layer);
+    const [width, height] = [whole.wIn * inch, whole.hIn * inch];
     context.globalAlpha = 0.25;
-    context.drawImage(viewOf(layer, inch), whole.xIn * inch, whole.yIn * inch, whole.wIn * inch, whole.hIn * inch);
+    context.drawImage(viewOf(layer.bmp, width, height), whole.xIn * inch, whole.yIn * inch, width, height);
     context.globalAlpha = 1;
     drawWindow(context, layer, inch);
   }

@@ -1,4 +1,4 @@
-import { newDrawing } from '#app/layout-tools/image-kit/pictures.ts';
+import { type Drawing, newDrawing } from '#app/layout-tools/image-kit/pictures.ts';
 import type { FreeLayer } from './layers.ts';
 
 /**
@@ -7,12 +7,12 @@ import type { FreeLayer } from './layers.ts';
  */
 export class Pile {
   #layers: readonly FreeLayer[] = [];
-  #drawing: CanvasRenderingContext2D | null = null;
+  #drawing: OffscreenCanvasRenderingContext2D | null = null;
 
   show(
     context: CanvasRenderingContext2D,
     layers: readonly FreeLayer[],
-    draw: (context: CanvasRenderingContext2D, layer: FreeLayer) => void,
+    draw: (context: Drawing, layer: FreeLayer) => void,
   ): void {
     if (layers.length === 0) return;
     const { width, height } = context.canvas;

@@ -1,11 +1,9 @@
-import { useState } from 'react';
-import { decodeImage } from '#app/layout-tools/image-kit/pictures.ts';
-import { flipPicture, turnPicture } from '#app/layout-tools/image-kit/turning.ts';
+import { useRef, useState } from 'react';
+import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
+import type { Picture } from '#app/layout-tools/image-kit/pictures.ts';
 import { newId } from '../new-id.ts';
 import { SHEET_SIZES, type SheetSizeKey } from '../sheets.ts';
 import { assembleFreeSheet } from './assemble-free-sheet.ts';
-import { prepareDrawing } from './draw-free-sheet.ts';
-import { floodFill } from './flood-fill.ts';
 import type { Tool } from './handles.ts';
 import {
   entryFrame,
@@ -18,8 +16,9 @@ import {
   stacked,
   turnedLayer,
 } from './layers.ts';
+import { releasePictures, useHeldPictures } from './use-held-pictures.ts';
 import { useUndoable } from './use-undoable.ts';
-import { orSayWhy, useWork } from './use-work.ts';
+import { useWork } from './use-work.ts';
 
 export type FreeLayout = ReturnType<typeof useFreeLayout>;
 
@@ -28,6 +27,7 @@ export function useFreeLayout(sheetSize: SheetSizeKey) {
   const sheet = SHEET_SIZES[sheetSize];
   const history = useUndoable<readonly FreeLayer[]>([]);
   const { now: layers, latest, change } = history;
+  const isThere = useHeldPictures(history.steps);
   const [selectedId, select] = useState<string | null>(null);
   const selected = layers.find(({ id }) => id === selectedId);
   const [tool, setTool] = useState<Tool>('select');
@@ -48,42 +48,76 @@ export function useFreeLayout(sheetSize: SheetSizeKey) {
     work.run('Loading designs…', async () => {
       const layersBefore = latest().length;
       const added: FreeLayer[] = [];
-      for (const file of files) {
-        const bmp = await decodeImage(file, `Could not read ${file.name}`);
-        const frame = entryFrame(bmp, sheet, layersBefore + added.length);
-        const layer = { id: newId('l'), name: file.name, bmp, crop: NO_CROP, ...frame };
-        prepareDrawing(layer, sheet);
-        added.push(layer);
+      try {
+        for (const file of files) {
+          const bmp = await inWorker('open', file, `Could not read ${file.name}`);
+          const frame = entryFrame(bmp, sheet, layersBefore + added.length);
+          added.push({ id: newId('l'), name: file.name, bmp, crop: NO_CROP, ...frame });
+        }
+      } catch (failure) {
+        releasePictures(added);
+        throw failure;
       }
+      // The page was left meanwhile.
+      if (!isThere()) return releasePictures(added);
       change([...latest(), ...added]);
       select(added.at(-1)?.id ?? null);
       setTool('select');
     });
 
-  const turn = (id: string, clockwise: boolean) =>
-    work.run('Rotating…', () => {
-      edit(id, (layer) => turnedLayer(layer, turnPicture(layer.bmp, clockwise ? 90 : 270), clockwise));
+  const lastPainting = useRef(Promise.resolve());
+  /** Gives a layer another picture, once those that were asked for before are there. */
+  const repaint = (
+    id: string,
+    paint: (layer: FreeLayer) => Promise<Picture>,
+    change: (layer: FreeLayer, bmp: Picture) => FreeLayer,
+  ): Promise<void> => {
+    const painting = lastPainting.current.then(async () => {
+      const before = latest().find((layer) => layer.id === id);
+      if (!before) return;
+      const bmp = await paint(before);
+      const now = latest().find((layer) => layer.id === id);
+      // Undone meanwhile, it is no longer the picture that was asked about.
+      if (now?.bmp !== before.bmp || !isThere()) releasePictures([{ ...before, bmp }]);
+      else edit(id, (layer) => change(layer, bmp));
     });
-
-  const flip = (id: string, horizontal: boolean) => {
-    orSayWhy(() => edit(id, (layer) => flippedLayer(layer, flipPicture(layer.bmp, horizontal), horizontal)));
+    lastPainting.current = painting.catch(() => {});
+    return painting;
   };
+
+  const turn = (id: string, clockwise: boolean) =>
+    work.run('Rotating…', () =>
+      repaint(
+        id,
+        ({ bmp }) => inWorker('turn', bmp.id, clockwise ? 90 : 270),
+        (layer, bmp) => turnedLayer(layer, bmp, clockwise),
+      ),
+    );
+
+  const flip = (id: string, horizontal: boolean) =>
+    work.run('Flipping…', () =>
+      repaint(
+        id,
+        ({ bmp }) => inWorker('flip', bmp.id, horizontal),
+        (layer, bmp) => flippedLayer(layer, bmp, horizontal),
+      ),
+    );
 
   const fillAt = (x: number, y: number) => {
     const pressed = layerAt(layers, x, y);
     if (!pressed) return;
     select(pressed.id);
+    const { colour } = fill;
     const tolerance = Math.round((fill.tolerance / 100) * 255);
-    work.run('Filling…', () => {
-      try {
-        edit(pressed.id, (layer) => {
-          const { column, row } = pixelAt(layer, x, y);
-          return { ...layer, bmp: floodFill(layer.bmp, column, row, fill.colour, tolerance) };
-        });
-      } catch (failure) {
-        throw new Error(`Fill failed: ${(failure as Error).message}`);
-      }
-    });
+    work.run('Filling…', () =>
+      repaint(
+        pressed.id,
+        (layer) => inWorker('fill', layer.bmp.id, { ...pixelAt(layer, x, y), colour, tolerance }),
+        (layer, bmp) => ({ ...layer, bmp }),
+      ).catch((failure) => {
+        throw new Error(`Fill failed: ${failure.message}`);
+      }),
+    );
   };
 
   const duplicate = (id: string) => {

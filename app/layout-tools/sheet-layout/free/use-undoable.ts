@@ -10,6 +10,7 @@ export function useUndoable<State>(first: State) {
     setHistory(next);
   }, []);
   return {
+    steps: history,
     now: history.now,
     canUndo: history.earlier.length > 0,
     canRedo: history.undone.length > 0,

@@ -1,4 +1,4 @@
-import { fitImageInBox, rotateImageBlob } from '#app/layout-tools/image-kit/turning.ts';
+import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
 import { rotatedSize } from '../design-sizes.ts';
 import { downloadSheet } from '../download-sheet.ts';
 import { PRINT_DPI } from '../sheets.ts';
@@ -27,9 +27,9 @@ async function imageFor({ size, rotation }: Slot, design: File, { wPx, hPx }: Sl
     const { wIn, hIn } = rotatedSize(size, rotation);
     const slot = { width: Math.round(wPx), height: Math.round(hPx) };
     const drawn = { width: Math.round(wIn * PRINT_DPI), height: Math.round(hIn * PRINT_DPI) };
-    return fitImageInBox(design, slot, drawn, rotation);
+    return inWorker('fitImageInBox', design, slot, drawn, rotation);
   }
-  if (rotation) return rotateImageBlob(design, rotation);
+  if (rotation) return inWorker('rotateImageBlob', design, rotation);
   await checkReadable(design);
   return design;
 }

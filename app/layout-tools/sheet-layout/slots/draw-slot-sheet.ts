@@ -1,4 +1,3 @@
-import type { Picture } from '#app/layout-tools/image-kit/pictures.ts';
 import { drawTurned } from '#app/layout-tools/image-kit/turning.ts';
 import { rotatedSize } from '../design-sizes.ts';
 import { SHEET_SIZES } from '../sheets.ts';
@@ -13,7 +12,7 @@ export type SlotDrawing = {
   slots: readonly Slot[];
   target: number | null;
   /** Null for a design that shows nothing; undefined while it is loaded. */
-  pictureOf: (design: File) => Picture | null | undefined;
+  pictureOf: (design: File) => ImageBitmap | null | undefined;
 };
 
 const INDIGO = '#4f46e5';
@@ -50,7 +49,7 @@ export function drawSlotSheet(context: CanvasRenderingContext2D, drawing: SlotDr
 
 function drawDesign(
   context: CanvasRenderingContext2D,
-  picture: Picture,
+  picture: ImageBitmap,
   { size, rotation }: Slot,
   { xPx, yPx, wPx, hPx }: SlotRect,
   { acrossInch, downInch, unit }: { acrossInch: number; downInch: number; unit: number },

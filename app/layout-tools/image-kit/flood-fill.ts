@@ -1,15 +1,25 @@
-import { newDrawing, type Picture } from '#app/layout-tools/image-kit/pictures.ts';
+import { newDrawing } from './pictures.ts';
 
-/** The picture with one area recoloured. The colour is a "#" and six hexadecimal digits. */
-export function floodFill(picture: Picture, column: number, row: number, colour: string, tolerance: number): Picture {
-  const { width, height } = picture;
-  const context = newDrawing(width, height, { inMemory: true });
-  context.drawImage(picture, 0, 0);
+export type Fill = {
+  /** Where the area is. */
+  column: number;
+  row: number;
+  /** A "#" and six hexadecimal digits. */
+  colour: string;
+  /** How much each channel may differ, from 0 to 255. */
+  tolerance: number;
+};
+
+/** The bitmap with one area recoloured. */
+export function floodFill(bitmap: ImageBitmap, { column, row, colour, tolerance }: Fill): ImageBitmap {
+  const { width, height } = bitmap;
+  const context = newDrawing(width, height);
+  context.drawImage(bitmap, 0, 0);
   const pixels = context.getImageData(0, 0, width, height);
   const channel = (from: number) => Number.parseInt(colour.slice(from, from + 2), 16);
   fillArea(pixels, column, row, [channel(1), channel(3), channel(5)], tolerance);
   context.putImageData(pixels, 0, 0);
-  return context.canvas;
+  return context.canvas.transferToImageBitmap();
 }
 
 /** Pixels as a drawing gives them: red, green, blue and alpha, row after row. */
