@@ -1,7 +1,9 @@
 // Prints how fast the built screens are with more records than a business has. Every figure is a median of fresh pages.
+// With a word behind it, as in `npm run bench Leads`, only of screens that begin with it.
 import { chromium, type Page } from '@playwright/test';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import type { Invoice } from '#app/business/books/invoices.ts';
+import type { Lead } from '#app/business/leads/leads.ts';
 import type { CourierCharges } from '#app/dispatch/desk/courier-charges/courier-charges.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import type { CourierChargeRow } from '#app/dispatch/records/shipments.ts';
@@ -11,6 +13,7 @@ import type { ProductionOrder } from '#app/production/records/orders.ts';
 import { approvalView, isWaiting } from '#sandbox/accounts/order-approvals.ts';
 import { invoicedOrders, showInvoice } from '#sandbox/business/books.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
+import { leadView } from '#sandbox/business/leads.ts';
 import type { Business, StoredOrder } from '#sandbox/business/records.ts';
 import { approvedItems } from '#sandbox/business/shipping.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
@@ -134,6 +137,26 @@ const SCREENS: Screen[] = [
       },
     },
   },
+  {
+    name: 'Leads, 2,000 in the list and on the board',
+    path: '/crm',
+    answers: { '/crm/leads': manyLeads(2000), '/crm/leads?search=*': manyLeads(2000).slice(1) },
+    firstRow: 'tbody tr',
+    actions: {
+      'tick on all of them': (page) =>
+        timeUntilPainted(
+          page,
+          'pointerdown',
+          () => page.getByLabel('Select visible leads').first().click(),
+          '[role=tabpanel]',
+          '2000 selected',
+        ),
+      'press on "Kanban"': (page) => timeTab(page, 'Kanban', '[role=tabpanel] li', 'Lead-1'),
+      'press on "List"': (page) => timeTab(page, 'List', 'tbody tr', 'Lead-1'),
+      // The search waits so long for the next key.
+      'key in the search, less 300 ms': async (page) => (await timeKey(page, '7', 'tbody tr', 'Lead-2')) - 300,
+    },
+  },
 ];
 
 function manyProducts(count: number) {
@@ -248,6 +271,16 @@ function manyPlacedOrders(count: number): PipeBoard {
   return { ...board, columns: board.columns.map(fill) };
 }
 
+function manyLeads(count: number): Lead[] {
+  const samples = new Sandbox();
+  const leads = samples.use(sampleBusiness).leads.map(leadView(samples).summary);
+  return Array.from({ length: count }, (_, index) => ({
+    ...(leads[index % leads.length] as Lead),
+    id: `lead-${index}`,
+    name: `Lead-${index + 1}`,
+  }));
+}
+
 /** Presses a key in the first search box, and waits for a first row that holds `expected`. */
 async function timeKey(page: Page, key: string, firstRow: string, expected: string): Promise<number> {
   await page.getByRole('searchbox').first().focus();
@@ -324,7 +357,7 @@ const browser = await chromium.launch({
   args: [`--host-resolver-rules=MAP 127.0.0.1 ${host}`],
 });
 
-for (const screen of SCREENS) {
+for (const screen of SCREENS.filter(({ name }) => name.startsWith(process.argv[2] ?? ''))) {
   const figures = new Map<string, number[]>();
   for (let round = 0; round < ROUNDS; round++) {
     const page = await openPage(screen);

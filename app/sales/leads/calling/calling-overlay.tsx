@@ -25,7 +25,8 @@ function Layer({ lead, onLog, onDismiss }: LayerProps) {
       ref={layer}
       tabIndex={-1}
       aria-label="Call"
-      className="layer-dialog fixed inset-0 flex flex-col items-center justify-center gap-3 bg-slate-900/98 p-6 text-center text-white outline-none"
+      // In the part that the lead's own sheet leaves free.
+      className="layer-dialog fixed inset-0 flex flex-col items-center justify-center gap-3 bg-slate-900/98 p-6 text-center text-white outline-none not-sheet:[body:has(.erp-sheet-side)_&]:pr-121"
     >
       <span className="animate-pulse text-6xl motion-reduce:animate-none [&_svg]:size-16">
         <Mark emoji="📞" Icon={Phone} />

@@ -41,6 +41,7 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
   // Whoever first notices that a call is over takes it from here.
   const waiting = useRef<PendingCall | null>(null);
   const wait = useCallback((call: PendingCall | null) => {
+    if (!call && waiting.current) hideCallOverlay();
     waiting.current = call;
     setPending(call);
   }, []);
@@ -63,7 +64,6 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
     if (!waiting.current) return;
     const { lead } = waiting.current;
     wait(null);
-    hideCallOverlay();
     if (!isCallJustMade(await getLastCallForNumber(lead.phone), Date.now())) return log(lead);
     if (duration) setNotes((before) => ({ ...before, [lead.id]: before[lead.id] || `Duration: ${duration}s` }));
     setTimeout(() => log(lead), SHEET_DELAY_MS);
@@ -72,7 +72,6 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
     const call = waiting.current;
     if (document.visibilityState !== 'visible' || !call || Date.now() - call.placedAt <= SHORTEST_CALL_MS) return;
     wait(null);
-    hideCallOverlay();
     log(call.lead);
   });
   useEffect(() => {
@@ -83,11 +82,12 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
     // Out of the browser's page cache.
     window.addEventListener('pageshow', onReturn);
     return () => {
+      wait(null);
       stopCallMonitoring(onCallEnd);
       document.removeEventListener('visibilitychange', onReturn);
       window.removeEventListener('pageshow', onReturn);
     };
-  }, []);
+  }, [wait]);
 
   const closeSheet = () => setToLog((before) => before.slice(1));
   const setNote = (id: string, note: string) => setNotes((before) => ({ ...before, [id]: note }));

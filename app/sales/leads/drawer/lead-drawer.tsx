@@ -75,6 +75,11 @@ export function LeadDrawer(props: LeadDrawerProps) {
       }
       title={
         <>
+          {isNative && (
+            <span aria-hidden className="block font-normal text-slate-500 text-xs">
+              Name
+            </span>
+          )}
           {isHotLead(lead) && <HotMark />}
           {leadDisplayName(lead)}
         </>

@@ -50,7 +50,9 @@ export const LeadTableRow = memo(function LeadTableRow(props: ListedLeadProps) {
           className="w-28"
         />
       </td>
-      <td>{lead.nextFollowUp ? <FollowUpDate {...lead} words={{ due: '', overdue: '⚠ ' }} /> : '—'}</td>
+      <td className="whitespace-nowrap">
+        {lead.nextFollowUp ? <FollowUpDate {...lead} words={{ due: '', overdue: '⚠ ' }} /> : '—'}
+      </td>
       <td data-own-press>
         <div className="flex min-w-32 flex-wrap gap-1 xl:min-w-56">
           <Button small aria-label="Call" title="Call" onClick={() => calls.call(lead)}>

@@ -8,7 +8,7 @@ export const COLUMN_COUNT = 9;
 export function LeadTable({ selection, children }: { selection: Selection; children: ReactNode }) {
   return (
     <TableBox label="Leads">
-      <table className="data-table [&_:is(th,td)]:px-2">
+      <table className="data-table [&_:is(th,td)]:px-1.5 xl:[&_:is(th,td)]:px-2">
         <thead>
           <tr>
             <th className="w-8">
