@@ -21,7 +21,7 @@ export function ListInput({ value, onChange, ...rest }: ListInputProps) {
         onChange(entries);
       }}
       onBlur={(event) => {
-        typed.leave();
+        typed.leave(event.currentTarget);
         rest.onBlur?.(event);
       }}
     />

@@ -23,8 +23,8 @@ type NumberInputProps = Omit<
 /**
  * A box for a number. While it has the focus it keeps the text as typed ("0.", "1,20"), whatever the screen makes of
  * the number or loads meanwhile. What can't stand in a number doesn't enter, and of "₹1,250.00" or "Rs. 500" only the
- * number does. A number that the box doesn't take, as "-5" where nothing is below 0, stays in it and is refused in words:
- * the screen has no number then, and no form is sent with it. Other limits are for the screen to check and say.
+ * number does. A number that the box doesn't take, as "-5" where nothing is below 0, is refused in words: the screen has
+ * no number then, and no form is sent with it. Other limits are for the screen to check and say.
  */
 export function NumberInput({ value, onChange, whole = false, signed = false, step, ...rest }: NumberInputProps) {
   const typed = useTypedText(value === null || value === undefined ? '' : String(value));
@@ -82,7 +82,7 @@ export function NumberInput({ value, onChange, whole = false, signed = false, st
         onBlur={(event) => {
           refused.current = '';
           setHasFocus(false);
-          typed.leave();
+          typed.leave(event.currentTarget);
           rest.onBlur?.(event);
         }}
       />

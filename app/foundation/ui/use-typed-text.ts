@@ -12,7 +12,7 @@ type Typed = {
 
 /**
  * The text of a box whose value isn't text. From the first key until the box loses the focus it is what the person
- * typed, and with a problem also afterwards; otherwise it is `shown`, the written form of the value.
+ * typed, and in a form with a problem also afterwards; otherwise it is `shown`, the written form of the value.
  */
 export function useTypedText(shown: string) {
   const [typed, setTyped] = useState<Typed | null>(null);
@@ -25,7 +25,8 @@ export function useTypedText(shown: string) {
     text: now?.text ?? shown,
     problem: now?.problem ?? '',
     set: (text: string, hasValue: boolean, problem = '') => setTyped({ text, hasValue, problem }),
-    /** The box has lost the focus. */
-    leave: () => setTyped(now?.problem ? { ...now, instead: shown } : null),
+    /** The box has lost the focus. What is wrong may stay only where it keeps its form from being sent. */
+    leave: ({ form }: HTMLInputElement) =>
+      setTyped(now?.problem && form && !form.noValidate ? { ...now, instead: shown } : null),
   };
 }

@@ -69,7 +69,7 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
             <NumberInput
               {...box}
               className="field-box"
-              // A minus is refused in words; without it "-5" would become 5.
+              // What is below 0 is refused with a sentence of its own.
               signed
               placeholder="e.g. 876644"
               value={entry.reading}

@@ -168,7 +168,7 @@ function SheetsField({ label, placeholder, value, onChange }: BoxProps) {
         <NumberInput
           {...box}
           className="field-box"
-          // A minus is refused in words; without it "-5" would become 5.
+          // What is below 0 is refused with a sentence of its own.
           signed
           placeholder={placeholder}
           value={value}
