@@ -3,6 +3,7 @@ import { NO_CUSTOMER } from '#app/business/customers/customers.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { stateName } from '#app/foundation/text/states.ts';
+import { VARIANT } from '#app/orders/create/lines/line-variation.ts';
 import { addLines } from '#app/orders/create/lines/order-line.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
 
@@ -24,6 +25,7 @@ export function orderOfEstimate(estimate: Estimate): Pick<OrderEntry, 'customer'
       [],
       readRecords(estimate.items).map((item) => ({
         productId: readText(item.productId),
+        typedDetails: [VARIANT],
         sizeInches: readText(item.sizeInches),
         gsm: readAmount(item.gsm) ?? 0,
         paperType: readText(item.paperType),

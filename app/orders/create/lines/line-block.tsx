@@ -63,7 +63,8 @@ export const LineBlock = memo(function LineBlock({ line, number, canRemove, view
               disabled={line.fromOffer}
               items={view.areProductsLoaded ? catalogue.categories : undefined}
               value={category?.name ?? ''}
-              chosenId={category?.id}
+              // The same category once more begins the line anew.
+              chosenId={undefined}
               onPick={({ id }) => {
                 change((now) => withCategory(now, id, catalogue));
                 goOn();
@@ -82,7 +83,7 @@ export const LineBlock = memo(function LineBlock({ line, number, canRemove, view
               field={field}
               line={line}
               catalogue={catalogue}
-              onChange={(text, before) => change((now) => withDetail(now, before, field, text, catalogue))}
+              onChange={(text) => change((now) => withDetail(now, field, text, catalogue))}
               goOn={goOn}
             />
           ))}

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-import type { OrderProduct } from '#app/business/products/products.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import type { Catalogue } from './catalogue.ts';
@@ -14,27 +12,23 @@ type LineProductProps = {
 
 /** The product that a line has come to, and the choice while several fit. */
 export function LineProduct({ line, catalogue, onChange }: LineProductProps) {
-  // The arrow keys choose at every step: the list must stay until the focus goes on.
-  const [held, setHeld] = useState<OrderProduct[] | null>(null);
-  const candidates = held ?? (line.fromOffer ? [] : candidatesOf(line, catalogue));
+  const candidates = line.fromOffer ? [] : candidatesOf(line, catalogue);
   const product = catalogue.products.get(line.productId);
   return (
     <div className="flex min-w-0 flex-col gap-1 max-lg:col-span-full lg:col-start-1 lg:row-start-2">
       {candidates.length > 1 && (
-        <div onFocusCapture={() => setHeld(candidates)} onBlurCapture={() => setHeld(null)}>
-          <MobileSelect
-            data-entry={lineEntry(line, 'variant')}
-            ariaLabel="Exact variant"
-            placeholder="Exact variant"
-            className={classNames('field-box px-2 lg:text-xs', !line.productId && 'border-red-500')}
-            options={[
-              { value: '', label: `Choose exact variant (${candidates.length})...` },
-              ...candidates.map(({ id, sku, name }) => ({ value: id, label: `[${sku}] ${name}` })),
-            ]}
-            value={candidates.some(({ id }) => id === line.productId) ? line.productId : ''}
-            onChange={(productId) => onChange((now) => withVariant(now, productId, catalogue))}
-          />
-        </div>
+        <MobileSelect
+          data-entry={lineEntry(line, 'variant')}
+          ariaLabel="Exact variant"
+          placeholder="Exact variant"
+          className={classNames('field-box px-2 lg:text-xs', !line.productId && 'border-red-500')}
+          options={[
+            { value: '', label: `Choose exact variant (${candidates.length})...` },
+            ...candidates.map(({ id, sku, name }) => ({ value: id, label: `[${sku}] ${name}` })),
+          ]}
+          value={candidates.some(({ id }) => id === line.productId) ? line.productId : ''}
+          onChange={(productId) => onChange((now) => withVariant(now, productId, catalogue))}
+        />
       )}
       {product && (
         <p className="break-words text-slate-700 text-xs">

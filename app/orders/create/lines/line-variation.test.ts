@@ -2,7 +2,15 @@ import { describe, expect, test } from 'vitest';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import type { VariationField, VariationSetups } from '#app/business/products/records.ts';
 import { makeCatalogue } from './catalogue.ts';
-import { candidatesOf, variationsOf, withCategory, withDetail, withVariant } from './line-variation.ts';
+import {
+  candidatesOf,
+  productOptions,
+  VARIANT,
+  variationsOf,
+  withCategory,
+  withDetail,
+  withVariant,
+} from './line-variation.ts';
 import { blankLine, type OrderEntryLine } from './order-line.ts';
 
 const stickers = { id: 'stickers', name: 'Stickers' };
@@ -39,14 +47,17 @@ const setups: VariationSetups = {
 };
 const catalogue = makeCatalogue(products, setups);
 
-/** As a person types: every key begins from the line as it was before. */
+/** As a person types: key by key. */
 function type(line: OrderEntryLine, field: VariationField, text: string): OrderEntryLine {
   let typed = line;
   for (let length = 1; length <= text.length; length++) {
-    typed = withDetail(typed, line, field, text.slice(0, length), catalogue);
+    typed = withDetail(typed, field, text.slice(0, length), catalogue);
   }
   return typed;
 }
+
+const materialOf = (line: OrderEntryLine) =>
+  variationsOf(line, catalogue).find(({ label }) => label === 'Material')?.value;
 
 const sticker = withCategory({ ...blankLine(1), quantity: 500 }, 'stickers', catalogue);
 
@@ -68,7 +79,7 @@ describe('the way to a product', () => {
   test('a GSM that someone typed stays, also when no product has it', () => {
     const typed = type(type(sticker, gsm, '250'), size, '3x2.5');
     expect(typed).toMatchObject({ productId: 'middle', gsm: 250 });
-    expect(withDetail(typed, typed, gsm, '', catalogue)).toMatchObject({ productId: 'middle', gsm: 300 });
+    expect(withDetail(typed, gsm, '', catalogue)).toMatchObject({ productId: 'middle', gsm: 300 });
   });
 
   test('the exact variant brings its own details, which go with it', () => {
@@ -78,10 +89,39 @@ describe('the way to a product', () => {
       { label: 'GSM', value: '90' },
       { label: 'Material', value: 'Vinyl' },
     ]);
-    expect(type(small, size, '3x2.5').variationValues).toEqual({ material: 'Paper' });
+    expect(materialOf(type(small, size, '3x2.5'))).toBe('Paper');
+    // One that no product has is the customer's own wish, and stays.
+    expect(materialOf(withVariant(type(sticker, material, 'Foil'), 'small', catalogue))).toBe('Foil');
+    // It can be chosen again, and taken back.
+    expect(candidatesOf(small, catalogue)).toHaveLength(3);
+    expect(withVariant(small, '', catalogue)).toMatchObject({ productId: '', sizeInches: '', gsm: 0 });
+  });
 
-    const typed = type(sticker, material, 'Foil');
-    expect(withVariant(typed, 'small', catalogue).variationValues).toEqual({ material: 'Foil' });
+  test('what someone chose last leads, never what the found product filled in', () => {
+    const vinyl = type(sticker, material, 'Vinyl');
+    expect(vinyl).toMatchObject({ productId: 'small', sizeInches: '3x2' });
+    expect(productOptions(size, vinyl, catalogue)).toEqual(['3x2']);
+    expect(productOptions(material, vinyl, catalogue)).toEqual(['Paper', 'Vinyl']);
+    const paper = withDetail(vinyl, material, 'Paper', catalogue);
+    expect(paper).toMatchObject({ productId: 'middle', sizeInches: '3x2.5', gsm: 300 });
+
+    // The size leads now, and the line doesn't read "Paper" beside a vinyl sticker.
+    const resized = type(paper, size, '3x2');
+    expect(resized).toMatchObject({ productId: 'small', gsm: 90 });
+    expect(materialOf(resized)).toBe('Vinyl');
+  });
+
+  test('a product that was only met on the way to another size is not taken', () => {
+    expect(type(sticker, size, '3x2.7')).toMatchObject({ productId: '', sizeInches: '3x2.7', gsm: 0 });
+    expect(type(withVariant(sticker, 'large', catalogue), size, '8x8')).toMatchObject({ productId: 'large', gsm: 90 });
+  });
+
+  test('a line that began with its product keeps what was written for it', () => {
+    const details = { productId: 'small', sizeInches: '3x2.1', gsm: 90, typedDetails: [VARIANT] };
+    const fromEstimate: OrderEntryLine = { ...blankLine(1), ...details };
+    expect(materialOf(fromEstimate)).toBe('Vinyl');
+    const thicker = withDetail(fromEstimate, gsm, '120', catalogue);
+    expect(thicker).toMatchObject({ productId: 'small', sizeInches: '3x2.1', gsm: 120 });
   });
 });
 

@@ -1,8 +1,7 @@
 import { lineFieldValue } from '#app/business/products/variations.ts';
 import type { Catalogue } from './catalogue.ts';
-import { categoryOf } from './line-variation.ts';
+import { categoryOf, ownValues, productOptions } from './line-variation.ts';
 import { lineAmount, lineEntry, type OrderEntryLine } from './order-line.ts';
-import { productOptions } from './variation-suggestions.ts';
 
 /**
  * The boxes of a line that nobody must fill in but whoever writes it will want: the details that still tell its products
@@ -13,7 +12,7 @@ export function openBoxes(line: OrderEntryLine, catalogue: Catalogue): string[] 
   if (!line.productId) {
     const fields = categoryOf(line, catalogue)?.fields ?? [];
     return fields
-      .filter((field) => !lineFieldValue(field, line, line.variationValues))
+      .filter((field) => !lineFieldValue(field, line, ownValues(line, catalogue)))
       .filter((field) => productOptions(field, line, catalogue).length > 1)
       .map(({ id }) => lineEntry(line, id));
   }

@@ -15,9 +15,9 @@ export type OrderEntryLine = {
   paperType: string;
   /** Empty means any. */
   sides: string;
-  /** By the ids of the category's own fields. */
+  /** What someone typed into the category's own fields, by their ids. */
   variationValues: OwnFieldValues;
-  /** The ids of the details that someone typed. All others follow the product. */
+  /** The ids of the details that someone typed or chose, the newest last. All others follow the product. */
   typedDetails: readonly string[];
   quantity: number;
   /** Rupees for one. */

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import type { VariationField } from '#app/business/products/records.ts';
+import type { OwnFieldValues, VariationField } from '#app/business/products/records.ts';
 import { onlyDigits } from '#app/foundation/text/clean-text.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import type { Catalogue } from './catalogue.ts';
+import { ownValues } from './line-variation.ts';
 import { lineEntry, type OrderEntryLine } from './order-line.ts';
 import { variationSuggestions } from './variation-suggestions.ts';
 
@@ -12,8 +13,7 @@ type VariationBoxProps = {
   field: VariationField;
   line: OrderEntryLine;
   catalogue: Catalogue;
-  /** `before` is the line as it was when the box got the focus. */
-  onChange: (text: string, before: OrderEntryLine) => void;
+  onChange: (text: string) => void;
   /** After a choice from the list. */
   goOn: () => void;
 };
@@ -26,13 +26,9 @@ const SIDES = [
 
 /** One detail by which a line is narrowed down to its product. */
 export function VariationBox({ field, line, catalogue, onChange, goOn }: VariationBoxProps) {
-  // Every key and every step through a list begins from here, so that products passed on the way leave nothing behind.
-  const [begun, setBegun] = useState<OrderEntryLine | null>(null);
-  const before = begun ?? line;
-  const suggest = (typed?: string) => variationSuggestions(field, before, catalogue, typed);
-  const change = (text: string) => onChange(text, before);
+  const suggest = (typed?: string) => variationSuggestions(field, line, catalogue, typed);
   return (
-    <div className="min-w-20 flex-1" onFocusCapture={() => setBegun(line)} onBlurCapture={() => setBegun(null)}>
+    <div className="min-w-20 flex-1">
       <Field label={field.label} required={field.required}>
         {(attributes) => {
           const box = {
@@ -42,14 +38,15 @@ export function VariationBox({ field, line, catalogue, onChange, goOn }: Variati
             disabled: line.fromOffer,
           };
           if (field.builtIn === 'sides') {
-            return <MobileSelect {...box} options={SIDES} value={line.sides} onChange={change} />;
+            return <MobileSelect {...box} options={SIDES} value={line.sides} onChange={onChange} />;
           }
           if (field.builtIn === 'paperType') {
             const papers = line.fromOffer ? [] : suggest();
             if (papers.length === 0) return <input {...box} readOnly value={line.paperType || '-'} />;
-            return <MobileSelect {...box} {...paperChoice(papers, line.paperType)} onChange={change} />;
+            return <MobileSelect {...box} {...paperChoice(papers, line.paperType)} onChange={onChange} />;
           }
-          return <DetailInput {...box} field={field} line={line} suggest={suggest} onChange={change} goOn={goOn} />;
+          const value = textOf(field, line, ownValues(line, catalogue));
+          return <DetailInput {...box} field={field} value={value} suggest={suggest} onChange={onChange} goOn={goOn} />;
         }}
       </Field>
     </div>
@@ -70,14 +67,15 @@ type DetailInputProps = {
   className: string;
   disabled: boolean;
   field: VariationField;
-  line: OrderEntryLine;
+  /** As the line has it. */
+  value: string;
   suggest: (typed: string) => string[];
   onChange: (text: string) => void;
   goOn: () => void;
 };
 
 /** A detail that is typed, with what the products have under it. */
-function DetailInput({ field, line, suggest, onChange, goOn, ...box }: DetailInputProps) {
+function DetailInput({ field, value, suggest, onChange, goOn, ...box }: DetailInputProps) {
   // What is typed stays as it is, also an emptied box, whatever the product fills in meanwhile.
   const [typed, setTyped] = useState<string | null>(null);
   const isGsm = field.builtIn === 'gsm';
@@ -90,7 +88,7 @@ function DetailInput({ field, line, suggest, onChange, goOn, ...box }: DetailInp
       {...box}
       inputMode={isGsm ? 'numeric' : undefined}
       placeholder={PLACEHOLDERS[field.builtIn ?? '']}
-      value={typed ?? textOf(field, line)}
+      value={typed ?? value}
       clean={isGsm ? onlyDigits : undefined}
       onValue={take}
       onBlur={() => setTyped(null)}
@@ -106,7 +104,7 @@ function DetailInput({ field, line, suggest, onChange, goOn, ...box }: DetailInp
   );
 }
 
-function textOf({ id, builtIn }: VariationField, line: OrderEntryLine): string {
+function textOf({ id, builtIn }: VariationField, line: OrderEntryLine, values: OwnFieldValues): string {
   if (builtIn === 'gsm') return line.gsm > 0 ? String(line.gsm) : '';
-  return builtIn ? line[builtIn] : (line.variationValues[id] ?? '');
+  return builtIn ? line[builtIn] : (values[id] ?? '');
 }

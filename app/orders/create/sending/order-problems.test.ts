@@ -8,7 +8,9 @@ import { blankOrder, type OrderEntry } from '#app/orders/create/order-entry.ts';
 import { sampleCategories, sampleProducts, sampleProductValues } from '#sandbox/catalog/catalogue.ts';
 import { orderProblems } from './order-problems.ts';
 
-const setups = { categories: sampleCategories(), productValues: sampleProductValues() };
+// The first product doesn't say its material, the second one does.
+const { 'product-1': _, ...productValues } = sampleProductValues();
+const setups = { categories: sampleCategories(), productValues };
 const catalogue = makeCatalogue(readProducts(sampleProducts()), setups);
 const field = (id: string): CustomFieldDef => ({ id, label: id, type: 'text', required: true });
 const rules = { catalogue, orderFields: [field('Design')], itemFields: [field('Proof')] };
@@ -56,6 +58,7 @@ test.each<[OrderEntry, message: string | undefined, entry?: string]>([
   [complete({}, { ...sticker, customFields: {} }), 'Item 2: Proof is required', 'line-2-custom-Proof'],
   [complete({}, { ...sticker, variationValues: {} }), 'Item 2: Material is required', 'line-2-field-material'],
   [complete({}, { ...sticker, variationValues: {}, fromOffer: true }), undefined],
+  [complete({}, { ...sticker, variationValues: {}, productId: 'product-2' }), undefined],
   // The business has set up nothing for envelopes.
   [complete({}, { ...sticker, productId: 'product-7', sizeInches: '' }), undefined],
 ])('order %# says first: %s', (order, message, entry) => {
