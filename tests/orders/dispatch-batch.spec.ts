@@ -2,7 +2,9 @@ import type { Page } from '@playwright/test';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { balanceDue, sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
+import { bookPayment } from '#sandbox/orders/payments.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';
+import type { Call } from '#sandbox/service.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -143,15 +145,31 @@ test('only the owner lets goods leave on credit, and a refusal keeps what is typ
   expect(balanceDue(order)).toBeGreaterThan(0);
 });
 
-test('an order that the service leaves out is told, and not on the receipt', async ({ page, signIn, sandbox }) => {
+test('what was paid meanwhile is not collected, and what the service leaves out is told', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
   await signIn('sales-agent');
   await openDispatchTab(page);
   await book(page, 'QV-2033', 'QV-2070');
   await expect(sendOf(page)).toBeEnabled();
-  // Production has taken it back meanwhile.
+  await dialogOf(page).getByRole('checkbox', { name: 'Cash on Delivery' }).check();
+  await dialogOf(page).getByLabel('Courier Charges').fill('0');
+  // The customer pays all of it at the desk meanwhile: the courier must not collect it again.
+  for (const orderNo of ['QV-2033', 'QV-2070']) {
+    const order = findOrder(sandbox, orderNo);
+    const payment = { amount: balanceDue(order), method: 'CASH', paymentAccountId: 'account-cash' };
+    bookPayment(order, payment, { fullName: 'Accounts' } as Call['user']);
+  }
+  await sendOf(page).click();
+  await expect(message(page)).toContainText('The suggested COD is ₹0.00 now');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  // Production has taken one back.
   for (const item of findOrder(sandbox, 'QV-2070').items) item.itemProductionStage = 'PROCESSING';
   await sendOf(page).click();
   await expect(message(page)).toContainText('Submitted 1 order(s). Skipped: #QV-2070:');
+  await expect(message(page)).toContainText('The COD of ₹0.00 was reckoned with the skipped order.');
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(receiptOf(page)).toContainText('QV-2033');
   await expect(receiptOf(page)).not.toContainText('QV-2070');

@@ -39,7 +39,7 @@ function OrderList() {
   const { tab, setTab, tabs, isDispatchTab, list, orders } = useOrderTabs(lists);
   const selection = useDispatchSelection(ready.data ?? []);
   const shipment = useOpenDialog<Batch>();
-  const { actions, dialog, openPanels, showPayments, isBusy } = useOrderActions(selection.toggle, reload);
+  const { actions, dialog, openPanels, showPayments, isBusy } = useOrderActions(selection.toggle, list.reload, reload);
   const today = indiaToday();
   const view = useMemo(
     () => ({ isDispatchTab, rights, actions, onChanged: reload, today }),
@@ -67,7 +67,15 @@ function OrderList() {
         }}
       >
         {isDispatchTab && ready.error && <LoadFailure list={ready} what="ready orders" onRetry={reload} />}
-        {isDispatchTab && <SelectionBar selection={selection} onBook={shipment.open} />}
+        {isDispatchTab && (
+          <SelectionBar
+            selection={selection}
+            onBook={(batch) => {
+              shipment.open(batch);
+              ready.reload();
+            }}
+          />
+        )}
         <OrderResults
           orders={orders}
           list={list}
@@ -83,6 +91,7 @@ function OrderList() {
       </Tabs>
       <BookShipment
         batch={shipment.subject}
+        list={ready}
         ownerRights={rights.ownerRights}
         onClose={shipment.close}
         onSubmitted={({ orderIds }) => {
@@ -90,7 +99,7 @@ function OrderList() {
           reload();
         }}
       />
-      <OrderDialogs dialog={dialog} onChanged={reload} onPaymentAdded={showPayments} />
+      <OrderDialogs dialog={dialog} orders={list.data} onChanged={reload} onPaymentAdded={showPayments} />
     </div>
   );
 }

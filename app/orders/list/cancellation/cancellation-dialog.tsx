@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -15,16 +15,19 @@ const SCOPES = [
   { id: 'ITEMS', label: 'Specific Item(s)' },
 ] as const;
 
+const REFUSED = 'Failed to submit cancellation request.';
+
 type CancellationDialogProps = {
   order: OrderListRow;
   onClose: () => void;
-  /** The request waits at accounts now: reload the list. */
+  /** The request waits at accounts now, or the order isn't as it was: reload the list. */
   onChanged: () => void;
 };
 
 /** Asks the accounts desk to cancel an order, or some of its items. */
 export function CancellationDialog({ order, onClose, onChanged }: CancellationDialogProps) {
   const canCancelAll = canCancelWholeOrder(order);
+  const offered = cancellableItems(order);
   const [scope, setScope] = useState<(typeof SCOPES)[number]['id']>(canCancelAll ? 'ORDER' : 'ITEMS');
   const [chosenIds, setChosenIds] = useState<readonly string[]>([]);
   const [reason, setReason] = useState('');
@@ -32,7 +35,8 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
   const reloadOrder = useReloadOrder();
 
   const submit = async () => {
-    const itemIds = scope === 'ITEMS' ? [...chosenIds] : undefined;
+    // An item that has moved on since it was ticked isn't offered any more.
+    const itemIds = scope === 'ITEMS' ? offered.map(({ id }) => id).filter((id) => chosenIds.includes(id)) : undefined;
     const problem = !reason.trim() ? 'A reason is required.' : itemIds?.length === 0 && 'Select at least one item.';
     setError(problem || '');
     if (problem) return;
@@ -41,13 +45,10 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
       json: { itemIds, reason: reason.trim() } satisfies CancellationRequest,
       on401: 'refuse',
     });
-    if (!answer.ok) {
-      setError(answer.message || 'Failed to submit cancellation request.');
-      return;
-    }
+    if (!answer.ok) setError(failureText(answer, REFUSED, REFUSED));
     reloadOrder(order.id);
-    onClose();
     onChanged();
+    if (answer.ok) onClose();
   };
 
   return (
@@ -96,9 +97,7 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
           individual items can be cancelled.
         </Notice>
       )}
-      {scope === 'ITEMS' && (
-        <ItemChoice items={cancellableItems(order)} chosenIds={chosenIds} onChange={setChosenIds} />
-      )}
+      {scope === 'ITEMS' && <ItemChoice items={offered} chosenIds={chosenIds} onChange={setChosenIds} />}
       <Field label="Reason (required)">
         {(box) => (
           <textarea

@@ -11,7 +11,7 @@ import { orderPath } from '#app/orders/list/use-order-records.ts';
 type ForceDeleteDialogProps = {
   order: OrderListRow;
   onClose: () => void;
-  /** The order is gone: reload the list. */
+  /** The order is gone, or isn't as it was: reload the list. */
   onChanged: () => void;
 };
 
@@ -23,13 +23,9 @@ export function ForceDeleteDialog({ order, onClose, onChanged }: ForceDeleteDial
   const remove = async () => {
     if (!isConfirmed) return;
     const answer = await request(orderPath(order.id), { method: 'DELETE', on401: 'refuse' });
-    if (!answer.ok) {
-      showMessage(failureText(answer, 'Delete failed'));
-      return;
-    }
-    onClose();
     onChanged();
-    showMessage('Order deleted.');
+    if (answer.ok) onClose();
+    showMessage(answer.ok ? 'Order deleted.' : failureText(answer, 'Delete failed'));
   };
 
   return (

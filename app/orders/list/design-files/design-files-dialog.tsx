@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { deleteDesignFile, uploadDesignFile } from '#app/business/orders/design-file-requests.ts';
 import type { DesignFile, OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
-import { failureText } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -40,6 +40,13 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
     onChanged();
   };
 
+  /** The files may have changed all the same, or have been changed by others. */
+  const tellFailure = (answer: FailedAnswer, otherwise: string) => {
+    showMessage(failureText(answer, otherwise));
+    loaded.reload();
+    onChanged();
+  };
+
   const upload = async (itemId: string, file: File) => {
     const answer = await uploadDesignFile(itemId, file, { on401: 'refuse' });
     if (answer.ok) {
@@ -47,7 +54,7 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
       const added = answer.body?.file ? [answer.body.file] : [];
       showChange('✅ File attached successfully!', itemId, (files) => [...files, ...added]);
     } else {
-      showMessage(failureText(answer, 'Upload failed'));
+      tellFailure(answer, 'Upload failed');
     }
   };
   const remove = async (itemId: string, { filename }: DesignFile) => {
@@ -56,7 +63,7 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
     if (answer.ok) {
       showChange('🗑️ File deleted successfully!', itemId, (files) => files.filter((file) => file.filename !== filename));
     } else {
-      showMessage(failureText(answer, 'Delete failed'));
+      tellFailure(answer, 'Delete failed');
     }
   };
 

@@ -1,14 +1,20 @@
 import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { latestOrder } from '#app/orders/list/latest-order.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 
-/** The orders that leave together. They are fixed when the dialog opens, whatever the list loads meanwhile. */
+/** The orders that leave together. Which they are is fixed when the dialog opens. */
 export type Batch = {
   /** In the order of the list. */
   orders: readonly OrderListRow[];
   /** In the order of ticking. */
   orderIds: readonly string[];
 };
+
+/** The batch with its orders as they were last loaded, since customers pay meanwhile. */
+export function followBatch({ orders, orderIds }: Batch, loaded: readonly OrderListRow[] | undefined): Batch {
+  return { orders: orders.map((order) => latestOrder(order, loaded)), orderIds };
+}
 
 /** The courier charge that was taken from the customer when the orders were entered. */
 export function advanceCourierCharge({ orders }: Batch): number {

@@ -8,7 +8,8 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accounts.ts';
-import { advanceCourierCharge, type Batch, type BatchSums, batchSums } from './batch.ts';
+import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
+import { advanceCourierCharge, type Batch, type BatchSums, batchSums, followBatch } from './batch.ts';
 import { CourierRatesSection } from './courier-rates-section.tsx';
 import { DispatchMethod } from './dispatch-method.tsx';
 import { type DispatchReceipt, writeReceipt } from './dispatch-receipt.ts';
@@ -17,12 +18,16 @@ import { MoneySection } from './money-section.tsx';
 import { OrderChoice } from './order-choice.tsx';
 import { PhotoBox } from './photo-box.tsx';
 import { useCourierRates } from './use-courier-rates.ts';
-import { type KeptDraft, useDispatchForm } from './use-dispatch-form.ts';
+import { type KeptDrafts, useDispatchForm } from './use-dispatch-form.ts';
 import { useReadyItems } from './use-ready-items.ts';
+
+/** The list that the orders were ticked in. */
+export type ReadyOrders = Pick<OrderPages, 'data' | 'reload'>;
 
 type BookShipmentDialogProps = {
   batch: Batch;
-  draft: KeptDraft;
+  list: ReadyOrders;
+  drafts: KeptDrafts;
   ownerRights: boolean;
   onClose: () => void;
   /** With what is to be said of orders that were left out, if any were. */
@@ -30,9 +35,11 @@ type BookShipmentDialogProps = {
 };
 
 /** Which ready items leave now, how, and who pays. Accounts decides on it. */
-export function BookShipmentDialog({ batch, draft, ownerRights, onClose, onSent }: BookShipmentDialogProps) {
+export function BookShipmentDialog(props: BookShipmentDialogProps) {
+  const { batch: opened, list, drafts, ownerRights, onClose, onSent } = props;
   const { accounts } = usePaymentAccounts();
-  const { form, change, markSent } = useDispatchForm(draft, batch, accounts);
+  const { form, change, markSent } = useDispatchForm(drafts, opened, accounts);
+  const batch = followBatch(opened, list.data);
   const { orders, orderIds } = batch;
   const ready = useReadyItems(orderIds);
   const [heldBack, setHeldBack] = useState<ReadonlySet<string>>(new Set());
@@ -42,7 +49,8 @@ export function BookShipmentDialog({ batch, draft, ownerRights, onClose, onSent 
   });
 
   const chosenOf = (orderId: string) => (ready.data?.get(orderId) ?? []).filter(({ id }) => !heldBack.has(id));
-  const sums = batchSums(batch, orderIds.flatMap(chosenOf), form);
+  const sumsOf = (current: Batch) => batchSums(current, orderIds.flatMap(chosenOf), form);
+  const sums = sumsOf(batch);
   const advanceCharge = advanceCourierCharge(batch);
 
   const send = async () => {
@@ -53,22 +61,37 @@ export function BookShipmentDialog({ batch, draft, ownerRights, onClose, onSent 
       showMessage(problem);
       return;
     }
+    if (form.isCod) {
+      // What was paid since the dialog opened mustn't be collected again.
+      const latest = await list.reload();
+      const { suggestedCod } = sumsOf(followBatch(opened, latest.data));
+      const obstacle = !latest.isSuccess
+        ? "Couldn't check what is still to be paid. Nothing was sent."
+        : suggestedCod !== sums.suggestedCod &&
+          `The suggested COD is ${formatMoney(suggestedCod)} now, since the payments have changed. Check it, then send again.`;
+      if (obstacle) {
+        showMessage(obstacle);
+        return;
+      }
+    }
     const sent = writeRequest(chosen, sums);
     const answer = await request<Partial<DispatchOutcome> | null>('/orders/submit-dispatch-batch', {
       json: sent,
       on401: 'refuse',
     });
-    if (!answer.ok) {
-      showFailure(answer, 'Failed');
+    const outcome = answer.ok && readOutcome(answer.body, orderIds.length);
+    if (outcome && outcome.processedOrders > 0) {
+      markSent();
+      onSent(writeReceipt(batch, sent, outcome), outcomeMessage(outcome, sent));
       return;
     }
-    const outcome = readOutcome(answer.body, orderIds.length);
-    if (outcome.processedOrders === 0) {
-      showMessage(outcomeMessage(outcome));
-      return;
+    if (outcome) showMessage(outcomeMessage(outcome, sent));
+    else if (!answer.ok) showFailure(answer, 'Failed');
+    // Someone else may have sent them, or this has arrived without an answer: the items then say that none is ready.
+    if (answer.ok || answer.status !== null || answer.isLost) {
+      ready.reload();
+      list.reload();
     }
-    markSent();
-    onSent(writeReceipt(batch, sent, outcome), outcomeMessage(outcome));
   };
 
   const count = `${orders.length} ${orders.length > 1 ? 'orders' : 'order'}`;

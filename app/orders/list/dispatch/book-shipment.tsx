@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { late } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Batch } from './batch.ts';
+import type { ReadyOrders } from './book-shipment-dialog.tsx';
 import type { Draft } from './dispatch-form.ts';
 import type { DispatchReceipt } from './dispatch-receipt.ts';
-import type { KeptDraft } from './use-dispatch-form.ts';
+import type { KeptDrafts } from './use-dispatch-form.ts';
 
 const BookShipmentDialog = late(async () => (await import('./book-shipment-dialog.tsx')).BookShipmentDialog);
 const ReceiptDialog = late(async () => (await import('./receipt-dialog.tsx')).ReceiptDialog);
@@ -12,6 +13,7 @@ const ReceiptDialog = late(async () => (await import('./receipt-dialog.tsx')).Re
 type BookShipmentProps = {
   /** What is to leave; none while nothing is being booked. */
   batch: Batch | undefined;
+  list: ReadyOrders;
   /** Lets the goods leave on credit. */
   ownerRights: boolean;
   onClose: () => void;
@@ -20,15 +22,16 @@ type BookShipmentProps = {
 };
 
 /** Hands the ticked orders to accounts, which lets them leave, and gives a receipt. */
-export function BookShipment({ batch, ownerRights, onClose, onSubmitted }: BookShipmentProps) {
-  const draft: KeptDraft = useState<Draft | null>(null);
+export function BookShipment({ batch, list, ownerRights, onClose, onSubmitted }: BookShipmentProps) {
+  const drafts: KeptDrafts = useState<readonly Draft[]>([]);
   const [receipts, setReceipts] = useState<readonly DispatchReceipt[]>([]);
 
   if (batch) {
     return (
       <BookShipmentDialog
         batch={batch}
-        draft={draft}
+        list={list}
+        drafts={drafts}
         ownerRights={ownerRights}
         onClose={onClose}
         onSent={async (receipt, message) => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
 import type { Batch } from './batch.ts';
-import { type DispatchForm, type Draft, draftFor } from './dispatch-form.ts';
+import { type DispatchForm, draftFor, keepDraft, markSent } from './dispatch-form.ts';
 
 const account = (id: string): PaymentAccount => ({ id, name: id, accountType: 'BANK' });
 const ACCOUNTS = [account('bank'), account('cash')];
@@ -9,7 +9,6 @@ const batch = (customerName: string, ...orderIds: string[]): Batch => ({
   orders: orderIds.map((id) => ({ id, customerName, courierChargeQuoted: 60 }) as OrderListRow),
   orderIds,
 });
-const typed = (draft: Draft, form: Partial<DispatchForm>): Draft => ({ ...draft, form: { ...draft.form, ...form } });
 
 const FILLED: Partial<DispatchForm> = {
   dispatchType: 'TRANSPORT',
@@ -23,30 +22,32 @@ const FILLED: Partial<DispatchForm> = {
   productPhoto: 'data:image/png;base64,',
 };
 
-test('what is typed stays for the customer until it is sent, and what is true of a parcel for that parcel', () => {
-  const first = draftFor(null, batch('Sharma', '1', '2'), ACCOUNTS);
+test('what is typed stays for the same orders until they are sent; others only take over habits', () => {
+  const first = draftFor([], batch('Sharma', '1', '2'), ACCOUNTS);
   expect(first.form).toMatchObject({ courierCharges: '120', paymentAccountId: 'bank' });
-  const filled = typed(first, FILLED);
-
-  expect(draftFor(filled, batch('Sharma', '2', '1'), ACCOUNTS).form).toMatchObject(FILLED);
-  expect(draftFor(filled, batch('Sharma', '1'), ACCOUNTS).form).toMatchObject({
-    ...FILLED,
-    courierCharges: '60',
-    productPhoto: '',
-  });
+  const filled = { ...first, form: { ...first.form, ...FILLED } };
 
   const habits = { dispatchType: 'TRANSPORT', paymentMethod: 'UPI', paymentAccountId: 'cash' };
-  const next = { ...first.form, ...habits, courierCharges: '60' };
-  expect(draftFor(filled, batch('Mehta', '3'), ACCOUNTS).form).toEqual(next);
-  expect(draftFor({ ...filled, isSent: true }, batch('Sharma', '1'), ACCOUNTS).form).toEqual(next);
+  const sameCustomer = draftFor([filled], batch('Sharma', '1'), ACCOUNTS);
+  expect(sameCustomer.form).toEqual({ ...first.form, ...habits, courierCharges: '60' });
+
+  // Also when others were looked at meanwhile.
+  const kept = keepDraft([filled], sameCustomer);
+  expect(draftFor(kept, batch('Sharma', '2', '1'), ACCOUNTS).form).toMatchObject(FILLED);
+  const sent = markSent(kept, filled.batch);
+  expect(draftFor(sent, batch('Sharma', '1', '2'), ACCOUNTS).form).toEqual({
+    ...first.form,
+    ...habits,
+    courierCharges: '120',
+  });
 });
 
 test('accounts that are loaded while the form is open never change the chosen one', () => {
   const open = batch('Sharma', '1');
-  const early = draftFor(null, open, []);
+  const early = draftFor([], open, []);
   expect(early.form.paymentAccountId).toBe('');
-  const loaded = draftFor(early, open, ACCOUNTS);
+  const loaded = draftFor([early], open, ACCOUNTS);
   expect(loaded.form.paymentAccountId).toBe('bank');
-  expect(draftFor(loaded, open, ACCOUNTS)).toBe(loaded);
-  expect(draftFor(loaded, open, [account('new'), ...ACCOUNTS]).form.paymentAccountId).toBe('bank');
+  expect(draftFor([loaded], open, ACCOUNTS)).toBe(loaded);
+  expect(draftFor([loaded], open, [account('new'), ...ACCOUNTS]).form.paymentAccountId).toBe('bank');
 });

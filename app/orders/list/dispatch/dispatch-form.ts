@@ -57,23 +57,24 @@ const EMPTY_FORM: DispatchForm = {
 export type Draft = {
   form: DispatchForm;
   batch: Batch;
-  /** Its batch is at accounts. */
+  /** Its batch is at accounts: only the habits in it still count. */
   isSent: boolean;
   accounts: readonly PaymentAccount[];
 };
 
 /**
- * The draft for the batch that is open; the same object while nothing changes. After "Cancel" a customer's form stands
- * as it was. Another customer, and the next parcel, only take over what is a habit and not a fact.
+ * The draft for the batch that is open; the same object while nothing changes. After "Cancel" the form of the same
+ * orders stands as it was. All others only take over what is a habit and not a fact. The newest of `kept` stands first.
  */
-export function draftFor(kept: Draft | null, batch: Batch, accounts: readonly PaymentAccount[]): Draft {
-  if (kept?.batch === batch) {
-    if (kept.accounts === accounts) return kept;
+export function draftFor(kept: readonly Draft[], batch: Batch, accounts: readonly PaymentAccount[]): Draft {
+  const open = kept.find((draft) => draft.batch === batch);
+  if (open) {
+    if (open.accounts === accounts) return open;
     // They were loaded anew. What money is booked to doesn't change under the person's eyes.
-    const paymentAccountId = kept.form.paymentAccountId || firstOf(accounts);
-    return { ...kept, accounts, form: { ...kept.form, paymentAccountId } };
+    const paymentAccountId = open.form.paymentAccountId || firstOf(accounts);
+    return { ...open, accounts, form: { ...open.form, paymentAccountId } };
   }
-  const form = startForm(kept, batch);
+  const form = kept.find((draft) => isUnsentFor(draft, batch))?.form ?? startForm(kept[0], batch);
   const isKnownAccount = accounts.some(({ id }) => id === form.paymentAccountId);
   return {
     batch,
@@ -83,23 +84,30 @@ export function draftFor(kept: Draft | null, batch: Batch, accounts: readonly Pa
   };
 }
 
-function startForm(kept: Draft | null, batch: Batch): DispatchForm {
-  if (!kept) return { ...EMPTY_FORM, ...aboutParcel(batch, EMPTY_FORM) };
-  if (kept.isSent || kept.batch.orders[0]?.customerName !== batch.orders[0]?.customerName) {
-    const { dispatchType, paymentMethod, paymentAccountId, carrier } = kept.form;
-    return { ...EMPTY_FORM, dispatchType, paymentMethod, paymentAccountId, carrier, ...aboutParcel(batch, EMPTY_FORM) };
-  }
-  return holdsSameOrders(kept.batch, batch) ? kept.form : { ...kept.form, ...aboutParcel(batch, kept.form) };
+/** The drafts with that of the open batch first, in the place of an earlier one for the same orders. */
+export function keepDraft(kept: readonly Draft[], draft: Draft): readonly Draft[] {
+  if (kept[0] === draft) return kept;
+  return [draft, ...kept.filter((other) => other.batch !== draft.batch && !isUnsentFor(other, draft.batch))];
 }
 
-/** What is only true of one parcel. */
-function aboutParcel(batch: Batch, { isCod }: DispatchForm): Partial<DispatchForm> {
+/** After a batch has gone to accounts. Its photos are large, and not needed again. */
+export function markSent(kept: readonly Draft[], batch: Batch): readonly Draft[] {
+  return kept
+    .filter((draft) => draft.batch === batch || !draft.isSent)
+    .map((draft) => (draft.batch === batch ? { ...draft, isSent: true, form: habitsOf(draft.form) } : draft));
+}
+
+function startForm(latest: Draft | undefined, batch: Batch): DispatchForm {
   const advance = advanceCourierCharge(batch);
-  return { productPhoto: '', billPhoto: '', courierCharges: advance > 0 && !isCod ? String(advance) : '' };
+  return { ...habitsOf(latest?.form ?? EMPTY_FORM), courierCharges: advance > 0 ? String(advance) : '' };
 }
 
-function holdsSameOrders(a: Batch, b: Batch): boolean {
-  return a.orderIds.length === b.orderIds.length && a.orderIds.every((id) => b.orderIds.includes(id));
+function habitsOf({ dispatchType, paymentMethod, paymentAccountId, carrier }: DispatchForm): DispatchForm {
+  return { ...EMPTY_FORM, dispatchType, paymentMethod, paymentAccountId, carrier };
+}
+
+function isUnsentFor({ batch: { orderIds }, isSent }: Draft, batch: Batch): boolean {
+  return !isSent && orderIds.length === batch.orderIds.length && orderIds.every((id) => batch.orderIds.includes(id));
 }
 
 function firstOf(accounts: readonly PaymentAccount[]): string {

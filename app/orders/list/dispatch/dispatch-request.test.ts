@@ -13,7 +13,7 @@ const SUMS = { courierCharge: 150, suggestedCod: 1450 } as BatchSums;
 const chosen = (change: Partial<DispatchForm> = {}, ownerRights = false) => ({
   batch: BATCH,
   itemIdsByOrder: { 2: ['c'], 1: ['a', 'b'] } as Record<string, string[]>,
-  form: { ...draftFor(null, BATCH, [BANK]).form, courierCharges: '150', ...change },
+  form: { ...draftFor([], BATCH, [BANK]).form, courierCharges: '150', ...change },
   ownerRights,
 });
 
@@ -63,11 +63,15 @@ test.each([
 ])('the answer %j', (answer, processedOrders, message) => {
   const outcome = readOutcome(answer, 2);
   expect(outcome.processedOrders).toBe(processedOrders);
-  expect(outcomeMessage(outcome)).toBe(message);
+  expect(outcomeMessage(outcome, writeRequest(chosen(), SUMS))).toBe(message);
 });
 
-test('the receipt leaves out what the service left out', () => {
-  const sent = writeRequest(chosen(), SUMS);
-  const receipt = writeReceipt(BATCH, sent, { processedOrders: 1, skipped: [SKIPPED] });
-  expect(receipt.orders).toEqual([order('1')]);
+test('the receipt leaves out what the service left out, and says that the COD was reckoned with it', () => {
+  const outcome = { processedOrders: 1, skipped: [SKIPPED] };
+  const note = 'The COD of ₹1,450.00 was reckoned with the skipped order.';
+  const cod = writeRequest(chosen({ isCod: true }), SUMS);
+  expect(writeReceipt(BATCH, cod, outcome)).toMatchObject({ orders: [order('1')], codNote: note });
+  expect(outcomeMessage(outcome, cod)).toMatch(new RegExp(`Not ready\n\n${note}$`));
+  expect(writeReceipt(BATCH, cod, { processedOrders: 2, skipped: [] }).codNote).toBe('');
+  expect(writeReceipt(BATCH, writeRequest(chosen(), SUMS), outcome).codNote).toBe('');
 });

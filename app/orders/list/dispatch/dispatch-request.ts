@@ -1,5 +1,6 @@
 import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/business/orders/vocabularies.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import type { Batch, BatchSums } from './batch.ts';
 import type { DispatchForm } from './dispatch-form.ts';
@@ -103,11 +104,22 @@ export function readOutcome(answer: Partial<DispatchOutcome> | null, sentCount: 
   };
 }
 
+/** The courier collects one sum for the whole batch, and the service doesn't reckon it anew for what it leaves out. */
+export function codNote({ isCod, codAmount }: DispatchRequest, { skipped }: DispatchOutcome): string {
+  if (!isCod || skipped.length === 0) return '';
+  const left = skipped.length > 1 ? 'orders' : 'order';
+  return `The COD of ${formatMoney(codAmount)} was reckoned with the skipped ${left}.`;
+}
+
 /** What the person is told of a batch that wasn't taken whole; an empty text for one that was. */
-export function outcomeMessage({ processedOrders, skipped }: DispatchOutcome): string {
+export function outcomeMessage(outcome: DispatchOutcome, sent: DispatchRequest): string {
+  const { processedOrders, skipped } = outcome;
   const lines = skipped.map(({ orderNumber, reason }) => `#${orderNumber}: ${reason}`).join('\n');
   if (processedOrders === 0) {
     return `⚠️ No orders were submitted.\n\n${lines || 'Each order needs every item marked Ready for Dispatch before it can be submitted.'}`;
   }
-  return lines && `Submitted ${processedOrders} order(s). Skipped:\n\n${lines}`;
+  if (!lines) return '';
+  return [`Submitted ${processedOrders} order(s). Skipped:`, lines, codNote(sent, outcome)]
+    .filter(Boolean)
+    .join('\n\n');
 }

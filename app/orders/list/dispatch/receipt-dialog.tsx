@@ -99,6 +99,7 @@ function Receipt({ orders, productPhoto, dispatchType, transportName, awbNumber,
         </HalfBox>
         <HalfBox heading="Payment" look={money.isCod ? ORANGE : GREEN}>
           <div>{paymentText(money)}</div>
+          {money.codNote && <strong>{money.codNote}</strong>}
           {money.courierCharges > 0 && <div>Courier: {formatMoney(money.courierCharges)}</div>}
         </HalfBox>
       </div>

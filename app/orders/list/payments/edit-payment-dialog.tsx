@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { PaymentFields } from '#app/business/money/payment-fields.tsx';
-import type { Payment } from '#app/business/orders/orders.ts';
+import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
@@ -9,37 +9,39 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { useOrderRecords, useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { MissingAccounts } from './missing-accounts.tsx';
 import { usePaymentAccounts } from './use-payment-accounts.ts';
 
 type EditPaymentDialogProps = {
+  order: OrderListRow;
   payment: Payment;
   onClose: () => void;
-  /** Closes the dialog as well. */
-  onSaved: () => void;
+  /** The payment has changed, or isn't as it was: reload the list. */
+  onChanged: () => void;
 };
 
 /** Corrects a payment that accounts hasn't verified yet. */
-export function EditPaymentDialog({ payment, onClose, onSaved }: EditPaymentDialogProps) {
+export function EditPaymentDialog({ order, payment: opened, onClose, onChanged }: EditPaymentDialogProps) {
   const { accounts } = usePaymentAccounts();
-  const [form, setForm] = useState(() => ({
+  const reloadOrder = useReloadOrder();
+  // What nobody has touched here follows the payment: a colleague may correct it as well.
+  const payment = useOrderRecords<Payment>(order, 'payments').data?.find(({ id }) => id === opened.id) ?? opened;
+  const [typed, setTyped] = useState<Partial<typeof stored>>({});
+  const stored = {
     amount: String(Number(payment.amount) || ''),
-    paymentDate: '',
+    paymentDate: indiaDay(payment.paymentDate),
     method: payment.method,
-    /** Null until another is chosen. */
-    paymentAccountId: null as string | null,
+    // The payment only tells the name of its account.
+    paymentAccountId: accounts.find(({ name }) => name === payment.paymentAccount?.name)?.id ?? '',
     referenceNumber: payment.referenceNumber ?? '',
     notes: payment.notes ?? '',
-  }));
-  // The payment only tells the name of its account.
-  const ownAccount = accounts.find(({ name }) => name === payment.paymentAccount?.name);
-  const paymentAccountId = form.paymentAccountId ?? ownAccount?.id ?? '';
-  const paymentDate = form.paymentDate || indiaDay(payment.paymentDate);
-  const change = (part: Partial<typeof form>) => setForm((before) => ({ ...before, ...part }));
+  };
+  const form = { ...stored, ...typed, paymentDate: typed.paymentDate || stored.paymentDate };
 
   const save = async () => {
     const amount = readNumber(form.amount);
-    const problem = !amount ? 'Enter a valid amount' : !paymentAccountId && 'Select a payment account';
+    const problem = !amount ? 'Enter a valid amount' : !form.paymentAccountId && 'Select a payment account';
     if (problem) {
       showMessage(problem);
       return;
@@ -49,15 +51,17 @@ export function EditPaymentDialog({ payment, onClose, onSaved }: EditPaymentDial
       json: {
         amount,
         method: form.method,
-        paymentAccountId,
+        paymentAccountId: form.paymentAccountId,
         referenceNumber: changedText(form.referenceNumber, payment.referenceNumber),
         notes: changedText(form.notes, payment.notes),
-        paymentDate: paymentDate || undefined,
+        paymentDate: form.paymentDate || undefined,
       },
       on401: 'refuse',
     });
-    if (answer.ok) onSaved();
+    if (answer.ok) onClose();
     else showMessage(failureText(answer, 'Could not update payment'));
+    await reloadOrder(order.id);
+    onChanged();
   };
 
   return (
@@ -79,8 +83,8 @@ export function EditPaymentDialog({ payment, onClose, onSaved }: EditPaymentDial
       </p>
       <MissingAccounts />
       <PaymentFields
-        payment={{ ...form, paymentDate, paymentAccountId }}
-        onChange={change}
+        payment={form}
+        onChange={(part) => setTyped((before) => ({ ...before, ...part }))}
         methods={PAYMENT_METHODS}
         accounts={accounts}
         account={{ label: 'Account', placeholder: 'Account' }}

@@ -8,9 +8,7 @@ import { labelOf } from '#app/foundation/text/lists.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { useOrderRecords, useReloadOrder } from '#app/orders/list/use-order-records.ts';
-import { EditPaymentDialog } from './edit-payment-dialog.tsx';
 import { PaymentTable } from './payment-table.tsx';
 import { deletionQuestion } from './payment-texts.ts';
 
@@ -18,17 +16,18 @@ type PaymentHistoryProps = {
   order: OrderListRow;
   /** Lets the person delete payments that accounts has verified. */
   ownerRights: boolean;
-  /** A payment was changed or deleted, and the order's sums with it. */
+  /** The page holds the dialog: a row is drawn anew when a tablet is turned. */
+  onEdit: (payment: Payment) => void;
+  /** A payment was deleted, and the order's sums have changed. */
   onChanged: () => void;
   /** Cards only list the payments. */
   layout: 'table' | 'card';
 };
 
 /** The payments of an order, with what may still be changed. They open under its row. */
-export function PaymentHistory({ order, ownerRights, onChanged, layout }: PaymentHistoryProps) {
+export function PaymentHistory({ order, ownerRights, onEdit, onChanged, layout }: PaymentHistoryProps) {
   const payments = useOrderRecords<Payment>(order, 'payments');
   const reloadOrder = useReloadOrder();
-  const edit = useOpenDialog<Payment>();
   const { run, isBusy } = useBusy();
 
   const showChange = async () => {
@@ -41,8 +40,9 @@ export function PaymentHistory({ order, ownerRights, onChanged, layout }: Paymen
       method: 'DELETE',
       on401: 'refuse',
     });
-    if (answer.ok) await showChange();
-    else showMessage(failureText(answer, 'Could not delete payment'));
+    if (!answer.ok) showMessage(failureText(answer, 'Could not delete payment'));
+    // After a refusal too: accounts may have verified it, or a colleague deleted it.
+    await showChange();
   };
 
   if (payments.isLoading) {
@@ -58,19 +58,9 @@ export function PaymentHistory({ order, ownerRights, onChanged, layout }: Paymen
         <PaymentTable
           payments={list}
           ownerRights={ownerRights}
-          onEdit={edit.open}
+          onEdit={onEdit}
           onDelete={(payment) => run(payment.id, () => remove(payment))}
           isDeleting={({ id }) => isBusy(id)}
-        />
-      )}
-      {edit.subject && (
-        <EditPaymentDialog
-          payment={edit.subject}
-          onClose={edit.close}
-          onSaved={() => {
-            edit.close();
-            showChange();
-          }}
         />
       )}
     </div>

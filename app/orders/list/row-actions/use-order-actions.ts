@@ -1,13 +1,17 @@
 import { useCallback, useMemo, useState } from 'react';
-import type { OrderListRow } from '#app/business/orders/orders.ts';
+import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { orderPath } from '#app/orders/list/use-order-records.ts';
 
 /** What opens over the page for one order. */
-export type OrderDialog = { about: 'payment' | 'files' | 'cancellation' | 'deletion'; order: OrderListRow };
+export type OrderDialog = { order: OrderListRow } & (
+  | { about: 'payment' | 'files' | 'cancellation' | 'deletion' }
+  | { about: 'correction'; payment: Payment }
+);
 
 /** What opens under an order. Each kind is open for one order at a time. */
 export type OrderPanel = 'payments' | 'journey';
@@ -21,8 +25,13 @@ export type OrderActions = {
   toggleSelection: (order: OrderListRow) => void;
 };
 
-export function useOrderActions(toggleSelection: OrderActions['toggleSelection'], onChanged: () => void) {
-  const { open: openDialog, ...dialog } = useOpenDialog<OrderDialog>();
+export function useOrderActions(
+  toggleSelection: OrderActions['toggleSelection'],
+  /** Reads the rows anew that a dialog opens over: others have worked on them since. */
+  reloadRows: () => unknown,
+  onChanged: () => void,
+) {
+  const { open, ...dialog } = useOpenDialog<OrderDialog>();
   const [openPanels, setOpenPanels] = useState<Partial<Record<OrderPanel, string>>>({});
   const { run, isBusy } = useBusy();
 
@@ -32,13 +41,16 @@ export function useOrderActions(toggleSelection: OrderActions['toggleSelection']
   );
   const actions = useMemo<OrderActions>(
     () => ({
-      openDialog,
+      openDialog: (subject) => {
+        open(subject);
+        reloadRows();
+      },
       togglePanel: (panel, orderId) =>
         setOpenPanels((before) => ({ ...before, [panel]: before[panel] === orderId ? undefined : orderId })),
       remove,
       toggleSelection,
     }),
-    [openDialog, remove, toggleSelection],
+    [open, reloadRows, remove, toggleSelection],
   );
   return {
     actions,
@@ -50,15 +62,11 @@ export function useOrderActions(toggleSelection: OrderActions['toggleSelection']
   };
 }
 
-async function deleteAfterQuestion(order: OrderListRow, onDeleted: () => void): Promise<void> {
+async function deleteAfterQuestion(order: OrderListRow, onSent: () => void): Promise<void> {
   const question = `Delete order ${order.orderNo}? Cannot be undone.`;
   if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
   const answer = await request(orderPath(order.id), { method: 'DELETE', on401: 'refuse' });
-  if (answer.ok) {
-    onDeleted();
-    showMessage('Order deleted!');
-  } else if (answer.status !== null) {
-    // Of a service out of reach the problem bar tells.
-    showMessage(answer.message || 'Delete failed');
-  }
+  onSent();
+  if (answer.ok) showMessage('Order deleted!');
+  else showFailure(answer, 'Delete failed');
 }

@@ -11,12 +11,20 @@ export type OrderPanelsProps = Pick<OrderRowProps, 'order' | 'view' | 'showsPaym
 
 /** What `OrderPanels` shows once its code is there. */
 export function OrderPanelsContent({ order, view, showsPayments, showsJourney, layout, around }: OrderPanelsProps) {
-  const { rights, onChanged } = view;
+  const { rights, actions, onChanged } = view;
   const place = around ?? ((panel) => panel);
   return (
     <>
       {showsPayments &&
-        place(<PaymentHistory order={order} ownerRights={rights.ownerRights} onChanged={onChanged} layout={layout} />)}
+        place(
+          <PaymentHistory
+            order={order}
+            ownerRights={rights.ownerRights}
+            onEdit={(payment) => actions.openDialog({ about: 'correction', order, payment })}
+            onChanged={onChanged}
+            layout={layout}
+          />,
+        )}
       {showsJourney && place(<OrderJourney order={order} />)}
     </>
   );
