@@ -1,18 +1,13 @@
-import { ArrowRight, ShieldCheck } from 'lucide-react';
+import { ArrowRight } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { Link } from 'react-router';
-import { CustomField } from '#app/business/orders/custom-field.tsx';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import type { PipeBoard, PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
-import type { PhaseField } from '#app/order-pipe/records/pipe.ts';
-import { approverLabel } from '#app/order-pipe/records/vocabulary.ts';
+import { CardAnswers } from './card-answers.tsx';
+import { CardApproval } from './card-approval.tsx';
 import { type CardRights, cardRights, columnLabel, missingOf } from './card-rights.ts';
 import { type Cards, keyOf } from './use-cards.ts';
-
-const LONGEST_ANSWER = 1000;
-const LONGEST_NOTE = 300;
 
 type PipeCardActionsProps = { card: PipeCard; col: PipeColumn; board: PipeBoard; cards: Cards };
 
@@ -57,7 +52,7 @@ export function PipeCardActions({ card, col, board, cards }: PipeCardActionsProp
   return (
     <div ref={area} className="flex flex-col gap-3 border-slate-200 border-t px-3 py-3">
       {fields.length > 0 && (
-        <Answers
+        <CardAnswers
           fields={fields}
           answers={answers}
           saved={saved}
@@ -72,7 +67,7 @@ export function PipeCardActions({ card, col, board, cards }: PipeCardActionsProp
         </Button>
       )}
       {approvalRole !== undefined && (
-        <Approval rights={rights} role={approvalRole} board={board} busy={busy} onMove={move} />
+        <CardApproval rights={rights} role={approvalRole} board={board} busy={busy} onMove={move} />
       )}
       {moveTargets.map((target) => (
         <Button key={target} small busy={busy} onClick={() => move(target)} className="justify-start text-left">
@@ -86,105 +81,6 @@ export function PipeCardActions({ card, col, board, cards }: PipeCardActionsProp
         <p role="alert" className="break-words text-red-700 text-xs">
           {problem}
         </p>
-      )}
-    </div>
-  );
-}
-
-type AnswersProps = {
-  fields: readonly PhaseField[];
-  answers: Record<string, string>;
-  saved: Record<string, string>;
-  /** A move was refused for want of answers: they are marked instead of listed. */
-  tried: boolean;
-  readOnly: boolean;
-  onChange: (fieldId: string, text: string) => void;
-};
-
-function Answers({ fields, answers, saved, tried, readOnly, onChange }: AnswersProps) {
-  const wanted = missingOf(fields, saved);
-  const missing = missingOf(fields, answers);
-  return (
-    <>
-      {fields.map((field) => (
-        <CustomField
-          key={field.id}
-          field={field}
-          value={answers[field.id] ?? ''}
-          onChange={(text) => onChange(field.id, text)}
-          noChoice="— choose —"
-          maxLength={LONGEST_ANSWER}
-          disabled={readOnly}
-          isMissing={tried && missing.includes(field)}
-        />
-      ))}
-      {!tried && wanted.length > 0 && (
-        <p className="text-amber-800 text-xs">
-          Needed before this order can move on: {wanted.map(({ label }) => label).join(', ')}
-        </p>
-      )}
-    </>
-  );
-}
-
-type ApprovalProps = {
-  rights: CardRights;
-  role: string;
-  board: PipeBoard;
-  busy: boolean;
-  onMove: (target: string, note: string) => Promise<void>;
-};
-
-/** The gate of a column that orders leave only by an approval, or back with a reason. */
-function Approval({ rights, role, board, busy, onMove }: ApprovalProps) {
-  const { mayApprove, approveTargets, sendBackTargets } = rights;
-  const [note, setNote] = useState('');
-  const [sendBackTo, setSendBackTo] = useState<string | null>(null);
-  const choose = (target: string | null) => {
-    setSendBackTo(target);
-    setNote('');
-  };
-  const noteBox = { maxLength: LONGEST_NOTE, value: note, onChange: setNote };
-  const back = sendBackTo !== null && columnLabel(board, sendBackTo);
-  return (
-    <div className="flex flex-col gap-2">
-      <p className="flex items-center gap-1.5 font-medium text-slate-800">
-        <ShieldCheck className="size-4 shrink-0 text-indigo-700" aria-hidden />
-        Needs approval by {approverLabel(role)}
-      </p>
-      {!mayApprove && (
-        <p className="text-slate-600 text-xs">
-          Only {approverLabel(role)}
-          {role !== 'ADMIN' && ' and Admins'} can approve or send it back.
-        </p>
-      )}
-      {mayApprove && back === false && (
-        <>
-          {approveTargets.length > 0 && <TextField label="Note for the approval (optional)" {...noteBox} />}
-          {approveTargets.map((target) => (
-            <Button key={target} small tone="primary" busy={busy} onClick={() => onMove(target, note)}>
-              {approveTargets.length === 1 ? 'Approve' : `Approve and move to ${columnLabel(board, target)}`}
-            </Button>
-          ))}
-          {sendBackTargets.map((target) => (
-            <Button key={target} small onClick={() => choose(target)}>
-              Send back to {columnLabel(board, target)}
-            </Button>
-          ))}
-        </>
-      )}
-      {sendBackTo !== null && mayApprove && (
-        <>
-          <TextField label={`Why is it going back to ${back}?`} {...noteBox} autoFocus />
-          <div className="flex flex-wrap gap-2">
-            <Button small tone="primary" disabled={!note.trim()} busy={busy} onClick={() => onMove(sendBackTo, note)}>
-              Send back to {back}
-            </Button>
-            <Button small onClick={() => choose(null)}>
-              Cancel
-            </Button>
-          </div>
-        </>
       )}
     </div>
   );

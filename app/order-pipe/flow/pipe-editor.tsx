@@ -1,7 +1,6 @@
 import './flow.css';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useMediaQuery } from '#app/foundation/ui/use-media-query.ts';
@@ -15,7 +14,7 @@ import { EditorToolbar, ViewToolbar } from './editor-toolbar.tsx';
 import { HistorySheet } from './history/history-sheet.tsx';
 import { PipePhoneLanes } from './phone/pipe-phone-lanes.tsx';
 import { ProblemList } from './problem-list.tsx';
-import { conflictText, hidingText, removalText } from './questions.ts';
+import { askToDiscard, askToHide, askToOverwrite, askToRemove } from './questions.ts';
 import { StageDetailsPanel } from './stage-details-panel.tsx';
 import { StepSettingsSheet } from './step-settings/step-settings-sheet.tsx';
 import { Toast, useToast } from './toast.tsx';
@@ -31,8 +30,6 @@ type PipeEditorProps = {
   /** The pipe is another one now. */
   onSaved: (message: string) => void;
 };
-
-const KEEP = 'Keep editing';
 
 /** The pipe as a flow, which administrators change here while orders go on moving. */
 export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps) {
@@ -51,7 +48,7 @@ export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps)
   const problems = useRef<HTMLDivElement>(null);
   const flow = useRest<HTMLDivElement>(saving);
   const systemMoves = useMemo(() => board.moves.filter(({ isCustom }) => !isCustom), [board]);
-  const isNarrow = useMediaQuery('(width < 640px)');
+  const isNarrow = useMediaQuery('(max-width: 639.98px)');
 
   useLeaveGuard(editing && dirty, "Your changes to the pipe haven't been saved yet.");
   useUndoKeys(editing && isShown, editor.undo, editor.redo);
@@ -80,15 +77,7 @@ export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps)
     }, 50);
   };
   const cancel = async () => {
-    const isSure =
-      !dirty ||
-      (await askQuestion('Nothing you changed since you pressed Edit will be saved.', {
-        title: 'Discard your changes?',
-        yes: 'Discard changes',
-        no: KEEP,
-        danger: true,
-      }));
-    if (isSure) leave();
+    if (!dirty || (await askToDiscard())) leave();
   };
 
   const finish = (result: SaveResult) => {
@@ -102,12 +91,7 @@ export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps)
     const result = await editor.save();
     if (result.outcome === 'invalid') requestAnimationFrame(() => problems.current?.focus());
     if (result.outcome !== 'conflict') return finish(result);
-    const isSure = await askQuestion(conflictText(result.savedBy), {
-      title: 'Someone else saved the pipe',
-      yes: 'Save mine anyway',
-      no: KEEP,
-    });
-    if (isSure) finish(await editor.overwrite());
+    if (await askToOverwrite(result.savedBy)) finish(await editor.overwrite());
   };
 
   const edit = useCallback(
@@ -119,20 +103,12 @@ export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps)
     [change, toast.show],
   );
   const remove = async (id: string) => {
-    const name = phaseName(draft, ctx, id);
-    const options = { title: `Remove ${name}?`, yes: 'Remove', no: KEEP, danger: true };
-    if (!(await askQuestion(removalText(draft, id), options))) return;
+    if (!(await askToRemove(draft, ctx, id))) return;
     setSelected(null);
-    edit(removeStep(draft, id), `${name} removed. Undo brings it back.`);
+    edit(removeStep(draft, id), `${phaseName(draft, ctx, id)} removed. Undo brings it back.`);
   };
   const hide = async (stage: string) => {
-    const options = {
-      title: `Hide ${ctx.stageLabels[stage] ?? stage}?`,
-      yes: 'Hide stage',
-      no: KEEP,
-      danger: stage === 'PENDING_DISPATCH_APPROVAL',
-    };
-    if (await askQuestion(hidingText(draft, stage), options)) change(setStageHidden(draft, stage, true));
+    if (await askToHide(draft, ctx, stage)) change(setStageHidden(draft, stage, true));
   };
 
   const view = {

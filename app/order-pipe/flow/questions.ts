@@ -1,3 +1,4 @@
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { findPhase, phaseName } from '#app/order-pipe/records/phases.ts';
 import type { PipeConfig, PipeContext } from '#app/order-pipe/records/pipe.ts';
 import { HIDE_EFFECT } from '#app/order-pipe/records/vocabulary.ts';
@@ -5,6 +6,22 @@ import { stageBlock } from './changes/change-pipe.ts';
 import type { PipeIssue } from './changes/validate-pipe.ts';
 
 /** What the editor asks before it does something, and what it tells of the problems in a pipe. */
+
+const KEEP = 'Keep editing';
+
+export function askToDiscard(): Promise<boolean> {
+  return askQuestion('Nothing you changed since you pressed Edit will be saved.', {
+    title: 'Discard your changes?',
+    yes: 'Discard changes',
+    no: KEEP,
+    danger: true,
+  });
+}
+
+export function askToRemove(config: PipeConfig, ctx: PipeContext, id: string): Promise<boolean> {
+  const title = `Remove ${phaseName(config, ctx, id)}?`;
+  return askQuestion(removalText(config, id), { title, yes: 'Remove', no: KEEP, danger: true });
+}
 
 export function removalText(config: PipeConfig, id: string): string {
   const actions = config.automations.filter(({ phaseId }) => phaseId === id).length;
@@ -20,14 +37,21 @@ export function removalText(config: PipeConfig, id: string): string {
     .join('');
 }
 
-export function hidingText({ automations }: PipeConfig, stage: string): string {
-  const actions = automations.filter(({ phaseId }) => phaseId === stage).length;
+export function askToHide(config: PipeConfig, ctx: PipeContext, stage: string): Promise<boolean> {
+  const actions = config.automations.filter(({ phaseId }) => phaseId === stage).length;
   const lost = actions > 0 ? ` Its ${countText(actions, 'automatic action')} will be removed.` : '';
-  return `${HIDE_EFFECT[stage] ?? ''}${lost} You can show it again any time.`;
+  return askQuestion(`${HIDE_EFFECT[stage] ?? ''}${lost} You can show it again any time.`, {
+    title: `Hide ${ctx.stageLabels[stage] ?? stage}?`,
+    yes: 'Hide stage',
+    no: KEEP,
+    // Nobody would check the balance any more.
+    danger: stage === 'PENDING_DISPATCH_APPROVAL',
+  });
 }
 
-export function conflictText(savedBy: string | undefined): string {
-  return `The pipe was saved ${savedBy ? `by ${savedBy} ` : ''}while you were editing. Saving now replaces their version with yours. To keep theirs instead, cancel your edits and press Edit again.`;
+export function askToOverwrite(savedBy: string | undefined): Promise<boolean> {
+  const text = `The pipe was saved ${savedBy ? `by ${savedBy} ` : ''}while you were editing. Saving now replaces their version with yours. To keep theirs instead, cancel your edits and press Edit again.`;
+  return askQuestion(text, { title: 'Someone else saved the pipe', yes: 'Save mine anyway', no: KEEP });
 }
 
 export function issueText(

@@ -19,7 +19,7 @@ export function Toast({ text }: { text: string | undefined }) {
   return createPortal(
     <div
       aria-live="polite"
-      className="layer-problem-bar pointer-events-none fixed inset-x-4 bottom-[calc(var(--toast-bottom,0px)+1.5rem)] flex justify-center phone:bottom-[calc(var(--bottom-bar)+1rem)]"
+      className="layer-select-sheet pointer-events-none fixed inset-x-4 bottom-6 flex justify-center phone:bottom-[calc(var(--bottom-bar)+1rem)]"
     >
       {text && (
         <p className="max-w-lg break-words rounded-lg bg-slate-900 px-4 py-2.5 text-sm text-white shadow-lg">{text}</p>

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { PipeBoard, PipeColumn, PipeVersion } from '#app/order-pipe/records/board.ts';
 import {
   cleanPipe,
@@ -9,6 +9,7 @@ import {
   type PipeContext,
   type TaskUser,
 } from '#app/order-pipe/records/pipe.ts';
+import { readUsers, readVersions } from '#app/order-pipe/records/read-board.ts';
 import { sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
 import { beginHistory, changeDraft, type DraftHistory, redoChange, undoChange } from './changes/draft-history.ts';
 import { holdsPipe } from './changes/same-pipe.ts';
@@ -37,7 +38,7 @@ export function usePipeEditor({ board, reload }: PipeEditorProps) {
   /** What was sent last without an answer. */
   const unconfirmed = useRef<PipeConfig | null>(null);
 
-  const users = useServiceData<TaskUser[]>('/tasks/users', { enabled: board.isAdmin, accept: asList });
+  const users = useServiceData<TaskUser[]>('/tasks/users', { enabled: board.isAdmin, accept: readUsers });
   /** Whom tasks can be given to; null until that is known. */
   const people = users.data ?? (users.isLoading ? null : NOBODY);
   const stages = useMemo(() => board.columns.filter(({ isCustom }) => !isCustom), [board]);
@@ -147,5 +148,5 @@ function contextOf(
 async function readCurrentVersion(): Promise<CurrentVersion> {
   const answer = await request<PipeVersion[]>('/order-pipe/config/versions', { attempts: 2 });
   if (!answer.ok || !Array.isArray(answer.body)) return undefined;
-  return asList(answer.body).find(({ isCurrent }) => isCurrent) ?? null;
+  return readVersions(answer.body).find(({ isCurrent }) => isCurrent) ?? null;
 }

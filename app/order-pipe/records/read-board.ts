@@ -1,6 +1,14 @@
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import type { PipeBoard, PipeCard, PipeColumn, PipeMove } from './board.ts';
-import { type CustomPhase, normalizePipe, type PhaseField, type PipeAutomation, type PipeConfig } from './pipe.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+import type { PipeAutomationLogEntry, PipeBoard, PipeCard, PipeColumn, PipeMove, PipeVersion } from './board.ts';
+import {
+  type CustomPhase,
+  normalizePipe,
+  type PhaseField,
+  type PipeAutomation,
+  type PipeConfig,
+  type TaskUser,
+} from './pipe.ts';
 
 /**
  * The board as the service sent it, with an empty value where a field is missing or odd: one strange record must not
@@ -18,6 +26,24 @@ export function readBoard(body: Partial<PipeBoard> | null): PipeBoard {
     role: readText(body.role),
     autoSkip: { waiting: readRecords(body.autoSkip?.waiting).map(readTextsOf) },
   };
+}
+
+export function readUsers(body: readonly TaskUser[]): TaskUser[] {
+  return asList(body).map(({ id, fullName }) => ({ id: readText(id), fullName: readText(fullName) }));
+}
+
+export function readVersions(body: readonly PipeVersion[]): PipeVersion[] {
+  return asList(body).map((version) => ({
+    savedAt: readText(version.savedAt),
+    savedBy: readText(version.savedBy),
+    customSteps: readAmount(version.customSteps) ?? 0,
+    removedPhases: readTexts(version.removedPhases),
+    isCurrent: version.isCurrent === true,
+  }));
+}
+
+export function readLog(body: readonly PipeAutomationLogEntry[]): PipeAutomationLogEntry[] {
+  return asList(body).map(readTextsOf);
 }
 
 function readColumn(column: PipeColumn): PipeColumn {

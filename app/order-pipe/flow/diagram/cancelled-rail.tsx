@@ -18,6 +18,7 @@ export function CancelledRail({ box, draft, ctx, look, onOpen }: CancelledRailPr
   return (
     <button
       type="button"
+      data-node={CANCELLED}
       style={boxStyle(box)}
       aria-label={`Cancelled, side exit, ${count} orders`}
       onClick={() => onOpen(CANCELLED)}

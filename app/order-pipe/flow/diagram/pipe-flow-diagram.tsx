@@ -89,8 +89,9 @@ export function PipeFlowDiagram(props: PipeFlowDiagramProps) {
   const nameOf = (id: string) => phaseName(draft, ctx, id);
   const outline = hint ? outlineOf(hint.problem) : '';
   const pointsAtLane = active !== null && ['step', 'new', 'stage'].includes(active.kind);
-  const moveTarget = move && nodes.get(move.to);
-  const moveEnd = arrows.find(({ editable, from, to }) => editable && from === move?.from && to === move.to)?.end;
+  // Undoing can take the selected move away.
+  const moveArrow = arrows.find(({ editable, from, to }) => editable && from === move?.from && to === move.to);
+  const moveEnd = moveArrow && (moveArrow.end ?? nodes.get(moveArrow.to));
   return (
     <div className="flex flex-col gap-2">
       {picking !== null && (
@@ -155,12 +156,12 @@ export function PipeFlowDiagram(props: PipeFlowDiagramProps) {
             {hint?.line && hint.problem === null && (
               <div style={boxStyle(hint.line)} className="absolute rounded-full bg-brand" />
             )}
-            {move && moveTarget && (
+            {move && moveEnd && (
               <MoveControls
                 key={`${move.from} ${move.to}`}
                 fromName={nameOf(move.from)}
                 toName={nameOf(move.to)}
-                end={moveEnd ?? moveTarget}
+                end={moveEnd}
                 onPress={(event: PointerEvent) =>
                   start(event, { kind: 'arrow', ...move, label: `${nameOf(move.from)} to …` })
                 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -13,14 +13,15 @@ import { FieldError } from '#app/order-pipe/flow/field-error.tsx';
 import { SheetSection } from '#app/order-pipe/flow/sheet-section.tsx';
 import { loadProblem } from '#app/order-pipe/load-problem.ts';
 import type { PipeAutomationLogEntry, PipeVersion } from '#app/order-pipe/records/board.ts';
+import { readLog, readVersions } from '#app/order-pipe/records/read-board.ts';
 import { sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
 
 type HistorySheetProps = { hasUnsavedChanges: boolean; onClose: () => void; onRestored: () => void };
 
 /** The earlier versions of the pipe, which can be brought back, and what its automatic actions did. */
 export function HistorySheet({ hasUnsavedChanges, onClose, onRestored }: HistorySheetProps) {
-  const versions = useServiceData<PipeVersion[]>('/order-pipe/config/versions', { attempts: 2, accept: asList });
-  const log = useServiceData<PipeAutomationLogEntry[]>('/order-pipe/automations/log', { attempts: 2, accept: asList });
+  const versions = useServiceData<PipeVersion[]>('/order-pipe/config/versions', { attempts: 2, accept: readVersions });
+  const log = useServiceData<PipeAutomationLogEntry[]>('/order-pipe/automations/log', { attempts: 2, accept: readLog });
   const [problem, setProblem] = useState('');
   const { run, isBusy } = useBusy();
   const area = useRest<HTMLDivElement>(isBusy());
@@ -138,7 +139,7 @@ function timeText(savedAt: string): string {
 }
 
 function contentText({ customSteps, removedPhases }: PipeVersion): string {
-  const hidden = removedPhases?.length ?? 0;
+  const hidden = removedPhases.length;
   const steps = `${customSteps} of your own step${customSteps === 1 ? '' : 's'}`;
   return hidden === 0 ? steps : `${steps}, ${hidden} hidden stage${hidden === 1 ? '' : 's'}`;
 }

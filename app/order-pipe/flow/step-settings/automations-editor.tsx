@@ -2,17 +2,12 @@ import { Plus, Trash2, Zap } from 'lucide-react';
 import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { editAutomation } from '#app/order-pipe/flow/changes/change-pipe.ts';
 import type { PipeIssue } from '#app/order-pipe/flow/changes/validate-pipe.ts';
 import { FieldError } from '#app/order-pipe/flow/field-error.tsx';
 import { SheetSection } from '#app/order-pipe/flow/sheet-section.tsx';
 import { canWarnLate } from '#app/order-pipe/records/phases.ts';
 import {
-  LONGEST_LINE,
   MOST_AUTOMATIONS,
   makePipeId,
   type PipeAutomation,
@@ -20,7 +15,8 @@ import {
   type PipeContext,
   type TaskUser,
 } from '#app/order-pipe/records/pipe.ts';
-import { AUTOMATION_PRESETS, describeRule, TEAM_CHOICES } from '#app/order-pipe/records/vocabulary.ts';
+import { AUTOMATION_PRESETS, describeRule } from '#app/order-pipe/records/vocabulary.ts';
+import { RuleDetails } from './rule-details.tsx';
 
 type AutomationsEditorProps = {
   stepId: string;
@@ -156,80 +152,4 @@ function Switch({ on, onChange }: { on: boolean; onChange: (on: boolean) => void
       {on ? 'On' : 'Off'}
     </button>
   );
-}
-
-type RuleDetailsProps = {
-  rule: PipeAutomation;
-  stepName: string;
-  people: readonly TaskUser[] | null;
-  onChange: (changes: Partial<PipeAutomation>) => void;
-};
-
-/** What the kind of action wants to know. */
-function RuleDetails({ rule, stepName, people, onChange }: RuleDetailsProps) {
-  const { action = 'notify', notify, assigneeId, dueHours, customerText } = rule;
-  if (action === 'notify') {
-    return (
-      <Field label="Who to tell">
-        {(box) => (
-          <MobileSelect
-            {...box}
-            ariaLabel="Who to tell"
-            className="field-box"
-            options={TEAM_CHOICES}
-            value={notify}
-            onChange={(team) => onChange({ notify: team })}
-          />
-        )}
-      </Field>
-    );
-  }
-  if (action === 'task') {
-    const isLoading = people === null;
-    return (
-      <>
-        <Field label="Task for">
-          {(box) => (
-            <MobileSelect
-              {...box}
-              ariaLabel="Who gets the task"
-              className="field-box"
-              disabled={isLoading}
-              options={[
-                { value: '', label: isLoading ? 'Loading people…' : 'Pick a person' },
-                ...(people ?? []).map(({ id, fullName }) => ({ value: id, label: fullName })),
-              ]}
-              value={isLoading ? '' : (assigneeId ?? '')}
-              onChange={(id) => onChange({ assigneeId: id || null })}
-            />
-          )}
-        </Field>
-        <Field label="Due in (hours)">
-          {(box) => (
-            <NumberInput
-              {...box}
-              className="field-box"
-              placeholder="No due time"
-              step={1}
-              value={dueHours}
-              onChange={(hours) => onChange({ dueHours: hours })}
-            />
-          )}
-        </Field>
-      </>
-    );
-  }
-  if (action === 'whatsapp') {
-    return (
-      <TextField
-        label="What the customer sees as the status"
-        hint="Leave it empty to send the step name. Each message uses WhatsApp credit, and test orders never get one."
-        maxLength={LONGEST_LINE}
-        placeholder={stepName}
-        value={customerText ?? ''}
-        onChange={(text) => onChange({ customerText: text || null })}
-      />
-    );
-  }
-  return null;
 }
