@@ -102,30 +102,34 @@ test('leads come from a form and from a file', async ({ page, signIn }) => {
 });
 
 phoneTest(
-  'whoever is back from a call says how it went, each lead in its own sheet',
+  'whoever is back from a call says how it went, each lead in a sheet of its own',
   async ({ page, phone, signIn }) => {
     await page.setViewportSize({ width: 390, height: 844 });
     await signIn('sales-agent');
     await page.goto('/crm');
-    const card = (name: string) => page.getByRole('listitem').filter({ hasText: name });
-    await card('Suresh Pillai').getByRole('button', { name: 'Call' }).click();
+    await page.getByRole('listitem').filter({ hasText: 'Suresh Pillai' }).getByText('9700010005').click();
+    await page.getByRole('dialog', { name: 'Suresh Pillai' }).getByRole('button', { name: 'Call' }).click();
     await expect(page.getByText('return here when done to log the call.')).toBeVisible();
     expect(phone.askedFor('makeCall')).toEqual([{ phone: '9700010005' }]);
-    await phone.finishCall({ durationSec: 35 });
 
+    // The call ends while something is typed about the next lead.
+    await page.getByRole('button', { name: 'Next lead', exact: true }).click();
+    const next = page.getByRole('dialog', { name: 'Farida Merchant' });
+    await next.getByRole('button', { name: 'Log' }).click();
     const sheet = page.getByRole('dialog', { name: 'Log call' });
     const note = sheet.getByLabel('Call notes');
+    await note.fill('Has guests');
+    await phone.finishCall({ durationSec: 35 });
+    await expect(page.getByText('return here when done to log the call.')).toBeHidden();
+    await expect(sheet).toContainText('Farida Merchant');
+    await sheet.getByRole('button', { name: 'Busy' }).click();
+    await expect(sheet).toContainText('Suresh Pillai');
     await expect(note).toHaveValue('Duration: 35s');
-    await note.fill('Duration: 35s, orders on Monday');
-    await sheet.getByRole('button', { name: 'Cancel' }).click();
-
-    await card('Aarti Deshpande').getByRole('button', { name: 'Log' }).click();
-    await expect(note).toHaveValue('');
-    await sheet.getByRole('button', { name: 'Cancel' }).click();
-    await card('Suresh Pillai').getByRole('button', { name: 'Log' }).click();
     await sheet.getByRole('button', { name: 'Answered' }).click();
     await expect(sheet).toBeHidden();
-    await card('Suresh Pillai').getByText('9700010005').click();
-    await expect(page.getByText('Call answered: Duration: 35s, orders on Monday')).toBeVisible();
+
+    await expect(next.getByText('The line was busy: Has guests')).toBeVisible();
+    await next.getByRole('button', { name: 'Previous lead' }).click();
+    await expect(page.getByText('Call answered: Duration: 35s')).toBeVisible();
   },
 );

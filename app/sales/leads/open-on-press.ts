@@ -6,9 +6,11 @@ import type { MouseEvent } from 'react';
  */
 export function openOnPress(open: () => void) {
   return {
-    onClick: ({ target }: MouseEvent) => {
+    onClick: ({ target, detail }: MouseEvent) => {
       const isControl = target instanceof Element && target.closest('[data-own-press]');
-      if (!isControl && !window.getSelection()?.toString()) open();
+      // The keyboard presses without a count.
+      const hasMarked = detail > 0 && window.getSelection()?.toString();
+      if (!isControl && !hasMarked) open();
     },
   };
 }

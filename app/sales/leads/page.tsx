@@ -52,12 +52,12 @@ function LeadManager() {
     openLead.follow(id);
   };
   const calls = useLeadCalls({ onLogged: readAnew, onFailed: readAnew });
-  const leads = lists.leads.data ?? NONE;
+  const leads = lists.listed ?? NONE;
   const selection = useSelection(leads);
   const navigate = useNavigate();
   const isNative = useIsNativeApp();
   const shared = { actions, calls: calls.actions };
-  const found = { ...shared, leads, view: filters.path, workOf };
+  const found = { ...shared, leads, view: lists.shownPath, workOf };
 
   return (
     <>
@@ -83,12 +83,10 @@ function LeadManager() {
                   Couldn't load leads. Check your internet connection and try again.
                 </RetryNotice>
               )}
-              {view === 'list' && lists.leads.data && (
+              {view === 'list' && lists.listed && (
                 <LeadList {...found} selection={selection} onDeleted={actions.forget} />
               )}
-              {view === 'kanban' && lists.leads.data && (
-                <LeadBoard {...found} grouping={grouping} onGroup={setGrouping} />
-              )}
+              {view === 'kanban' && lists.listed && <LeadBoard {...found} grouping={grouping} onGroup={setGrouping} />}
               {view === 'followups' && <FollowUps {...shared} followUps={lists.followUps} />}
               {view === 'notcontacted' && <NotContactedTab />}
               {view === 'dialer' && <PowerDialer />}

@@ -16,7 +16,12 @@ export function ReloadingView({ lists, children }: { lists: LeadLists; children:
       )}
       <div
         aria-busy={isReloading}
-        className={classNames('flex min-w-0 flex-col gap-3 transition-opacity', isReloading && 'opacity-50 delay-300')}
+        className={classNames(
+          'flex min-w-0 flex-col gap-3 transition-opacity',
+          isReloading && 'opacity-50 delay-300',
+          // Rows of another filter: nobody means them any more.
+          leads.isOutdated && 'pointer-events-none',
+        )}
       >
         {children}
       </div>

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import type { DueFollowUp, Lead, LeadStatus } from '#app/business/leads/leads.ts';
 import { readDueFollowUps, readLeads } from '#app/business/leads/read-leads.ts';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
@@ -22,6 +22,11 @@ export function useLeadLists(path: string) {
     on401: 'refuse',
   });
 
+  // The rows of another filter stand in for those on their way, but never for those that couldn't be loaded.
+  const [shownPath, setShownPath] = useState(path);
+  const isShown = leads.data !== undefined && !leads.isOutdated && !leads.error;
+  if (isShown && shownPath !== path) setShownPath(path);
+
   const reloadOthers = useCallback(
     () => Promise.all([stats.reload(), followUps.reload()]),
     [stats.reload, followUps.reload],
@@ -34,6 +39,10 @@ export function useLeadLists(path: string) {
 
   return {
     leads,
+    /** The leads to be shown; undefined while there are none to be shown for this path. */
+    listed: leads.error && shownPath !== path ? undefined : leads.data,
+    /** What they were found by. */
+    shownPath,
     stats,
     followUps,
     isReloading: leads.isReloading || stats.isReloading || followUps.isReloading,
