@@ -67,6 +67,39 @@ test('a refused note stays in its box, and what was pressed after it isn’t sen
   await expect.poll(() => sent).toEqual(['note', 'note']);
 });
 
+test('a vendor that was refused holds the debit back, which isn’t verified with the stored one', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('owner');
+  await page.goto(DESK);
+  const row = page.getByRole('row', { name: /NATIONAL PAPER/ });
+  const message = page.getByRole('alertdialog');
+  const sent: string[] = [];
+  await page.route('**/accounts/payment-verification/*/*', (route) => {
+    const action = route.request().url().split('/').at(-1) ?? '';
+    sent.push(action);
+    return action === 'vendor-expense' && sent.length < 4
+      ? route.fulfill({ status: 409, json: { message: 'Not now.' } })
+      : route.fallback();
+  });
+  await row.getByLabel('Vendor / Expense').fill('Om Offset');
+  await row.getByLabel('Note').fill('Plates');
+  await expect(message).toContainText('Not now.');
+  await message.getByRole('button', { name: 'OK' }).click();
+  await row.getByRole('button', { name: 'Check & Verify' }).click();
+  await expect(message).toContainText('Not now.');
+  await message.getByRole('button', { name: 'OK' }).click();
+  await expect(row.getByLabel('Vendor / Expense')).toHaveValue('Om Offset');
+  expect(sent).toEqual(['vendor-expense', 'note', 'vendor-expense']);
+
+  await row.getByRole('button', { name: 'Check & Verify' }).click();
+  await expect(row).toBeHidden();
+  const line = sandbox.use(sampleBusiness).bankLines.find(({ description }) => /NATIONAL PAPER/.test(description));
+  expect(line).toMatchObject({ matchedVendorId: 'vendor-1', explanation: { note: 'Plates', verified: {} } });
+});
+
 test('an unknown name becomes a vendor only after a question', async ({ page, signIn, sandbox }) => {
   await signIn('accounts');
   await page.goto(DESK);

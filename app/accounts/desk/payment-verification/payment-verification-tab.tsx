@@ -44,7 +44,7 @@ export function PaymentVerificationTab({ desk, isOpen }: { desk: Desk; isOpen: b
   const queue = useWriteQueue();
   const payees = usePayees(isOpen);
   const editing = useEditing({ debits, drafts, queue, payees });
-  const decisions = useDecisions({ debits, drafts, queue });
+  const decisions = useDecisions({ debits, drafts, queue, editing });
 
   const query = search.trim();
   const List = isCompact ? DebitCards : DebitTable;

@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { settleRow } from '#app/foundation/ui/settle-row.ts';
 import { type PaymentVerificationEntry, readDebit } from './records.ts';
 
 export const HISTORY_PATH = '/accounts/payment-verification-history';
@@ -42,7 +42,12 @@ export function useDebits(isOpen: boolean) {
     [change, changeHistory],
   );
 
-  return { list, replace, moveToHistory };
+  /** Says why a write failed, and reads the list anew: someone else may have decided about the debit. */
+  const tellFailure = async (id: string, answer: FailedAnswer, otherwise: string) => {
+    await settleRow(answer, id, list, ({ message }) => message || otherwise);
+  };
+
+  return { list, replace, moveToHistory, tellFailure };
 }
 
 export const readDebits = (entries: Entries) => asList(entries).map(readDebit);
@@ -50,9 +55,4 @@ export const readDebits = (entries: Entries) => asList(entries).map(readDebit);
 export function patchEntry(id: string, action: string, json?: object): Promise<Answer<PaymentVerificationEntry>> {
   const path = `/accounts/payment-verification/${encodeURIComponent(id)}/${action}`;
   return request(path, { method: 'PATCH', json, on401: 'refuse' });
-}
-
-/** An unreachable service is told of by the problem bar. */
-export function tellRefusal({ status, message }: { status: number | null; message: string }, otherwise: string): void {
-  if (status !== null) showMessage(message || otherwise);
 }

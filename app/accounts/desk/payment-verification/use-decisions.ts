@@ -3,16 +3,22 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { DECISIONS, type Decision } from './decisions.ts';
 import type { Debit, PaymentVerificationEntry } from './records.ts';
-import { type Debits, patchEntry, tellRefusal } from './use-debits.ts';
+import { type Debits, patchEntry } from './use-debits.ts';
 import type { Drafts } from './use-drafts.ts';
+import type { Editing } from './use-editing.ts';
 import type { WriteQueue } from './use-write-queue.ts';
 
 export type Decisions = ReturnType<typeof useDecisions>;
 
 type Sent = Answer<PaymentVerificationEntry> | null;
 
-/** Checks debits, reopens and verifies them: one, or all that are selected. */
-export function useDecisions({ debits, drafts, queue }: { debits: Debits; drafts: Drafts; queue: WriteQueue }) {
+type DecisionParts = { debits: Debits; drafts: Drafts; queue: WriteQueue; editing: Editing };
+
+/**
+ * Checks debits, reopens and verifies them: one, or all that are selected. What is typed goes first, and a debit of which
+ * that was refused stays as it is.
+ */
+export function useDecisions({ debits, drafts, queue, editing }: DecisionParts) {
   const { run, isBusy } = useBusy();
 
   const apply = async (decision: Decision, ids: readonly string[], answers: readonly PaymentVerificationEntry[]) => {
@@ -21,13 +27,20 @@ export function useDecisions({ debits, drafts, queue }: { debits: Debits; drafts
     await debits.replace(answers);
   };
 
-  const decide = (decision: Decision, { id }: Debit, question?: string) =>
-    run(`${decision} ${id}`, async () => {
+  /** Its payee has just been taken out, which may not be saved yet. */
+  const isEmptied = ({ id, isChecked }: Debit) => !isChecked && drafts.read(id, 'payee')?.trim() === '';
+
+  const decide = (decision: Decision, debit: Debit, question?: string) =>
+    run(`${decision} ${debit.id}`, async () => {
+      const { id } = debit;
       if (question && !(await askQuestion(question))) return;
-      await queue.add(id, decision, async () => {
+      editing.saveDrafts(debit);
+      if (isEmptied(debit)) return;
+      await queue.add(id, decision, async (isHeldUp) => {
+        if (isHeldUp) return false;
         const answer = await patchEntry(id, decision);
         if (answer.ok) await apply(decision, [id], [answer.body]);
-        else tellRefusal(answer, DECISIONS[decision].refused);
+        else await debits.tellFailure(id, answer, DECISIONS[decision].refused);
         return answer.ok;
       });
     });
@@ -48,21 +61,23 @@ export function useDecisions({ debits, drafts, queue }: { debits: Debits; drafts
     decideMany: (decision: Decision, selected: readonly Debit[], onDone: () => void) =>
       run('bulk', async () => {
         const { isFor, refused: _, done, ...texts } = DECISIONS[decision];
-        const ids = selected.filter(isFor).map(({ id }) => id);
+        const decided = selected.filter((debit) => isFor(debit) && !isEmptied(debit));
+        const ids = decided.map(({ id }) => id);
         if (ids.length === 0) return;
         if ('bulkQuestion' in texts && !(await askQuestion(texts.bulkQuestion(ids.length)))) return;
 
+        decided.forEach(editing.saveDrafts);
         const sent = ids.map(
           (id) =>
             new Promise<Sent>((settle) => {
-              const end = queue.add(id, decision, async () => {
+              const end = queue.add(id, decision, async (isHeldUp) => {
+                if (isHeldUp) return false;
                 const answer = await patchEntry(id, decision);
                 settle(answer);
                 // They change on the screen together. Until then the entry's next write waits.
                 await applied;
                 return answer.ok;
               });
-              // Held up by an earlier write that was refused.
               end.then(() => settle(null));
             }),
         );
@@ -77,7 +92,10 @@ export function useDecisions({ debits, drafts, queue }: { debits: Debits; drafts
         });
         const accepted = await applied;
         const failed = ids.length - accepted.length;
-        if (failed > 0) showMessage(`${failed} of ${ids.length} entries could not be ${done}.`);
+        if (failed > 0) {
+          showMessage(`${failed} of ${ids.length} entries could not be ${done}.`);
+          debits.list.reload();
+        }
         onDone();
       }),
   };

@@ -1,9 +1,10 @@
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { findPayee, tidyName } from './payees.ts';
 import type { Debit } from './records.ts';
-import { type Debits, patchEntry, tellRefusal } from './use-debits.ts';
+import { type Debits, patchEntry } from './use-debits.ts';
 import type { DraftField, Drafts } from './use-drafts.ts';
 import type { Payees } from './use-payees.ts';
 import type { WriteQueue } from './use-write-queue.ts';
@@ -30,7 +31,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
   const patch = async (id: string, action: string, json: object, refused: string): Promise<boolean> => {
     const answer = await patchEntry(id, action, json);
     if (answer.ok) await debits.replace([answer.body]);
-    else tellRefusal(answer, refused);
+    else debits.tellFailure(id, answer, refused);
     return answer.ok;
   };
 
@@ -74,12 +75,22 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
     }
     const answer = await request<Vendor | null>('/vendors', { json: { name }, on401: 'refuse' });
     if (!answer.ok) {
-      drafts.drop(id, 'payee', typed);
-      tellRefusal(answer, 'Could not add vendor');
+      showFailure(answer, 'Could not add vendor');
+      // If the vendor was added all the same, the list knows the name that is still in the box.
+      if (answer.isLost) await payees.include(null);
+      else drafts.drop(id, 'payee', typed);
       return undefined;
     }
     await payees.include(answer.body);
     return answer.body?.name || name;
+  };
+
+  const saveNote = (debit: Debit) => {
+    const { id } = debit;
+    const draft = drafts.read(id, 'note');
+    if (draft === undefined) return;
+    if (isStored(debit, 'note', draft)) return drafts.drop(id, 'note', draft);
+    save(id, 'note', (note) => patch(id, 'note', { note }, 'Could not save note'));
   };
 
   return {
@@ -88,13 +99,16 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
     isSaving: ({ id }: Debit, field: DraftField) => queue.isBusy(id, field),
     type: ({ id }: Debit, field: 'payee' | 'note', text: string) => drafts.type(id, field, text),
     savePayee,
+    saveNote,
 
-    saveNote: (debit: Debit) => {
-      const { id } = debit;
-      const draft = drafts.read(id, 'note');
-      if (draft === undefined) return;
-      if (isStored(debit, 'note', draft)) return drafts.drop(id, 'note', draft);
-      save(id, 'note', (note) => patch(id, 'note', { note }, 'Could not save note'));
+    /**
+     * Sends what still stands in the boxes of a debit that is about to be decided, also what was refused before: the
+     * decision is about what the person sees.
+     */
+    saveDrafts: (debit: Debit) => {
+      if (debit.isChecked) return;
+      if (!queue.isOpen(debit.id, 'payee')) savePayee(debit);
+      if (!queue.isOpen(debit.id, 'note')) saveNote(debit);
     },
 
     /** A month is whole or empty when it comes here. One that is refused gives way to the stored one. */
