@@ -85,6 +85,29 @@ test('of five rows posted together the two refused ones stay, and are named once
   expect(receiptsOf(sandbox, 'COD88001003')).toMatchObject([{ amount: 500 }]);
 });
 
+test('a run outlives its page, where whoever comes back can still take rows out', async ({ page, sandbox }) => {
+  const awbs = [1, 2, 3, 4].map((number) => `COD8800100${number}`);
+  await tab(page, 'Ready to Post').click();
+  for (const awb of awbs) await page.getByRole('checkbox', { name: `Select ${awb}` }).check();
+  await page.getByLabel('Receipt amount of COD88001004').fill('450');
+  const letGo = await holdBack(page, '**/post');
+  await page.getByRole('button', { name: 'Post 4 Receipts' }).click();
+  await page.getByRole('checkbox', { name: `Select ${awbs[1]}` }).uncheck();
+
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await expect(page.getByRole('tab')).toHaveCount(0);
+  await page.goBack();
+  await expect(page.getByText('3 selected')).toBeVisible();
+  await expect(page.getByLabel('Receipt amount of COD88001004')).toHaveValue('450');
+  await page.getByRole('checkbox', { name: `Select ${awbs[2]}` }).uncheck();
+  await expect(row(page, 'COD88001003').getByRole('button', { name: 'Post' })).toBeDisabled();
+  letGo();
+  await expect(row(page, 'COD88001004')).toBeHidden();
+  await expect(row(page, 'COD88001003').getByRole('button', { name: 'Post' })).toBeEnabled();
+  expect(awbs.map((awb) => receiptsOf(sandbox, awb).length)).toEqual([1, 0, 0, 1]);
+  expect(receiptsOf(sandbox, 'COD88001004')).toMatchObject([{ amount: 450 }]);
+});
+
 test('all 230 rows are selected over two pages, and one posted alone leaves the selection', async ({
   page,
   sandbox,

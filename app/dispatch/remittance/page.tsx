@@ -46,9 +46,12 @@ function RemittanceImport() {
   const posting = usePosting(rows, overview);
   const attach = useAttach(() => Promise.all([rows.reload(), overview.reload()]));
   const [isImportOpen, setIsImportOpen] = useState(false);
-  const upload = useImport(({ sessionId, needsReview }) => {
-    view.open(needsReview > 0 ? 'NEEDS_REVIEW' : 'MATCHED', sessionId);
-    sessions.reload();
+  const upload = useImport({
+    onImported: ({ sessionId, needsReview }) => {
+      view.open(needsReview > 0 ? 'NEEDS_REVIEW' : 'MATCHED', sessionId);
+      sessions.reload();
+    },
+    onLost: () => Promise.all([rows.reload(), overview.reload()]),
   });
 
   const toReview = countOf(summary.data, 'NEEDS_REVIEW');

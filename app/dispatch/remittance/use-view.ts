@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { getWaitingRows } from './ready-to-post/posting-run.ts';
 import type { RemittanceMatchStatus } from './records.ts';
 import { listOf } from './rows/use-rows.ts';
 
 export type RemittanceTab = RemittanceMatchStatus | 'IMPORT_HISTORY';
 
-/** What the page shows: a tab, and in it the rows of an import that a search finds. */
+/** What the page shows: a tab, and in it the rows of an import that a search finds. It opens where receipts are made. */
 export function useView() {
-  const [tab, setTab] = useState<RemittanceTab>('NEEDS_REVIEW');
+  const [tab, setTab] = useState<RemittanceTab>(() => (getWaitingRows().size > 0 ? 'MATCHED' : 'NEEDS_REVIEW'));
   /** Empty for all imports. */
   const [sessionId, setSessionId] = useState('');
   const [typed, setTyped] = useState('');
@@ -26,6 +27,8 @@ export function useView() {
     open: (next: RemittanceTab, ofSession: string) => {
       setTab(next);
       setSessionId(ofSession);
+      // An old search would hide its rows.
+      setTyped('');
     },
   };
 }

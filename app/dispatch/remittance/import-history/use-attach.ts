@@ -21,7 +21,7 @@ export function useAttach(onAttached: () => Promise<unknown>) {
         on401: 'refuse',
       });
       await showMessage(answer.ok ? attachText(answer.body) : failureText(answer, 'Attach failed'));
-      if (answer.ok) await onAttached();
+      if (answer.ok || answer.isLost) await onAttached();
     });
 
   return { attachDeliveredReport, isAttaching: isBusy };

@@ -2,8 +2,14 @@ import { useState } from 'react';
 import type { RemittanceImportResult, RemittanceSource } from '#app/dispatch/remittance/records.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 
+type ImportOptions = {
+  onImported: (result: RemittanceImportResult) => void;
+  /** It may have been imported all the same: the list of imports tells. */
+  onLost: () => unknown;
+};
+
 /** What is chosen for the next import, and what came of the last one. It outlives the closed panel. */
-export function useImport(onImported: (result: RemittanceImportResult) => void) {
+export function useImport({ onImported, onLost }: ImportOptions) {
   const [source, setSource] = useState<RemittanceSource>('BIGSHIP');
   const [remittanceFile, setRemittanceFile] = useState<File | null>(null);
   const [deliveredFile, setDeliveredFile] = useState<File | null>(null);
@@ -21,7 +27,10 @@ export function useImport(onImported: (result: RemittanceImportResult) => void) 
       on401: 'refuse',
     });
     setIsImporting(false);
-    if (!answer.ok) return setFailure(failureText(answer, 'Import failed'));
+    if (!answer.ok) {
+      if (answer.isLost) onLost();
+      return setFailure(failureText(answer, 'Import failed'));
+    }
     setRemittanceFile(null);
     setDeliveredFile(null);
     const imported = { ...NOTHING_IMPORTED, ...answer.body };

@@ -56,7 +56,7 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
           >
             {(row) => {
               const { id, awbNumber, matchedOrder, matchMethod, collectableAmount, netPayableAmount } = row;
-              const typed = posting.typed.get(id);
+              const typed = posting.amountOf(id);
               return (
                 <tr className={selection.selected.has(id) ? 'bg-indigo-50' : undefined}>
                   <td>
@@ -99,7 +99,7 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
                       busyText={<span className="sr-only">Posting</span>}
                       disabled={isResting}
                       className="desk:min-w-12 phone:w-full"
-                      onClick={() => posting.postRemittanceRecord(id, selection.remove)}
+                      onClick={() => posting.postRemittanceRecord(row, selection.remove)}
                     >
                       Post
                     </Button>

@@ -1,4 +1,5 @@
-import { remittanceRequest, tellRefusal } from '#app/dispatch/remittance/remittance-request.ts';
+import { remittanceRequest } from '#app/dispatch/remittance/remittance-request.ts';
+import { settleRemittanceRow } from '#app/dispatch/remittance/rows/settle-remittance-row.ts';
 import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -11,10 +12,8 @@ export function useDecisions(rows: Rows, overview: Overview, onDecided: (id: str
     run(id, async () => {
       const path = `/remittance/records/${encodeURIComponent(id)}/${decision}`;
       const answer = await remittanceRequest(path, { method: 'PATCH', json });
-      if (!answer.ok) return tellRefusal(answer, failed);
-      onDecided(id);
-      rows.remove(id);
-      await Promise.all([rows.reload(), overview.reload()]);
+      if (await settleRemittanceRow(answer, id, rows, failed)) onDecided(id);
+      if (answer.status !== 401) await overview.reload();
     });
 
   return {
