@@ -68,6 +68,30 @@ test('a refused receipt is told, and the parcel that stands can not be booked ag
   expect(orders).toHaveLength(count + 1);
 });
 
+test('without an answer nothing is booked twice, and no charge is paid twice', async ({
+  page,
+  sandbox,
+  loseAnswer,
+}) => {
+  const { orders } = sandbox.use(sampleBusiness);
+  const count = orders.length;
+  await page.route('**/orders/*/payments', loseAnswer);
+  await fillIn(page);
+  await book(page).click();
+  // The order tells that the payment is there.
+  await expect(message(page)).toHaveText(/same as a regular order\.\s*OK$/);
+  await message(page).getByRole('button', { name: 'OK' }).click();
+
+  await page.route('**/orders', loseAnswer);
+  await fillIn(page);
+  await book(page).click();
+  await expect(message(page)).toContainText('It may have been saved all the same.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('row', { name: 'Sharma Sweets' })).toHaveCount(2);
+  await expect(field(page, 'Full Name *')).toHaveValue('Sharma Sweets');
+  expect(orders).toHaveLength(count + 2);
+});
+
 test('a refused parcel stays as it was typed', async ({ page }) => {
   await page.route('**/orders', (route) => route.fulfill({ status: 400, json: { message: 'No more gifts.' } }));
   await fillIn(page);

@@ -55,8 +55,8 @@ export function ParcelForm({ products, accounts, onBooked }: ParcelFormProps) {
       setWasChecked(false);
       lookup.forget();
       focusName();
-      onBooked();
     }
+    if (isBooked !== false) onBooked();
     showMessage(message);
   };
 
