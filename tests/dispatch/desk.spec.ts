@@ -181,3 +181,48 @@ test('an order that was booked elsewhere is marked with what its last shipment t
   await expect(card).toBeHidden();
   expect(shipmentsOf(sandbox, 'QV-2111')[0]).toMatchObject({ awbNumber: 'EK-99', codAmount: 1960 });
 });
+
+test('what is held back while the queue loads again does not leave', async ({ page, sandbox }) => {
+  const card = cardOf(page, 'QV-2120');
+  await expect(card.getByRole('checkbox').first()).toBeChecked();
+  const letGo = await holdBack(page, '**/dispatch/orders');
+  const other = cardOf(page, 'QV-2117');
+  await other.getByLabel('Transport name').fill('VRL Logistics');
+  await other.getByRole('button', { name: 'Dispatch by Transport' }).click();
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await card.getByRole('checkbox', { name: 'Visiting Card' }).uncheck();
+  letGo();
+  await expect(other).toBeHidden();
+  await expect(card.getByRole('checkbox', { name: 'Visiting Card' })).not.toBeChecked();
+
+  // Refused, the order is as it was: what is held back still is.
+  await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  await page.route(
+    '**/dispatch/book',
+    (route) => route.fulfill({ status: 409, json: { message: 'No pickup today.' } }),
+    {
+      times: 1,
+    },
+  );
+  await card.getByRole('button', { name: 'Dispatch 2 Items' }).click();
+  await expect(message(page)).toContainText('No pickup today.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await card.getByRole('button', { name: 'Dispatch 2 Items' }).click();
+  await expect(message(page)).toContainText('✅ Dispatched!');
+  expect(shipmentsOf(sandbox, 'QV-2120')[0]?.itemIds).toHaveLength(2);
+});
+
+test('a booking without an answer is told, and the queue shows that it was made', async ({
+  page,
+  sandbox,
+  loseAnswer,
+}) => {
+  const card = cardOf(page, 'QV-2117');
+  await card.getByLabel('Transport name').fill('VRL Logistics');
+  await page.route('**/dispatch/book-transport', loseAnswer);
+  await card.getByRole('button', { name: 'Dispatch by Transport' }).click();
+  await expect(message(page)).toContainText('It may have been saved all the same.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(card).toBeHidden();
+  expect(shipmentsOf(sandbox, 'QV-2117')).toHaveLength(1);
+});

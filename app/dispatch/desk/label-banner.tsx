@@ -7,6 +7,8 @@ export function LabelBanner({ label: { url, orderNo }, onDismiss }: { label: Cou
   return (
     <Notice
       tone="success"
+      // In sight also beside the card far down that was just booked.
+      className="layer-page sticky top-(--page-top)"
       actions={
         <>
           <a

@@ -64,7 +64,7 @@ type AskQuestionOptions = {
  */
 export async function askText(
   text: string,
-  { value, multiline = false, yes = 'OK', no = 'Cancel' }: AskTextOptions = {},
+  { title, value, multiline = false, yes = 'OK', no = 'Cancel' }: AskTextOptions = {},
 ): Promise<string | null> {
   let typed = value ?? '';
   const field = {
@@ -74,10 +74,12 @@ export async function askText(
       typed = changed;
     },
   };
-  return (await open({ text, question: { yes, no, danger: false }, field })) ? typed.trim() : null;
+  return (await open({ title, text, question: { yes, no, danger: false }, field })) ? typed.trim() : null;
 }
 
 type AskTextOptions = {
+  /** Stands over the text. */
+  title?: string;
   /** Stands in the field at first. */
   value?: string | null;
   /** Takes several lines; Enter then begins a new one. */

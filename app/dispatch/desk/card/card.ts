@@ -6,8 +6,8 @@ import type { DispatchQueueOrder, ReadyItem } from '#app/dispatch/records/queue-
 
 /** What is chosen and typed on the card of an order, for each way of sending. It outlives reloads of the queue. */
 export type Card = {
-  /** The ready items that don't leave yet. */
-  heldBack: ReadonlySet<string>;
+  /** The ready items that don't leave yet, each with how often the queue had been asked for by then. */
+  heldBack: ReadonlyMap<string, number>;
   /** Something of the order has left, and the queue that is shown doesn't know it yet. */
   isSent: boolean;
   dispatchType: DispatchType;
@@ -21,7 +21,7 @@ export type Cards = ReadonlyMap<string, Card>;
 
 export function newCard({ dispatchType }: DispatchQueueOrder): Card {
   return {
-    heldBack: new Set(),
+    heldBack: new Map(),
     isSent: false,
     dispatchType: dispatchType ?? 'COURIER',
     courier: newCourierForm(),
@@ -30,11 +30,15 @@ export function newCard({ dispatchType }: DispatchQueueOrder): Card {
   };
 }
 
-/** The cards once a queue was loaded. All that is ready in it is chosen again; the rest stands as it was. */
-export function cardsAfterLoad(cards: Cards, orders: readonly DispatchQueueOrder[]): Cards {
+/**
+ * The cards once a queue was loaded. All that is ready in it is chosen again, except what was held back from the load
+ * `choiceFrom` on, as while it was on its way; the rest stands as it was.
+ */
+export function cardsAfterLoad(cards: Cards, orders: readonly DispatchQueueOrder[], choiceFrom: number): Cards {
   const next = new Map(cards);
   for (const [id, card] of cards) {
-    if (card.isSent || card.heldBack.size > 0) next.set(id, { ...card, heldBack: new Set(), isSent: false });
+    const heldBack = new Map([...card.heldBack].filter(([, since]) => since >= choiceFrom));
+    if (card.isSent || card.heldBack.size > heldBack.size) next.set(id, { ...card, heldBack, isSent: false });
   }
   for (const order of orders) if (!next.has(order.id)) next.set(order.id, newCard(order));
   return next;
@@ -42,6 +46,11 @@ export function cardsAfterLoad(cards: Cards, orders: readonly DispatchQueueOrder
 
 export function chosenItems({ readyItems }: DispatchQueueOrder, { heldBack }: Pick<Card, 'heldBack'>): ReadyItem[] {
   return readyItems.filter(({ id }) => !heldBack.has(id));
+}
+
+/** Holds back these items and no others. Those that were held back already stay so as they were. */
+export function holdBack(card: Card, itemIds: readonly string[], loads: number): Pick<Card, 'heldBack'> {
+  return { heldBack: new Map(itemIds.map((id) => [id, card.heldBack.get(id) ?? loads])) };
 }
 
 /** Kilos. */

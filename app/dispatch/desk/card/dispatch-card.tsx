@@ -69,7 +69,7 @@ export const DispatchCard = memo(function DispatchCard(props: DispatchCardProps)
         <ReadyItems
           order={order}
           heldBack={card.heldBack}
-          onHoldBack={(heldBack) => actions.change(order.id, () => ({ heldBack }))}
+          onHoldBack={(itemIds) => actions.holdBack(order.id, itemIds)}
           isPhone={isPhone}
         />
         <ChoiceButtons

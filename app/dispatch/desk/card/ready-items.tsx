@@ -7,8 +7,9 @@ import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 
 type ReadyItemsProps = {
   order: DispatchQueueOrder;
-  heldBack: ReadonlySet<string>;
-  onHoldBack: (itemIds: ReadonlySet<string>) => void;
+  heldBack: ReadonlyMap<string, unknown>;
+  /** Takes all that don't leave yet. */
+  onHoldBack: (itemIds: readonly string[]) => void;
   isPhone: boolean;
 };
 
@@ -22,9 +23,8 @@ export function ReadyItems({ order: { orderNo, readyItems }, heldBack, onHoldBac
       tag: `${orderNo}-${index + 1}`,
       isChosen,
       onToggle: () => {
-        const next = new Set(heldBack);
-        if (!next.delete(item.id)) next.add(item.id);
-        onHoldBack(next);
+        const others = [...heldBack.keys()].filter((id) => id !== item.id);
+        onHoldBack(isChosen ? [...others, item.id] : others);
       },
     };
   });
@@ -33,10 +33,7 @@ export function ReadyItems({ order: { orderNo, readyItems }, heldBack, onHoldBac
       <div className="flex items-center gap-3">
         <h3 className="font-semibold">Items</h3>
         {readyItems.length > 0 && (
-          <LinkButton
-            className="text-xs"
-            onClick={() => onHoldBack(new Set(isAllChosen ? readyItems.map(({ id }) => id) : []))}
-          >
+          <LinkButton className="text-xs" onClick={() => onHoldBack(isAllChosen ? readyItems.map(({ id }) => id) : [])}>
             {isAllChosen ? 'Deselect All' : 'Select All'}
           </LinkButton>
         )}

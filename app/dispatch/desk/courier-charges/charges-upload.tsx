@@ -16,6 +16,7 @@ export function ChargesUpload({ onImported }: { onImported: () => unknown }) {
     });
     if (!answer.ok) {
       showMessage(`Failed to import report: ${failureText(answer, 'Could not read this file')}`);
+      if (answer.isLost) onImported();
       return;
     }
     const count = answer.body?.rowsProcessed;

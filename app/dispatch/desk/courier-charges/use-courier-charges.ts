@@ -37,6 +37,7 @@ export function useCourierCharges(isOpen: boolean) {
         const answer = await request(path, { json: { amount }, on401: 'refuse' });
         if (!answer.ok) {
           showMessage(`Failed: ${failureText(answer, 'Failed to save')}`);
+          if (answer.isLost) reload();
           return;
         }
         change((body) => withTaken(body, shipmentId, amount));

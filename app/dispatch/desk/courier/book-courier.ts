@@ -1,4 +1,5 @@
 import type { CourierBookingResult } from '#app/business/parcels/bookings.ts';
+import { type Sending, sendingFailed } from '#app/dispatch/desk/card/sending.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { CourierLabel } from '#app/dispatch/desk/use-label.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
@@ -8,7 +9,7 @@ import { askText, showMessage } from '#app/foundation/ui/message-box.ts';
 import { bookingMessage, findBookingProblem, writeBooking } from './courier-requests.ts';
 
 /**
- * Books the chosen quote for a card as it then stands; true once the goods are booked. Where the courier doesn't know
+ * Books the chosen quote for a card as it then stands. Where the courier doesn't know
  * the city of an address, the person names another, and it is tried once more.
  */
 export async function bookCourier(
@@ -16,13 +17,13 @@ export async function bookCourier(
   actions: Pick<CardActions, 'read'>,
   onLabel: (label: CourierLabel) => void,
   shippingCity?: string,
-): Promise<boolean> {
+): Promise<Sending> {
   const sent = actions.read(orderId);
-  if (!sent) return false;
+  if (!sent) return 'not sent';
   const problem = findBookingProblem(sent);
   if (problem) {
     showMessage(problem);
-    return false;
+    return 'not sent';
   }
   const answer = await request<Partial<CourierBookingResult> | null>('/dispatch/book', {
     json: writeBooking(sent, shippingCity),
@@ -31,15 +32,11 @@ export async function bookCourier(
     const labelUrl = readText(answer.body?.labelUrl);
     if (isWebAddress(labelUrl)) onLabel({ url: labelUrl, orderNo: sent.order.orderNo });
     showMessage(bookingMessage(answer.body, sent.card.courier.quotes?.chosen?.carrierName ?? ''));
-    return true;
+    return 'sent';
   }
-  // Of a service out of reach the problem bar tells.
-  if (answer.status === null || answer.status === 401) return false;
-  const message = answer.message || 'Booking failed';
+  const { message } = answer;
   const otherCity = !shippingCity && /shipping city/i.test(message) && (await askText(cityQuestion(message)));
-  if (otherCity) return bookCourier(orderId, actions, onLabel, otherCity);
-  showMessage(message);
-  return false;
+  return otherCity ? bookCourier(orderId, actions, onLabel, otherCity) : sendingFailed(answer, 'Booking failed');
 }
 
 function cityQuestion(message: string): string {

@@ -36,7 +36,7 @@ export function FreightDocuments({ order, card, actions, isSending }: FreightDoc
       const base64 = await readDataUrl(file);
       if (base64 === null) showMessage(`Could not read ${file.name}. Choose it again.`);
       else change({ [key]: { fileName: file.name, base64 } });
-      return false;
+      return 'not sent';
     });
   };
 

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { withoutDash } from '#app/dispatch/desk/card/order-texts.ts';
+import type { Queue } from '#app/dispatch/desk/queue/use-queue.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -13,7 +14,7 @@ export type AddressEdit = { orderId: string; address: CustomerAddress; isSaving:
 export type AddressActions = ReturnType<typeof useAddressEdit>['actions'];
 
 /** The one address that is being corrected on the desk. */
-export function useAddressEdit(reload: () => Promise<void>) {
+export function useAddressEdit(reload: Queue['reload']) {
   const [edit, setEdit] = useState<Omit<AddressEdit, 'isSaving'> | null>(null);
   const { run, isBusy } = useBusy();
 
@@ -36,6 +37,7 @@ export function useAddressEdit(reload: () => Promise<void>) {
           const answer = await request(path, { method: 'PATCH', json: address, on401: 'refuse' });
           if (!answer.ok) {
             showMessage(`Failed: ${failureText(answer, 'Failed to update address')}`);
+            if (answer.isLost) reload({ keepsChoice: true });
             return;
           }
           close(id);

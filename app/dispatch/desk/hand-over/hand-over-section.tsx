@@ -1,5 +1,6 @@
 import { chosenItems } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
+import { type Sending, sendingFailed } from '#app/dispatch/desk/card/sending.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
@@ -19,29 +20,29 @@ export function HandOverSection({ order, card, actions, isSending }: HandOverSec
     actions.change(order.id, ({ handOver }) => ({ handOver: { ...handOver, ...part } }));
 
   /** The goods are still to be handed over, so the order stays in the queue. */
-  const sendCode = async (): Promise<boolean> => {
+  const sendCode = async (): Promise<Sending> => {
     const problem = findHandOverProblem(dispatchType, form, itemIds);
     if (problem) {
       showMessage(problem);
-      return false;
+      return 'not sent';
     }
     const answer = await request<Parameters<typeof codeMessage>[0]>('/dispatch/direct/send-otp', {
       json: writeCodeRequest(order.id, itemIds, dispatchType, form),
     });
-    if (answer.ok) showMessage(codeMessage(answer.body));
-    else if (answer.status !== null && answer.status !== 401) showMessage(answer.message || 'Could not send OTP');
-    return false;
+    if (!answer.ok) return sendingFailed(answer, 'Could not send OTP');
+    showMessage(codeMessage(answer.body));
+    return 'not sent';
   };
 
-  const deliver = async (): Promise<boolean> => {
+  const deliver = async (): Promise<Sending> => {
     if (!form.otp.trim()) {
       showMessage('Enter OTP');
-      return false;
+      return 'not sent';
     }
     const answer = await request('/dispatch/direct/verify-otp', { json: { orderId: order.id, otp: form.otp } });
-    if (answer.ok) showMessage('OTP verified. Order marked delivered.');
-    else if (answer.status !== null && answer.status !== 401) showMessage(answer.message || 'OTP verification failed');
-    return answer.ok;
+    if (!answer.ok) return sendingFailed(answer, 'OTP verification failed');
+    showMessage('OTP verified. Order marked delivered.');
+    return 'sent';
   };
 
   return (

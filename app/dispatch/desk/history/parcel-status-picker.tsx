@@ -35,6 +35,7 @@ export function ParcelStatusPicker({ value, mayEdit, isSaving, onChange, large }
   return (
     <MobileSelect
       ariaLabel="Parcel status"
+      sendsAtOnce
       placeholder="Parcel status"
       value={value}
       // An unknown one can be replaced, not chosen again.

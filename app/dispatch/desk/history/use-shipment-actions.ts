@@ -22,23 +22,51 @@ type ShipmentActionsOptions = {
 /** Each action runs once at a time for each shipment. Its button rests until the list is new. */
 export function useShipmentActions({ reload, change, onReturned }: ShipmentActionsOptions) {
   const { run, isBusy } = useBusy();
+  const asking = useBusy();
 
-  const markDelivered = (shipment: ListedShipment) =>
-    run(keyOf('markDelivered', shipment), async () => {
-      const question =
-        'Mark this shipment as delivered? This sends the customer a WhatsApp message asking for a Google rating, review, and testimonial.';
-      if (!(await askQuestion(question))) return;
-      const answer = await post(`${pathOf(shipment)}/mark-delivered`);
-      if (!answer.ok) return showFailure(answer);
-      await reload();
-      showMessage('Marked delivered — review request sent to the customer.');
+  /** Its question is asked once, however long a key is held, and the button rests only after it was answered. */
+  const runAfter = <Reply>(
+    action: ShipmentAction,
+    shipment: ListedShipment,
+    ask: () => Promise<Reply>,
+    send: (reply: NonNullable<Reply>) => Promise<unknown>,
+  ) =>
+    asking.run('question', async () => {
+      const reply = await ask();
+      if (reply) run(keyOf(action, shipment), () => send(reply));
     });
+
+  const tellFailure = async (answer: FailedAnswer, isStale = answer.isLost) => {
+    // Some of these refusals are plain text.
+    showMessage(`Failed: ${failureText(answer, answer.text || 'Failed')}`);
+    if (isStale) await reload();
+  };
+
+  /** After a refusal too the shipment may stand otherwise than it looked: someone else was faster. */
+  const tellRefusal = (answer: FailedAnswer) => tellFailure(answer, answer.isLost || answer.status !== null);
+
+  const markDelivered = (shipment: ListedShipment) => {
+    const question =
+      'Mark this shipment as delivered? This sends the customer a WhatsApp message asking for a Google rating, review, and testimonial.';
+    return runAfter(
+      'markDelivered',
+      shipment,
+      () => askQuestion(question, { title: titleOf(shipment) }),
+      async () => {
+        const answer = await post(`${pathOf(shipment)}/mark-delivered`);
+        if (!answer.ok) return tellRefusal(answer);
+        await reload();
+        showMessage('Marked delivered — review request sent to the customer.');
+      },
+    );
+  };
 
   const saveParcelStatus = (shipment: ListedShipment, status: string) =>
     run(keyOf('saveParcelStatus', shipment), async () => {
       const answer = await post<Pick<Shipment, 'parcelStatus'> | null>(`${pathOf(shipment)}/parcel-status`, { status });
       if (!answer.ok) {
         showMessage(`Couldn't save the parcel status: ${failureText(answer, `HTTP ${answer.status}`)}`);
+        if (answer.status !== null || answer.isLost) await reload();
         return;
       }
       const parcelStatus = answer.body?.parcelStatus ?? status;
@@ -56,30 +84,40 @@ export function useShipmentActions({ reload, change, onReturned }: ShipmentActio
       status === 'DELIVERED' ? markDelivered(shipment) : saveParcelStatus(shipment, status),
 
     returnToQueue: (shipment: ListedShipment) =>
-      run(keyOf('returnToQueue', shipment), async () => {
-        if (!(await askQuestion('Return this order to the dispatch queue?'))) return;
-        const answer = await post(`/dispatch/return-to-queue/${encodeURIComponent(shipment.orderId)}`);
-        if (!answer.ok) return showFailure(answer);
-        await Promise.all([reload(), onReturned()]);
-        showMessage('Order returned to queue.');
-      }),
+      runAfter(
+        'returnToQueue',
+        shipment,
+        () => askQuestion('Return this order to the dispatch queue?', { title: titleOf(shipment) }),
+        async () => {
+          const answer = await post(`/dispatch/return-to-queue/${encodeURIComponent(shipment.orderId)}`);
+          if (answer.ok || answer.isLost) onReturned();
+          if (!answer.ok) return tellRefusal(answer);
+          await reload();
+          showMessage('Order returned to queue.');
+        },
+      ),
 
     enterAwb: (shipment: ListedShipment) =>
-      run(keyOf('enterAwb', shipment), async () => {
-        const awbNumber = await askText('Enter the real AWB / tracking number from the courier:', {
-          value: shipment.trackingNumber,
-        });
-        if (!awbNumber) return;
-        const answer = await post(`${pathOf(shipment)}/awb`, { awbNumber });
-        if (!answer.ok) return showFailure(answer);
-        await reload();
-      }),
+      runAfter(
+        'enterAwb',
+        shipment,
+        () =>
+          askText('Enter the real AWB / tracking number from the courier:', {
+            title: titleOf(shipment),
+            value: shipment.trackingNumber,
+          }),
+        async (awbNumber) => {
+          const answer = await post(`${pathOf(shipment)}/awb`, { awbNumber });
+          if (!answer.ok) return tellRefusal(answer);
+          await reload();
+        },
+      ),
 
     sync: (shipment: ListedShipment) =>
       run(keyOf('sync', shipment), async () => {
         const courier = shipment.bigshipOrderId ? 'Bigship' : 'Fship';
         const answer = await post<SyncResult | null>(`${pathOf(shipment)}/sync-${courier.toLowerCase()}`);
-        if (!answer.ok) return showFailure(answer);
+        if (!answer.ok) return tellFailure(answer);
         await reload();
         showMessage(syncText(courier, answer.body));
       }),
@@ -87,7 +125,7 @@ export function useShipmentActions({ reload, change, onReturned }: ShipmentActio
     syncAll: () =>
       run(SYNC_ALL, async () => {
         const answer = await post<SyncAllResult | null>('/dispatch/shipments/sync-all-couriers');
-        if (!answer.ok) return showFailure(answer);
+        if (!answer.ok) return tellFailure(answer);
         await reload();
         showMessage(syncAllText(answer.body));
       }),
@@ -111,7 +149,7 @@ function post<Body>(path: string, json?: unknown): Promise<Answer<Body>> {
   return request<Body>(path, { method: 'POST', json, on401: 'refuse' });
 }
 
-/** Some of these refusals are plain text. */
-function showFailure(answer: FailedAnswer): void {
-  showMessage(`Failed: ${failureText(answer, answer.text || 'Failed')}`);
+/** Over a question, which covers the row that it is about. */
+function titleOf({ orderNo, customerName }: ListedShipment): string {
+  return [orderNo, customerName].filter(Boolean).join(' · ');
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { type Sending, sendingFailed } from '#app/dispatch/desk/card/sending.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { codInNotes } from '#app/dispatch/records/shipments.ts';
@@ -7,33 +8,33 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 
 type MarkDispatchedDialogProps = {
   order: DispatchQueueOrder;
+  /** Someone else has sent it since the dialog was opened. */
+  hasLeft: boolean;
   send: CardActions['send'];
   onClose: () => void;
 };
 
 /** For an order that was booked at the courier's own site. */
-export function MarkDispatchedDialog({ order, send, onClose }: MarkDispatchedDialogProps) {
-  const [form, setForm] = useState(() => startForm(order));
+export function MarkDispatchedDialog({ order, hasLeft, send, onClose }: MarkDispatchedDialogProps) {
+  const [typed, setTyped] = useState<Partial<ReturnType<typeof startForm>>>({});
+  const form = { ...startForm(order), ...typed };
+  const change = (part: typeof typed) => setTyped({ ...typed, ...part });
 
-  const change = (part: Partial<typeof form>) => setForm({ ...form, ...part });
-
-  const mark = async (): Promise<boolean> => {
+  const mark = async (): Promise<Sending> => {
     const answer = await request('/dispatch/mark-dispatched', {
       json: { orderId: order.id, ...form, codAmount: readNumber(form.codAmount) ?? undefined },
       on401: 'refuse',
     });
-    if (answer.ok) {
-      onClose();
-      showMessage(`✅ Order ${order.orderNo} marked as dispatched!`);
-    } else if (answer.status !== null) {
-      showMessage(answer.message || 'Failed');
-    }
-    return answer.ok;
+    if (!answer.ok) return sendingFailed(answer, 'Failed');
+    onClose();
+    showMessage(`✅ Order ${order.orderNo} marked as dispatched!`);
+    return 'sent';
   };
 
   return (
@@ -44,13 +45,14 @@ export function MarkDispatchedDialog({ order, send, onClose }: MarkDispatchedDia
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" tone="primary">
+          <Button type="submit" tone="primary" disabled={hasLeft}>
             Confirm Dispatch
           </Button>
         </>
       }
     >
       <p className="text-slate-600">Order {order.orderNo} — already booked externally?</p>
+      {hasLeft && <Notice tone="warning">This order has left the queue. Look for it in the history.</Notice>}
       <TextField
         label="AWB / Tracking Number"
         placeholder="Enter AWB number"

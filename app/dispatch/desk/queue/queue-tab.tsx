@@ -35,13 +35,14 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
   const { cards, actions, isFetching, isSending } = useCards(queue, pickups);
   const addressEdit = useAddressEdit(reload);
   const marking = useOpenDialog<DispatchQueueOrder>();
+  const marked = orders?.find(({ id }) => id === marking.subject?.id);
   const [search, setSearch] = useState('');
   const courierFilter = useCourierFilter(orders, cards);
   const isPhone = usePhoneLayout();
   const found = useMemo(() => findOrders(orders ?? [], search), [orders, search]);
   const { shown, end } = useGrowingList(found, search, CARDS_AT_ONCE);
   const retryButton = error && (
-    <Button small busy={isReloading} onClick={reload}>
+    <Button small busy={isReloading} onClick={() => reload()}>
       Try again
     </Button>
   );
@@ -89,7 +90,14 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
         ))}
       </ul>
       <div ref={end} />
-      {marking.subject && <MarkDispatchedDialog order={marking.subject} send={actions.send} onClose={marking.close} />}
+      {marking.subject && (
+        <MarkDispatchedDialog
+          order={marked ?? marking.subject}
+          hasLeft={!marked}
+          send={actions.send}
+          onClose={marking.close}
+        />
+      )}
     </div>
   );
 }

@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import type { CourierRatesResult } from '#app/business/parcels/carriers.ts';
 import { ratesPath, readRates } from '#app/business/parcels/courier-rates.ts';
-import { type Card, type Cards, cardsAfterLoad } from '#app/dispatch/desk/card/card.ts';
+import { type Card, type Cards, cardsAfterLoad, holdBack } from '#app/dispatch/desk/card/card.ts';
+import type { Sending } from '#app/dispatch/desk/card/sending.ts';
 import type { CourierForm } from '#app/dispatch/desk/courier/courier-form.ts';
 import { findRatesProblem, writeParcel } from '#app/dispatch/desk/courier/courier-requests.ts';
 import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
@@ -15,12 +16,12 @@ import type { Queue } from './use-queue.ts';
 export type CardActions = ReturnType<typeof useCards>['actions'];
 
 /** The cards of the queue. The page keeps them, whatever the search hides. */
-export function useCards({ orders, reload }: Queue, pickups: Pickups) {
+export function useCards({ orders, choiceFrom, countLoads, reload }: Queue, pickups: Pickups) {
   const [cards, setCards] = useState<Cards>(new Map());
   const [lastOrders, setLastOrders] = useState(orders);
   if (orders && orders !== lastOrders) {
     setLastOrders(orders);
-    setCards(cardsAfterLoad(cards, orders));
+    setCards(cardsAfterLoad(cards, orders, choiceFrom));
   }
   const { run, isBusy } = useBusy();
   const asking = useRef(new Map<string, AbortController>());
@@ -58,6 +59,9 @@ export function useCards({ orders, reload }: Queue, pickups: Pickups) {
       change,
       changeCourier,
 
+      holdBack: (orderId: string, itemIds: readonly string[]) =>
+        change(orderId, (card) => holdBack(card, itemIds, countLoads())),
+
       /** Changes what was quoted for. Quotes on their way are dropped too. */
       changeParcel: (orderId: string, part: Partial<CourierForm>) => {
         asking.current.get(orderId)?.abort();
@@ -91,16 +95,19 @@ export function useCards({ orders, reload }: Queue, pickups: Pickups) {
 
       /**
        * Runs what sends something of an order, one at a time whatever the way. When it says that goods have left, the
-       * card rests until a newer queue has come.
+       * card rests until a newer queue has come. When nobody knows, the queue tells, and the card rests until then.
        */
-      send: (orderId: string, action: () => Promise<boolean>) =>
+      send: (orderId: string, action: () => Promise<Sending>) =>
         run(sendingKey(orderId), async () => {
-          if (read(orderId)?.card.isSent || !(await action())) return;
-          change(orderId, () => ({ isSent: true }));
-          reload();
+          if (read(orderId)?.card.isSent) return;
+          const came = await action();
+          if (came === 'sent') {
+            change(orderId, () => ({ isSent: true }));
+            reload();
+          } else if (came === 'unknown') await reload({ keepsChoice: true });
         }),
     };
-  }, [read, run, reload]);
+  }, [read, run, reload, countLoads]);
 
   return {
     cards,

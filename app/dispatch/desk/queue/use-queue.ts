@@ -4,6 +4,13 @@ import { asList, useServiceData } from '#app/foundation/service/use-service-data
 
 export type Queue = ReturnType<typeof useQueue>;
 
+type LoadedQueue = { orders: readonly DispatchQueueOrder[] | null; choiceFrom: number };
+
+type ReloadOptions = {
+  /** Chooses no items again: for a look at what is there, after a try to send them that may not have come through. */
+  keepsChoice?: boolean;
+};
+
 /** The orders that wait to leave. What is shown stays while they are loaded again, and after that failed. */
 export function useQueue() {
   const {
@@ -11,16 +18,24 @@ export function useQueue() {
     error,
     isReloading,
   } = useServiceData('/dispatch/orders', { enabled: false, accept: readOrders });
-  const [orders, setOrders] = useState<readonly DispatchQueueOrder[] | null>(null);
+  const [{ orders, choiceFrom }, setLoaded] = useState<LoadedQueue>({ orders: null, choiceFrom: 0 });
   const newest = useRef(0);
+  /** The first of the loads under way that choose all items again; 0 for none. */
+  const choosing = useRef(0);
 
-  const reload = useCallback(async () => {
-    newest.current += 1;
-    const own = newest.current;
-    const { data, isSuccess } = await load();
-    // Another list each time, even when nothing in it has changed: the cards begin anew with every load.
-    if (isSuccess && data && own === newest.current) setOrders([...data]);
-  }, [load]);
+  const reload = useCallback(
+    async ({ keepsChoice = false }: ReloadOptions = {}) => {
+      newest.current += 1;
+      const own = newest.current;
+      if (!keepsChoice) choosing.current ||= own;
+      const { data, isSuccess } = await load();
+      if (own !== newest.current) return;
+      // Another list each time, even when nothing in it has changed: the cards begin anew with every load.
+      if (isSuccess && data) setLoaded({ orders: [...data], choiceFrom: choosing.current });
+      choosing.current = 0;
+    },
+    [load],
+  );
   useEffect(() => {
     reload();
   }, [reload]);
@@ -28,6 +43,10 @@ export function useQueue() {
   return {
     /** Null until they are loaded. */
     orders,
+    /** All of their items are chosen, except what was held back from this load on. */
+    choiceFrom,
+    /** How many loads have begun. */
+    countLoads: useCallback(() => newest.current, []),
     error: error && (isRefusal(error.status) ? 'Could not load dispatch queue' : 'Network error.'),
     isReloading,
     reload,

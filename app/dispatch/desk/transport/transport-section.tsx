@@ -1,6 +1,7 @@
 import { TRANSPORT_CHARGES_TYPES, type TransportChargesType } from '#app/business/orders/vocabularies.ts';
 import { chosenItems } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
+import { type Sending, sendingFailed } from '#app/dispatch/desk/card/sending.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -20,21 +21,18 @@ export function TransportSection({ order, card, actions, isSending }: TransportS
   const change = (part: Partial<TransportForm>) =>
     actions.change(order.id, ({ transport }) => ({ transport: { ...transport, ...part } }));
 
-  const dispatch = async (): Promise<boolean> => {
+  const dispatch = async (): Promise<Sending> => {
     const problem = findTransportProblem(form, itemIds);
     if (problem) {
       showMessage(problem);
-      return false;
+      return 'not sent';
     }
     const answer = await request<{ shipmentNumber?: string } | null>('/dispatch/book-transport', {
       json: writeTransport(order.id, itemIds, form),
     });
-    if (answer.ok) {
-      showMessage(`Dispatched by transport. Shipment: ${readText(answer.body?.shipmentNumber) || '—'}`);
-    } else if (answer.status !== null && answer.status !== 401) {
-      showMessage(answer.message || 'Transport dispatch failed');
-    }
-    return answer.ok;
+    if (!answer.ok) return sendingFailed(answer, 'Transport dispatch failed');
+    showMessage(`Dispatched by transport. Shipment: ${readText(answer.body?.shipmentNumber) || '—'}`);
+    return 'sent';
   };
 
   return (

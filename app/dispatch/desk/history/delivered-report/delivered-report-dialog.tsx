@@ -45,9 +45,11 @@ export function DeliveredReportDialog({ preview, onClose, onDelivered }: Deliver
     const answer = await request<Partial<Outcome> | null>('/dispatch/delivered-report/confirm', {
       json: { shipmentIds },
       on401: 'refuse',
+      toMany: true,
     });
     setIsSending(false);
     if (!answer.ok) {
+      if (answer.isLost) onDelivered();
       showMessage(`Failed: ${failureText(answer, 'Failed')}`);
       return;
     }
