@@ -1,9 +1,11 @@
+import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
 import { Link } from 'react-router';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
@@ -87,6 +89,16 @@ function SampleSideSheet({ onClose }: { onClose: () => void }) {
       side
       title="Plate making"
       subtitle="Your own step. Orders here still have the status Approved."
+      beforeTitle={
+        <IconButton label="Step before">
+          <ChevronLeft className="size-5" aria-hidden />
+        </IconButton>
+      }
+      titleAction={
+        <IconButton label="Next step">
+          <ChevronRight className="size-5" aria-hidden />
+        </IconButton>
+      }
       onClose={onClose}
       actions={
         <>

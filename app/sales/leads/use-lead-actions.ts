@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { type Lead, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { LeadLists } from './use-lead-lists.ts';
 import type { useOpenLead } from './use-open-lead.ts';
@@ -39,7 +40,7 @@ export function useLeadActions({ leads, reload }: LeadLists, openLead: ReturnTyp
 
     const forget = (ids: readonly string[]) => {
       const gone = new Set(ids);
-      change((list) => list.filter(({ id }) => !gone.has(id)));
+      change((list) => asList(list).filter(({ id }) => !gone.has(id)));
       closeAny(ids);
       reload();
     };
@@ -55,7 +56,7 @@ export function useLeadActions({ leads, reload }: LeadLists, openLead: ReturnTyp
             on401: 'refuse',
           });
           if (!answer.ok) return tellFailure(answer, id, 'Could not change the status.');
-          change((list) => list.map((lead) => (lead.id === id ? { ...lead, status } : lead)));
+          change((list) => asList(list).map((lead) => (lead.id === id ? { ...lead, status } : lead)));
           follow(id, { status });
         }),
 

@@ -3,6 +3,7 @@ import { type FullLead, leadPath } from '#app/business/leads/leads.ts';
 import { readFullLead } from '#app/business/leads/read-leads.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { whenGoneOn } from '#app/foundation/ui/typing.ts';
 
 /**
  * The lead that is looked at in full. It stays until another one is read: a failed read changes nothing. `onGone` follows
@@ -26,6 +27,10 @@ export function useOpenLead(onGone: () => void) {
   useEffect(() => {
     if (failure) stay();
   }, [failure]);
+
+  // Nothing opens over what somebody does by then.
+  const isOpening = askedId !== null && lead === null;
+  useEffect(() => (isOpening ? whenGoneOn(() => setAskedId(null)) : undefined), [isOpening]);
 
   const latestId = useRef(askedId);
   useEffect(() => {
