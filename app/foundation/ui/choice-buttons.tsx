@@ -5,8 +5,14 @@ type ChoiceButtonsProps<Value extends string> = {
   label: string;
   /** Leaves it to screen readers. */
   hidesLabel?: boolean;
-  choices: readonly { value: Value; label: string; title?: string }[];
-  value: Value;
+  choices: readonly {
+    value: Value;
+    label: string;
+    title?: string /** Its own colours while it is chosen. */;
+    chosenLook?: string;
+  }[];
+  /** Empty while nothing is chosen. */
+  value: Value | '';
   onChange: (value: Value) => void;
   /** The columns of its grid. */
   className: string;
@@ -29,7 +35,7 @@ export function ChoiceButtons<Value extends string>({
         {label}
       </legend>
       <div className={classNames('grid', small ? 'gap-1' : 'gap-2', className)}>
-        {choices.map(({ value, label: text, title }) => (
+        {choices.map(({ value, label: text, title, chosenLook }) => (
           <Button
             key={value}
             tone="own"
@@ -41,7 +47,7 @@ export function ChoiceButtons<Value extends string>({
               'border',
               small && 'px-1',
               value === chosen
-                ? 'border-indigo-600 bg-indigo-50 text-indigo-900'
+                ? (chosenLook ?? 'border-indigo-600 bg-indigo-50 text-indigo-900')
                 : 'border-slate-300 text-slate-700 hover:bg-slate-50',
             )}
           >
