@@ -80,6 +80,7 @@ import { sheetItems } from './production/sheet-items.ts';
 import { sheets } from './production/sheets.ts';
 import { stickerStock } from './production/sticker-stock.ts';
 import { vendors } from './production/vendors.ts';
+import { agentStats } from './sales/agent-stats.ts';
 import { callCompliance } from './sales/call-compliance.ts';
 import { leads } from './sales/leads.ts';
 import type { Family } from './service.ts';
@@ -163,6 +164,7 @@ export const families: readonly Family[] = [
   sheetLayout,
   leads,
   callCompliance,
+  agentStats,
   activity,
   dialer,
   erpConfig,

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
+import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { loadProblem } from './load-problem.ts';
 import type { PipeBoard } from './records/board.ts';
 import { readBoard } from './records/read-board.ts';
 

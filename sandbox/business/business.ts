@@ -9,7 +9,7 @@ import { samplePurchaseBills, sampleVendorPayments } from './samples-of-bills.ts
 import { sampleCustomers } from './samples-of-customers.ts';
 import { sampleExpenseCategories } from './samples-of-expense-categories.ts';
 import { sampleGatewayPayments } from './samples-of-gateway-payments.ts';
-import { sampleImportedContacts, sampleLeads, sampleSalesCalls } from './samples-of-leads.ts';
+import { sampleDialerCalls, sampleImportedContacts, sampleLeads, sampleSalesCalls } from './samples-of-leads.ts';
 import { sampleOrders } from './samples-of-orders.ts';
 import { sampleRemittanceSessions, sampleRemittances } from './samples-of-remittances.ts';
 import { sampleSheets } from './samples-of-sheets.ts';
@@ -43,6 +43,7 @@ export const sampleBusiness = (): Business => {
     leads,
     importedContacts: sampleImportedContacts(leads),
     salesCalls: sampleSalesCalls(leads),
+    dialerCalls: sampleDialerCalls(leads),
   };
 };
 

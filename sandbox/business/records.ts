@@ -2,6 +2,7 @@ import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gatewa
 import type { NewNote } from '#app/business/books/notes.ts';
 import type { NewPurchaseBill } from '#app/business/books/purchase-bills.ts';
 import type { VendorPayment } from '#app/business/books/vendor-payments.ts';
+import type { DialerResult } from '#app/business/calls/dialer.ts';
 import type { FullLead, LeadCallOutcome, LeadImportList, LeadStatus } from '#app/business/leads/leads.ts';
 import type { BankTransaction, ExpenseCategory } from '#app/business/money/bank-transactions.ts';
 import type { DesignFile, PaymentAccount } from '#app/business/orders/orders.ts';
@@ -49,6 +50,7 @@ export type Business = {
   importedContacts: StoredContact[];
   /** The calls that agents logged, the oldest first. */
   salesCalls: StoredSalesCall[];
+  dialerCalls: StoredDialerCall[];
 };
 
 /** An enquiry with its history. Who else holds it, its score and what comes next follow from the others. */
@@ -74,6 +76,9 @@ export type StoredContact = {
   status: LeadStatus;
   followUpAt: string | null;
 };
+
+/** A call of the auto dialer, with the reply that was saved for it. */
+export type StoredDialerCall = DialerResult & { agentId: string };
 
 export type StoredSalesCall = {
   agentId: string;

@@ -1,8 +1,9 @@
+import type { DialerOutcome, NotInterestedReason } from '#app/business/calls/dialer.ts';
 import type { LeadActivity, LeadStatus } from '#app/business/leads/leads.ts';
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import { sampleUsers } from '#sandbox/users.ts';
-import type { StoredContact, StoredLead, StoredSalesCall } from './records.ts';
+import type { StoredContact, StoredDialerCall, StoredLead, StoredSalesCall } from './records.ts';
 import { instant } from './samples-of-journeys.ts';
 
 const RITU = 'user-3';
@@ -277,6 +278,24 @@ export const sampleSalesCalls = (leads: StoredLead[]): StoredSalesCall[] =>
     )
     .sort((one, other) => one.at.localeCompare(other.at));
 
+/** The calls that left the leads with a reply, over the last days. */
+export const sampleDialerCalls = (leads: StoredLead[]): StoredDialerCall[] =>
+  leads.flatMap(({ id, agentId, phone, lastDialerReply: reply }, index) => {
+    if (!agentId || !reply) return [];
+    const outcome = reply.outcome as DialerOutcome;
+    const answered = !['BUSY', 'NOT_ANSWERED'].includes(outcome);
+    return {
+      agentId,
+      leadId: id,
+      number: phone,
+      startedAt: fromNow({ hours: -3 * index }),
+      durationSec: answered ? 45 + index * 7 : 0,
+      answered,
+      outcome,
+      ...(reply.notInterestedReason && { notInterestedReason: reply.notInterestedReason as NotInterestedReason }),
+    };
+  });
+
 const NAMES = ['Kiran', 'Lakshmi', 'Mohan', 'Nafisa', '', 'Omkar', 'Priya', 'Qadir', 'Rekha', 'Sanjay', 'Tara'];
 const SHOPS = ['Silks', 'Sweets', 'Clinic', 'Traders', 'Studio', 'Motors', 'Academy'];
 const TAGS = ['Ritu', 'Neha', 'Ritu wedding cards', null];
@@ -284,7 +303,8 @@ const UNCALLED = 250;
 
 /** So many whom nobody has called yet, two of them leads by now, and before them all leads that were called. */
 export const sampleImportedContacts = (leads: StoredLead[]): StoredContact[] => {
-  const isCalled = ({ activities }: StoredLead) => activities.some(({ type }) => type in OUTCOMES);
+  const isCalled = ({ activities, lastDialerReply }: StoredLead) =>
+    lastDialerReply !== null || activities.some(({ type }) => type in OUTCOMES);
   const called = leads.filter((lead) => lead.agentId === RITU && isCalled(lead));
   const uncalled = leads.filter((lead) => !isCalled(lead)).slice(0, 2);
   const known = [...called, ...uncalled];

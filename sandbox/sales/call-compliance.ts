@@ -35,7 +35,10 @@ export const callCompliance: Family = (on, store) => {
   };
 
   on('GET', '/call-compliance/not-contacted', ({ query }) => {
-    const called = new Set([...business.salesCalls, ...phoneCalls].map(({ phone }) => phone));
+    const called = new Set([
+      ...[...business.salesCalls, ...phoneCalls].map(({ phone }) => phone),
+      ...business.dialerCalls.map(({ number }) => lastTenDigits(number)),
+    ]);
     const month = query.get('month');
     return business.importedContacts
       .filter((contact) => !called.has(lastTenDigits(contact.phone)) && (!month || monthOf(contact) === month))

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
+import { AgentCallStats } from '#app/business/calls/agent-call-stats.tsx';
 import type { LeadContact } from '#app/business/leads/leads.ts';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
@@ -68,6 +69,7 @@ function LeadManager() {
           onAdd={() => setAdding('one')}
         />
         <LeadFigures stats={lists.stats} />
+        <AgentCallStats />
         <FilterBar filters={filters} />
         <Tabs
           label="Views"

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
@@ -11,7 +12,6 @@ import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { FieldError } from '#app/order-pipe/flow/field-error.tsx';
 import { SheetSection } from '#app/order-pipe/flow/sheet-section.tsx';
-import { loadProblem } from '#app/order-pipe/load-problem.ts';
 import type { PipeAutomationLogEntry, PipeVersion } from '#app/order-pipe/records/board.ts';
 import { readLog, readVersions } from '#app/order-pipe/records/read-board.ts';
 import { sendToPipe } from '#app/order-pipe/send-to-pipe.ts';

@@ -1,7 +1,7 @@
-import { loadFailureText } from '#app/foundation/service/api.ts';
-import type { LoadError } from '#app/foundation/service/use-service-data.ts';
+import { loadFailureText } from './api.ts';
+import type { LoadError } from './use-service-data.ts';
 
-/** What to say of a load that failed; nothing when the session is over. */
+/** What `apiFetch` would say of a load that failed; nothing when the session is over. */
 export function loadProblem(error: LoadError | null): string | null {
   if (!error || error.status === 401) return null;
   const { status, text, cause } = error;
