@@ -122,3 +122,58 @@ test('a new vendor keeps what is typed until it is saved, and can be chosen then
   await page.getByRole('button', { name: 'Send →' }).first().click();
   await page.getByLabel('Vendor *').selectOption('Zari Foils');
 });
+
+test('answers that get lost order nothing twice, and stop nothing half-way', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  await signIn('production');
+  await page.goto('/production?tab=clubbing');
+  await page.route('**/clubbing/jobworks', loseAnswer);
+  await page.route('**/clubbing/jobworks/*', loseAnswer);
+  const item = row(page, 'QV-2127', 'Visiting Card');
+  await item.getByRole('button', { name: 'Send →' }).click();
+  await page.getByLabel('Vendor *').selectOption('Om Offset');
+  const draft = page.waitForRequest('**/send-vendor-draft');
+  await page.getByRole('dialog').getByRole('button', { name: 'Send →' }).click();
+  expect((await draft).postDataJSON().poNumber).toBe('1005');
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await list(page, '⏳ In Progress 3').click();
+  await expect(item).toContainText('PRINTING');
+  await item.getByRole('button', { name: 'Received ✓' }).click();
+  await page.getByLabel('Cost').fill('900');
+  await page.getByLabel('Invoice No').fill('OM/901');
+  // The jobs can't be read after it: the next press finds out.
+  await page.route('**/clubbing/orders', async (route) => {
+    const isReceived = sandbox.use(sampleBusiness).orders.some((order) => JSON.stringify(order).includes('OM/901'));
+    return isReceived ? route.fulfill({ status: 503, json: {} }) : route.continue();
+  });
+  await page.getByRole('button', { name: 'Confirm Received ✓' }).click();
+  await expect(message(page)).toContainText('It may have been saved all the same.');
+  await confirmMessage(page);
+  await page.unroute('**/clubbing/orders');
+  await page.getByRole('button', { name: 'Confirm Received ✓' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await list(page, '✅ Received 3').click();
+  await expect(item).toContainText('PROCESSING');
+  await expect(item).toContainText('OM/901');
+});
+
+test('an item that a colleague has sent is not sent again', async ({ page, signIn, sandbox }) => {
+  await signIn('production');
+  await page.goto('/production?tab=clubbing');
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+  await row(page, 'QV-2127', 'Visiting Card').getByRole('button', { name: 'Send →' }).click();
+  await page.getByLabel('Vendor *').selectOption('Om Offset');
+  const { orders } = sandbox.use(sampleBusiness);
+  const known = orders.flatMap(({ items }) => items).find(({ jobWorks }) => jobWorks[0]?.status === 'PENDING');
+  const items = orders.find(({ orderNo }) => orderNo === 'QV-2127')?.items;
+  items?.find(({ artworkNotes }) => artworkNotes)?.jobWorks.push(...(known?.jobWorks ?? []));
+  await page.getByRole('dialog').getByRole('button', { name: 'Send →' }).click();
+  await expect(message(page)).toContainText('has this item already');
+  expect(sent).toEqual([]);
+});

@@ -150,6 +150,21 @@ test('two people who send the same sheet to print pay its vendors once', async (
   expect(sheet?.stageVendors.map(({ cost }) => cost)).toEqual([800, 59.4]);
 });
 
+test('a sheet that a colleague has moved on is not sent back to the press', async ({ page, signIn, sandbox }) => {
+  await signIn('production');
+  await page.goto('/production?tab=sheets&subtab=created');
+  const sheet = sandbox.use(sampleBusiness).sheets.find(({ id }) => id === 'sheet-6');
+  if (!sheet) throw new Error('There is no such sheet.');
+  await card(page, sheet.sheetNo).getByLabel('Status of sheet').selectOption('SETTING');
+  const setting = await fillSetting(page);
+  sheet.status = 'PROCESSING';
+  const sent: string[] = [];
+  page.on('request', (request) => request.url().endsWith('/status') && sent.push(request.url()));
+  await setting.getByRole('button', { name: 'Submit and Move to Printing' }).click();
+  await expect(setting).toBeHidden();
+  expect(sent).toEqual([]);
+});
+
 test('what may already be on a sheet is placed by nobody again', async ({ page, signIn, sandbox, loseAnswer }) => {
   await signIn('production');
   await page.route('**/production/sheets', (route) => route.fulfill({ status: 500, headers: ANY_ORIGIN }));

@@ -44,6 +44,7 @@ function ProductionBoard() {
     all: () => <AllTab board={board} search={search} />,
   };
 
+  const isSearched = tab === 'inhouse' || tab === 'all';
   return (
     <div className="flex flex-col gap-3 p-4 phone:p-3">
       <BoardHeader board={board}>
@@ -55,7 +56,7 @@ function ProductionBoard() {
       <PoliciesWidget moduleTag="PRODUCTION" />
       <SearchBox
         label="Search the board"
-        placeholder="Search order, customer, product…"
+        placeholder={isSearched ? 'Search order, customer, product…' : 'Searches Inhouse and All'}
         value={search}
         onChange={setSearch}
       />

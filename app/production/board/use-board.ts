@@ -33,11 +33,12 @@ export function useBoard() {
 
   const load = useCallback(
     async (onOrders?: () => void) => {
-      const { error } = await reloadOrders();
+      const { data, error } = await reloadOrders();
       onOrders?.();
       // The session is over.
       if (error?.status === 401) return;
       await Promise.all([reloadClubbing(), reloadSheets(), reloadVendors()]);
+      return error ? undefined : data;
     },
     [reloadOrders, reloadClubbing, reloadSheets, reloadVendors],
   );
@@ -79,7 +80,7 @@ export function useBoard() {
     clubbing,
     sheets,
     vendors,
-    /** Loads everything anew, behind what is shown. */
+    /** Loads everything anew, behind what is shown, and gives the orders. */
     reload,
     /** As `reload`, for the person who asks for it: until the orders are there, nothing old is shown. */
     refresh: () => {

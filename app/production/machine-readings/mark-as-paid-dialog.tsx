@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -8,12 +8,19 @@ import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import type { ReadingsSummary } from './records.ts';
 
-type MarkAsPaidDialogProps = { summary: ReadingsSummary; onClose: () => void; onPaid: () => void };
+type MarkAsPaidDialogProps = {
+  summary: ReadingsSummary;
+  onClose: () => void;
+  onPaid: () => void;
+  /** It didn't work, or nobody knows: the summary may be an old one. */
+  onFail: () => void;
+};
 
 /** The operator has paid for all up to the latest reading. */
-export function MarkAsPaidDialog({ summary, onClose, onPaid }: MarkAsPaidDialogProps) {
+export function MarkAsPaidDialog({ summary, onClose, onPaid, onFail }: MarkAsPaidDialogProps) {
   const { unitsProduced, amountDue, latestReading, lastPaidReading } = summary;
-  const [paidAmount, setPaidAmount] = useState(amountDue.toFixed(2));
+  const [typedAmount, setTypedAmount] = useState<string | null>(null);
+  const paidAmount = typedAmount ?? amountDue.toFixed(2);
   const [paidNote, setPaidNote] = useState('');
   const [problem, setProblem] = useState<string | null>(null);
   const units = formatNumber(unitsProduced);
@@ -24,8 +31,9 @@ export function MarkAsPaidDialog({ summary, onClose, onPaid }: MarkAsPaidDialogP
       json: { paidAmount: readNumber(paidAmount) ?? undefined, paidNote: paidNote || undefined },
       on401: 'refuse',
     });
-    if (answer.ok) onPaid();
-    else setProblem(answer.status === null ? 'Network error' : answer.message || 'Could not mark as paid');
+    if (answer.ok) return onPaid();
+    setProblem(failureText(answer, 'Could not mark as paid', 'Network error'));
+    if (answer.isLost || answer.status !== null) onFail();
   };
 
   return (
@@ -57,7 +65,7 @@ export function MarkAsPaidDialog({ summary, onClose, onPaid }: MarkAsPaidDialogP
             className="field-box"
             step={0.01}
             value={paidAmount}
-            onChange={(_, text) => setPaidAmount(text)}
+            onChange={(_, text) => setTypedAmount(text)}
           />
         )}
       </Field>

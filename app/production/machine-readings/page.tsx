@@ -9,7 +9,7 @@ import { LoadProblem } from './load-problem.tsx';
 import { MonthlyProductionCard } from './monthly-production-card.tsx';
 import { ReadingForm } from './reading-form.tsx';
 import { ReadingsTable } from './readings-table.tsx';
-import { type ReadingsSummary, readMonths, readReadings, readSummary } from './records.ts';
+import { readMonths, readReadings, readSummary } from './records.ts';
 import { SummaryCard } from './summary-card.tsx';
 import { useKeptFocus } from './use-kept-focus.ts';
 
@@ -32,7 +32,7 @@ function MachineReadings() {
   });
   const { data, isReloading, reload } = machine;
   useKeptFocus(isReloading);
-  const payment = useOpenDialog<ReadingsSummary>();
+  const payment = useOpenDialog<'latest readings'>();
 
   return (
     <div className="p-4 phone:p-3">
@@ -46,14 +46,17 @@ function MachineReadings() {
           </p>
         </header>
         <LoadProblem error={machine.error} onRetry={reload} />
-        {data?.summary.hasReadings && <SummaryCard summary={data.summary} onPay={() => payment.open(data.summary)} />}
+        {data?.summary.hasReadings && (
+          <SummaryCard summary={data.summary} onPay={() => payment.open('latest readings')} />
+        )}
         <ReadingForm onAdded={reload} />
         {data && <ReadingsTable readings={data.readings} onChanged={reload} />}
         {data && <MonthlyProductionCard months={data.months} />}
       </div>
-      {payment.subject && (
+      {payment.subject && data && (
         <MarkAsPaidDialog
-          summary={payment.subject}
+          summary={data.summary}
+          onFail={reload}
           onClose={payment.close}
           onPaid={() => {
             payment.close();

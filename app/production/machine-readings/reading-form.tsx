@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -20,6 +20,7 @@ const BLANK = {
   notes: '',
 };
 
+/** `onAdded` also hears of a reading that may have been saved. */
 export function ReadingForm({ onAdded }: { onAdded: () => void }) {
   const [entry, setEntry] = useState(BLANK);
   const [problem, setProblem] = useState<string | null>(null);
@@ -37,11 +38,9 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
       json: { readingDate, readingValue, wasReset, notes: notes || undefined },
       on401: 'refuse',
     });
-    if (!answer.ok) {
-      return setProblem(answer.status === null ? 'Network error' : answer.message || 'Could not save reading');
-    }
-    setEntry(BLANK);
-    onAdded();
+    if (answer.ok) setEntry(BLANK);
+    else setProblem(failureText(answer, 'Could not save reading', 'Network error'));
+    if (answer.ok || answer.isLost) onAdded();
   };
 
   return (

@@ -6,7 +6,8 @@ import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { MachineReading } from './records.ts';
 
@@ -141,9 +142,9 @@ function TakeBackButton({ reading, onDone }: { reading: MachineReading; onDone: 
   const takeBack = async () => {
     const path = `/machine-readings/${encodeURIComponent(reading.id)}${action.path}`;
     const answer = await request(path, { method: action.method, on401: 'refuse' });
-    if (answer.ok) onDone();
-    // Out of reach, the problem bar says it.
-    else if (answer.status !== null) showMessage(answer.message || action.failure);
+    if (!answer.ok) showFailure(answer, action.failure);
+    // Someone else may have been faster.
+    if (answer.ok || answer.isLost || answer.status !== null) onDone();
   };
 
   return (

@@ -47,6 +47,10 @@ function PaperInventory() {
   const statement = usePressRecords('/paper-inventory/statement', tab === 'statement', readStatements);
   const transactions = usePressRecords('/paper-inventory/transactions', tab === 'transactions', readPaperTransactions);
   const form = useOpenDialog<PaperPurchaseOrder | 'new'>();
+  const reloadPaper = () => {
+    orders.reload();
+    statement.reload();
+  };
 
   const beside: Record<PaperTab, ReactNode> = {
     purchases: (
@@ -83,9 +87,9 @@ function PaperInventory() {
           onClose={form.close}
           onSaved={() => {
             form.close();
-            orders.reload();
-            statement.reload();
+            reloadPaper();
           }}
+          onLost={reloadPaper}
         />
       )}
     </div>

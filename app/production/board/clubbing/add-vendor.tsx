@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -23,7 +23,9 @@ export function AddVendor({ board }: { board: Board }) {
     }
     const answer = await request('/vendors', { json: vendor });
     if (!answer.ok) {
-      showMessage(answer.message || 'Failed');
+      showMessage(failureText(answer, 'Failed'));
+      // He may be among the vendors all the same.
+      if (answer.isLost) board.reload();
       return;
     }
     setVendor(EMPTY);

@@ -34,13 +34,16 @@ export function ClubbingTab({ board }: { board: Board }) {
     // These orders come after the others. What went wrong stands above the tab.
     return error ? null : <Loading />;
   }
-  const listed = dialog.subject;
-  const dialogProps = listed && {
-    item: listed.item,
-    board,
-    run: (send: () => Promise<unknown>) => run(listed.item.id, send),
-    onClose: dialog.close,
-  };
+  // As it is now, also when others change it; what has left the lists stays as it was until the dialog is closed.
+  const opened = dialog.subject;
+  const item = orders?.flatMap(({ items }) => items).find(({ id }) => id === opened?.item.id) ?? opened?.item;
+  const dialogProps = opened &&
+    item && {
+      item,
+      board,
+      run: (send: () => Promise<unknown>) => run(item.id, send),
+      onClose: dialog.close,
+    };
   return (
     <div className="flex flex-col gap-3">
       <Tabs
@@ -52,8 +55,8 @@ export function ClubbingTab({ board }: { board: Board }) {
       >
         <JobList list={open} jobs={lists.get(open) ?? []} isSending={isBusy} onOpen={dialog.open} />
       </Tabs>
-      {dialogProps && !listed.job && <SendToVendorDialog {...dialogProps} order={listed.order} />}
-      {dialogProps && listed.job && <MarkAsReceivedDialog {...dialogProps} job={listed.job} />}
+      {dialogProps && !opened.job && <SendToVendorDialog {...dialogProps} order={opened.order} />}
+      {dialogProps && opened.job && <MarkAsReceivedDialog {...dialogProps} job={opened.job} />}
     </div>
   );
 }

@@ -16,7 +16,11 @@ export function JobActions({ listed, list, layout, isSending, onOpen }: JobActio
         <Button {...common} tone="primary" busy={isSending} onClick={() => onOpen(listed)}>
           {isTable ? 'Send →' : 'Send'}
         </Button>
-        <Button {...common} busy={isBusy('category', id)} onClick={() => unassignItem(id, 'Unassign from Clubbing?')}>
+        <Button
+          {...common}
+          busy={isBusy('category', id)}
+          onClick={() => unassignItem(listed.item, 'Unassign from Clubbing?')}
+        >
           {isTable ? '✕ Undo' : 'Undo'}
         </Button>
       </>

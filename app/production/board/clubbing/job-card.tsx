@@ -1,13 +1,12 @@
 import { memo } from 'react';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { FileList } from '#app/production/board/design-files/file-list.tsx';
+import { ItemProduct, SpecBadges } from '#app/production/board/items/item-product.tsx';
 import { OrderHead } from '#app/production/board/items/order-head.tsx';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
 import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
-import type { ProductionItem } from '#app/production/records/orders.ts';
 import { JobActions } from './job-actions.tsx';
 import { JobFiles } from './job-files.tsx';
 import type { JobRowProps } from './job-list.tsx';
@@ -22,11 +21,11 @@ export const JobCard = memo(function JobCard(props: JobRowProps) {
       <OrderHead order={order} />
       <div className="flex flex-col gap-3 p-3">
         <OrderNoteBox notes={order.notes} />
-        <Product item={item} />
+        <ItemProduct item={item} />
         <p className="flex flex-wrap items-center gap-1.5">
           <StageBadge stage={item.itemProductionStage} />
           <Badge>Qty {formatNumber(item.quantity)}</Badge>
-          {!item.variations && <Specs item={item} />}
+          {!item.variations && <SpecBadges specs={resolveItemSpecs(item)} />}
         </p>
         {job && (
           <div className="flex flex-col gap-2 rounded-lg border border-slate-200 bg-slate-50 p-3">
@@ -56,29 +55,6 @@ export const JobCard = memo(function JobCard(props: JobRowProps) {
     </li>
   );
 });
-
-function Product({ item }: { item: ProductionItem }) {
-  if (item.variations) return <ProductDetails item={item} showQuantity={false} />;
-  return (
-    <div>
-      <p className="break-words font-bold text-slate-900">{item.productName}</p>
-      {item.artworkNotes && (
-        <p className="whitespace-pre-line break-words text-slate-600 text-xs">{item.artworkNotes}</p>
-      )}
-    </div>
-  );
-}
-
-function Specs({ item }: { item: ProductionItem }) {
-  const { size, gsm, sides } = resolveItemSpecs(item);
-  return (
-    <>
-      <Badge>{size || '—'}</Badge>
-      <Badge>{gsm || '—'} GSM</Badge>
-      <Badge>{sides || '—'}</Badge>
-    </>
-  );
-}
 
 function Fact({ label, children }: { label: string; children: string }) {
   return (

@@ -3,12 +3,10 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { FilesRow } from '#app/production/board/design-files/files-row.tsx';
+import { ItemProduct } from '#app/production/board/items/item-product.tsx';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
-import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
-import type { ProductionItem } from '#app/production/records/orders.ts';
 import { JobActions } from './job-actions.tsx';
 import { JobFiles } from './job-files.tsx';
 import type { JobRowProps } from './job-list.tsx';
@@ -36,7 +34,7 @@ export const JobTableRow = memo(function JobTableRow(props: JobRowProps) {
         </td>
         <td className="*:whitespace-normal">{order.salesAgentName ? <Badge>{order.salesAgentName}</Badge> : '—'}</td>
         <td className="max-w-36">
-          <Product item={item} />
+          <ItemProduct item={item} paper={['size', 'gsm', 'sides']} compact />
         </td>
         <td className="amount font-medium text-slate-900">{formatNumber(item.quantity)}</td>
         <td>
@@ -72,17 +70,3 @@ export const JobTableRow = memo(function JobTableRow(props: JobRowProps) {
     </>
   );
 });
-
-function Product({ item }: { item: ProductionItem }) {
-  if (item.variations) return <ProductDetails item={item} showQuantity={false} compact />;
-  const { size, gsm, sides } = resolveItemSpecs(item);
-  return (
-    <div className="text-slate-600">
-      <p className="break-words font-bold text-slate-900">{item.productName}</p>
-      <p>
-        {size || '—'} · {gsm || '—'} GSM · {sides || '—'}
-      </p>
-      {item.artworkNotes && <p className="whitespace-pre-line break-words">{item.artworkNotes}</p>}
-    </div>
-  );
-}

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -10,6 +11,7 @@ import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 import { completeJobWork } from './job-requests.ts';
 import type { JobDialogProps } from './send-to-vendor-dialog.tsx';
+import { readStoredItem, storedItem } from './stored-item.ts';
 
 type MarkAsReceivedDialogProps = { item: ProductionItem; job: ClubbingJobWork } & JobDialogProps;
 
@@ -17,26 +19,42 @@ type MarkAsReceivedDialogProps = { item: ProductionItem; job: ClubbingJobWork } 
 export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsReceivedDialogProps) {
   const [cost, setCost] = useState<number | null>(null);
   const [vendorInvoiceNo, setVendorInvoiceNo] = useState('');
+  /** It may be received already: the answer got lost. */
+  const isSent = useRef(false);
+
+  /** Books what came back, once; false, and said why, when it isn't surely booked. */
+  const complete = async (): Promise<boolean> => {
+    const stored = await storedItem(board, item.id);
+    if (!stored) return false;
+    if (isReceived(stored)) {
+      if (!isSent.current) showMessage('Someone else has received this already. Nothing was sent.');
+      return isSent.current;
+    }
+    const answer = await completeJobWork(job.id, { cost: cost ?? 0, vendorInvoiceNo });
+    if (answer.ok) return true;
+    if (answer.isLost) isSent.current = true;
+    const found = await readStoredItem(board, item.id);
+    const isDone = isSent.current && isReceived(found);
+    if (!isDone) showMessage(failureText(answer, 'Failed'));
+    return isDone;
+  };
+  const isReceived = (stored?: ProductionItem | null) =>
+    stored?.jobWorks.find(({ id }) => id === job.id)?.status === 'COMPLETED';
 
   const receiveJobWork = async () => {
     if (cost === null || !vendorInvoiceNo.trim()) {
       showMessage('Cost and Invoice No are required to receive');
       return;
     }
-    const receipt = { cost, vendorInvoiceNo };
-    const answer = await completeJobWork(job.id, receipt);
-    if (!answer.ok) {
-      showMessage(answer.message || 'Failed');
-      return;
-    }
+    if (!(await complete())) return;
 
-    const received = { ...job, ...receipt, status: 'COMPLETED' };
+    const received = { ...job, cost, vendorInvoiceNo, status: 'COMPLETED' };
     board.changeItem(item.id, { jobWorks: item.jobWorks.map((other) => (other.id === job.id ? received : other)) });
     const stage = await sendItemStage(item.id, 'PROCESSING', { on401: 'refuse' });
     if (stage.ok) board.changeItem(item.id, { itemProductionStage: 'PROCESSING' });
     onClose();
     board.reload();
-    if (!stage.ok) showMessage(stage.message || 'Update failed');
+    if (!stage.ok) showMessage(failureText(stage, 'Update failed'));
   };
 
   return (

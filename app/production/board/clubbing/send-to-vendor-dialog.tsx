@@ -1,4 +1,6 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
+import { failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -9,10 +11,14 @@ import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { sendItemStage } from '#app/production/board/items/item-requests.ts';
 import type { Board } from '#app/production/board/use-board.ts';
-import { readJobWork } from '#app/production/records/job-works.ts';
+import { type ClubbingJobWork, readJobWork } from '#app/production/records/job-works.ts';
 import { createJobWork, sendVendorDraft } from './job-requests.ts';
 import type { ListedJob } from './list-jobs.ts';
 import { writePurchaseOrder } from './purchase-order.ts';
+import { readStoredItem, storedItem } from './stored-item.ts';
+
+const NOTICE_FAILED = 'Vendor notifications failed — continuing';
+const NOTICE_LOST = `${NOTICE_FAILED}. The vendor may have got the purchase order all the same.`;
 
 /** What both dialogs of the tab are given. */
 export type JobDialogProps = {
@@ -34,6 +40,29 @@ export function SendToVendorDialog({
   const [typedDescription, setTypedDescription] = useState('');
   const [dueDate, setDueDate] = useState('');
   const vendors = board.vendors.data ?? [];
+  /** Who may have the job already: the answer got lost. */
+  const asked = useRef('');
+
+  /** Gives the vendor the job, once; null, and said why, when he doesn't surely have it. */
+  const giveJob = async (vendor: Vendor, description: string): Promise<ClubbingJobWork | null> => {
+    const stored = await storedItem(board, item.id);
+    if (!stored) return null;
+    const [known] = stored.jobWorks;
+    if (known && known.vendorId === asked.current) return known;
+    if (known) {
+      showMessage(`${known.vendorName || 'A vendor'} has this item already. Nothing was sent.`);
+      return null;
+    }
+    const work = { vendorId: vendor.id, description, dueDate: dueDate || null };
+    const answer = await createJobWork({ ...work, orderItemId: item.id, cost: 0 });
+    if (answer.ok) return readJobWork({ ...work, status: 'PENDING', vendorName: vendor.name, ...answer.body });
+
+    if (answer.isLost) asked.current = vendor.id;
+    const found = await readStoredItem(board, item.id);
+    const job = found?.jobWorks.find(({ vendorId }) => vendorId === asked.current);
+    if (!job) showMessage(failureText(answer, 'Failed to send to vendor'));
+    return job ?? null;
+  };
 
   const sendToVendor = async () => {
     const vendor = vendors.find(({ id }) => id === vendorId);
@@ -42,29 +71,19 @@ export function SendToVendorDialog({
       return;
     }
     const description = typedDescription.trim() || 'Job Work';
-    const answer = await createJobWork({
-      orderItemId: item.id,
-      vendorId,
-      description,
-      cost: 0,
-      dueDate: dueDate || null,
-    });
-    if (!answer.ok) {
-      showMessage(answer.message || 'Failed to send to vendor');
-      return;
-    }
+    const job = await giveJob(vendor, description);
+    if (!job) return;
 
     // The vendor has the job from here on. Whatever fails now, sending it again would order it twice.
-    const job = readJobWork({ status: 'PENDING', vendorId, vendorName: vendor.name, dueDate, ...answer.body });
-    board.changeItem(item.id, { jobWorks: [...item.jobWorks, job] });
+    board.changeItem(item.id, { jobWorks: [job] });
     const stage = await sendItemStage(item.id, 'PRINTING', { on401: 'refuse' });
     if (stage.ok) board.changeItem(item.id, { itemProductionStage: 'PRINTING' });
     const poNumber = job.poNumber || order.orderNo;
     const notice = await sendVendorDraft(writePurchaseOrder({ order, item, vendor, poNumber, description, dueDate }));
     onClose();
     board.reload();
-    if (!stage.ok) showMessage(stage.message || 'Update failed');
-    if (!notice.ok) showMessage('Vendor notifications failed — continuing');
+    if (!stage.ok) showMessage(failureText(stage, 'Update failed'));
+    if (!notice.ok) showMessage(notice.isLost ? NOTICE_LOST : NOTICE_FAILED);
   };
 
   return (

@@ -12,14 +12,17 @@ export function FilesButton({ item, layout }: { item: ProductionItem; layout: 'c
   return (
     <Button
       small
+      tone="own"
       aria-label={layout === 'table' ? `${name}: ${count}` : undefined}
       title={layout === 'table' ? name : undefined}
       aria-expanded={count > 0 && openFilesOf === item.id}
       onClick={() => toggleFiles(item.id)}
       className={classNames(
-        'tabular-nums',
+        'border tabular-nums',
         layout === 'table' && 'px-1.5!',
-        count > 0 && 'border-sky-300 bg-sky-50 text-sky-800 hover:bg-sky-100',
+        count > 0
+          ? 'border-sky-300 bg-sky-50 text-sky-800 hover:bg-sky-100'
+          : 'border-slate-300 bg-white text-slate-700 hover:bg-slate-50',
       )}
     >
       {layout === 'table' ? <Paperclip className="size-3.5" aria-hidden /> : 'Files'} {count}

@@ -2,17 +2,16 @@ import { memo } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { FileList } from '#app/production/board/design-files/file-list.tsx';
 import { FilesButton } from '#app/production/board/design-files/files-button.tsx';
 import { UploadFileButton } from '#app/production/board/design-files/upload-file-button.tsx';
 import { CategoryBadge } from '#app/production/board/items/category-badge.tsx';
+import { ItemProduct, SpecBadges } from '#app/production/board/items/item-product.tsx';
 import { saveProcessingFollowUp } from '#app/production/board/items/item-requests.ts';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
 import { StageSelect } from '#app/production/board/items/stage-select.tsx';
 import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
-import type { ProductionItem } from '#app/production/records/orders.ts';
 import type { ItemRowProps } from './item-row.ts';
 import { PlacementBadges } from './placement-badges.tsx';
 import { UndoButton } from './undo-button.tsx';
@@ -36,7 +35,15 @@ export const ItemCard = memo(function ItemCard(props: ItemRowProps) {
       </div>
       <div className="flex flex-col gap-3 p-3">
         {isFirstOfOrder && <OrderNoteBox notes={order.notes} />}
-        <Product item={item} />
+        <div className="flex flex-col gap-1">
+          <ItemProduct item={item} />
+          <p className="font-medium text-slate-900 text-xs">Qty: {formatNumber(item.quantity)}</p>
+          {!item.variations && (
+            <p className="flex flex-wrap gap-1.5">
+              <SpecBadges specs={resolveItemSpecs(item)} namesSize />
+            </p>
+          )}
+        </div>
         <div className="flex items-center gap-2">
           <StageSelect item={item} />
           {canUndo && item.productionCategory && <UndoButton item={item} look="card" />}
@@ -63,30 +70,3 @@ export const ItemCard = memo(function ItemCard(props: ItemRowProps) {
     </li>
   );
 });
-
-function Product({ item }: { item: ProductionItem }) {
-  const quantity = <p className="font-medium text-slate-900 text-xs">Qty: {formatNumber(item.quantity)}</p>;
-  if (item.variations) {
-    return (
-      <div>
-        <ProductDetails item={item} showQuantity={false} />
-        {quantity}
-      </div>
-    );
-  }
-  const { size, gsm, sides } = resolveItemSpecs(item);
-  return (
-    <div className="flex flex-col gap-1">
-      <p className="break-words font-bold text-slate-900">{item.productName}</p>
-      {item.artworkNotes && (
-        <p className="whitespace-pre-line break-words text-slate-600 text-xs">{item.artworkNotes}</p>
-      )}
-      {quantity}
-      <p className="flex flex-wrap gap-1.5">
-        <Badge>Size {size || '—'}</Badge>
-        <Badge>{gsm || '—'} GSM</Badge>
-        <Badge>{sides || '—'}</Badge>
-      </p>
-    </div>
-  );
-}

@@ -4,18 +4,17 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { FilesButton } from '#app/production/board/design-files/files-button.tsx';
 import { FilesRow } from '#app/production/board/design-files/files-row.tsx';
 import { UploadFileButton } from '#app/production/board/design-files/upload-file-button.tsx';
 import { CategoryBadge } from '#app/production/board/items/category-badge.tsx';
+import { ItemProduct } from '#app/production/board/items/item-product.tsx';
 import { saveProcessingFollowUp } from '#app/production/board/items/item-requests.ts';
 import { isReady } from '#app/production/board/items/item-states.ts';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
 import { StageSelect } from '#app/production/board/items/stage-select.tsx';
-import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
-import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
+import type { ProductionOrder } from '#app/production/records/orders.ts';
 import type { ItemRowProps } from './item-row.ts';
 import { columnCount, hasActions } from './item-table.tsx';
 import { PlacementBadges } from './placement-badges.tsx';
@@ -35,7 +34,7 @@ export const ItemTableRow = memo(function ItemTableRow(props: ItemRowProps) {
       >
         {isFirstOfOrder ? <OrderCells order={order} /> : <td colSpan={4} />}
         <td className="max-w-36">
-          <Product item={item} />
+          <ItemProduct item={item} paper={['size', 'gsm']} notes="one line" compact />
           {isFirstOfOrder && <OrderNoteBox notes={order.notes} compact />}
         </td>
         <td className="amount font-medium text-slate-900">{formatNumber(item.quantity)}</td>
@@ -100,23 +99,5 @@ function OrderCells({ order }: { order: ProductionOrder }) {
       </td>
       <td className="*:whitespace-normal">{salesAgentName && <Badge>{salesAgentName}</Badge>}</td>
     </>
-  );
-}
-
-function Product({ item }: { item: ProductionItem }) {
-  if (item.variations) return <ProductDetails item={item} showQuantity={false} compact />;
-  const { size, gsm } = resolveItemSpecs(item);
-  return (
-    <div className="text-slate-600">
-      <p className="break-words font-bold text-slate-900">{item.productName}</p>
-      <p>
-        {size || '—'} · {gsm || '—'} GSM
-      </p>
-      {item.artworkNotes && (
-        <p className="line-clamp-1 break-all" title={item.artworkNotes}>
-          {item.artworkNotes}
-        </p>
-      )}
-    </div>
   );
 }

@@ -2,10 +2,12 @@ import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 import { deleteDesignFile, downloadDesignFile, uploadDesignFile } from '#app/business/orders/design-file-requests.ts';
 import type { DesignFile } from '#app/business/orders/orders.ts';
 import type { ItemProductionStage } from '#app/business/production/vocabularies.ts';
-import type { Answer } from '#app/foundation/service/request.ts';
+import { type Answer, failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import type { Board } from '#app/production/board/use-board.ts';
+import type { ProductionItem } from '#app/production/records/orders.ts';
 import { assignCategory, sendItemStage } from './item-requests.ts';
 
 type ItemActions = ReturnType<typeof useActions>;
@@ -53,29 +55,34 @@ function useActions({ reload, changeItem }: Board) {
       changeItemStage: (itemId: string, stage: ItemProductionStage) =>
         run('stage', itemId, async () => {
           const answer = await moveTo(itemId, stage);
-          // Of a service out of reach the problem bar tells.
-          if (answer.ok || answer.status !== null) reload();
-          if (!answer.ok && answer.status !== null) showMessage(answer.message || 'Update failed');
+          reload();
+          if (!answer.ok) showFailure(answer, 'Update failed');
         }),
 
       markItemReady: (itemId: string) =>
         run('stage', itemId, async () => {
           const answer = await moveTo(itemId, 'READY_FOR_DISPATCH');
-          if (answer.ok) reload();
-          else showMessage(answer.body === null ? 'Network error' : answer.message || 'Failed');
+          reload();
+          if (!answer.ok) {
+            showMessage(failureText(answer, answer.body === null ? 'Network error' : 'Failed', 'Network error'));
+          }
         }),
 
       /**
        * Takes an item out of its kind of production, after the question. Without words for a refusal, the reload shows
-       * whether it went.
+       * whether it went, unless the item has gone on another way.
        */
-      unassignItem: (itemId: string, question: string, refusal?: string) =>
-        run('category', itemId, async () => {
+      unassignItem: ({ id, itemProductionStage }: ProductionItem, question: string, refusal?: string) =>
+        run('category', id, async () => {
           if (!(await askQuestion(question, { yes: 'Unassign' }))) return;
-          const answer = await assignCategory(itemId, null, { on401: refusal ? 'end-session' : 'refuse' });
-          if (answer.ok) changeItem(itemId, { productionCategory: null });
-          else if (refusal) showMessage(answer.message || refusal);
-          reload();
+          const answer = await assignCategory(id, null, { on401: refusal ? 'end-session' : 'refuse' });
+          if (answer.ok) changeItem(id, { productionCategory: null });
+          else if (refusal) showMessage(failureText(answer, refusal, refusal));
+          const orders = await reload();
+          if (answer.ok || refusal || answer.status === null || !orders) return;
+          const latest = orders.flatMap(({ items }) => items).find((item) => item.id === id);
+          const isSeen = latest?.productionCategory === null || latest?.itemProductionStage === itemProductionStage;
+          if (!isSeen) showMessage(answer.message || 'Someone else has moved this item on.');
         }),
 
       /**
@@ -96,8 +103,8 @@ function useActions({ reload, changeItem }: Board) {
       uploadDesignFile: (itemId: string, file: File) =>
         run('upload', itemId, async () => {
           const answer = await uploadDesignFile(itemId, file);
-          if (answer.ok) await reload();
-          else if (answer.status !== null) showMessage('Upload failed');
+          if (!answer.ok) showFailure({ ...answer, message: '' }, 'Upload failed');
+          if (answer.ok || answer.isLost) await reload();
         }),
 
       downloadDesignFile: (itemId: string, { filename, originalName }: DesignFile) =>

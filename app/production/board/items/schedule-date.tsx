@@ -52,6 +52,7 @@ function ScheduleBox({ date, save, ...rest }: ScheduleBoxProps) {
   }
 
   const lastUse = useRef(0);
+  const keys = useRef(0);
   const enter = () => {
     lastUse.current++;
     setIsInUse(true);
@@ -60,11 +61,12 @@ function ScheduleBox({ date, save, ...rest }: ScheduleBoxProps) {
     // A touch screen's own field reports only that it was left.
     enter();
     const use = lastUse.current;
+    const keysBefore = keys.current;
     // A day without its end leaves the stored one as it is.
     const isRefused = target.validity.valid && !(await saveScheduleDate(() => save(target.value)));
-    if (use !== lastUse.current) return;
-    setIsInUse(false);
-    if (isRefused) setTyped(null);
+    // Also when somebody looks into the box again, but not under what is typed since.
+    if (isRefused && keysBefore === keys.current) setTyped(null);
+    if (use === lastUse.current) setIsInUse(false);
   };
   return (
     <DateInput
@@ -72,6 +74,9 @@ function ScheduleBox({ date, save, ...rest }: ScheduleBoxProps) {
       value={typed ?? stored}
       onChange={({ target }) => setTyped(target.value)}
       onFocus={enter}
+      onKeyDown={() => {
+        keys.current++;
+      }}
       onBlur={leave}
     />
   );

@@ -13,7 +13,7 @@ export function AutoCreateButton({ board, onCreated }: AutoCreateButtonProps) {
   const organize = async () => {
     if (!(await askQuestion('Auto create ERP sheets and assign compatible unassigned items now?'))) return;
     const answer = await autoOrganizeSheets();
-    if (!answer.ok) return reportFailure(board, answer.message || 'Auto sheet organize failed');
+    if (!answer.ok) return reportFailure(board, answer, 'Auto sheet organize failed');
     onCreated();
     board.reload();
     showMessage(`ERP auto sheets created: ${answer.body?.created ?? 0}`);

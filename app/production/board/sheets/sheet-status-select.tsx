@@ -27,7 +27,7 @@ export function SheetStatusSelect({ sheet, board, onSetting, isSetting = false }
     if (problem) return showMessage(problem);
     if (sheet.status === 'COMPLETE' && status === 'SETTING') return onSetting?.();
     const answer = await moveSheet(board, sheet, status);
-    if (!answer.ok) await reportFailure(board, answer.message || 'Sheet status update failed');
+    if (!answer.ok) await reportFailure(board, answer, 'Sheet status update failed');
   };
 
   return (

@@ -1,4 +1,5 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
+import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 
@@ -14,8 +15,8 @@ export async function storedSheets({ sheets }: Board, { anew = false } = {}): Pr
   return null;
 }
 
-/** Says that a write failed, and shows the sheets as they are stored: one whose answer got lost is done all the same. */
-export async function reportFailure({ sheets }: Board, message: string): Promise<void> {
-  showMessage(message);
+/** Says why a write failed, and shows the sheets as they are stored: one whose answer got lost is done all the same. */
+export async function reportFailure({ sheets }: Board, answer: FailedAnswer, otherwise: string): Promise<void> {
+  showMessage(failureText(answer, otherwise, otherwise));
   await sheets.reload();
 }

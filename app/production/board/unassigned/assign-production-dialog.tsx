@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { PRODUCTION_CATEGORIES, type ProductionCategory } from '#app/business/production/vocabularies.ts';
-import { formatNumber } from '#app/foundation/text/money.ts';
 import { BADGE_TONES } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
+import { ItemProduct } from '#app/production/board/items/item-product.tsx';
 import { assignCategory } from '#app/production/board/items/item-requests.ts';
 import { isUnassigned } from '#app/production/board/items/item-states.ts';
 import type { Board } from '#app/production/board/use-board.ts';
@@ -59,7 +58,14 @@ export function AssignProductionDialog({ order, board, onClose }: AssignProducti
       {items.length === 0 && <p>All items already assigned</p>}
       {items.map((item) => (
         <fieldset key={item.id} aria-label={item.productName} className="flex flex-col gap-2">
-          <Product item={item} />
+          {/* Size and GSM as the order was entered, whatever has become of the item since. */}
+          <ItemProduct
+            item={item}
+            specs={parseProductionNotes(item.productionNotes)}
+            paper={['size', 'gsm']}
+            notes="none"
+            showQuantity
+          />
           <div className="grid grid-cols-3 gap-2">
             {Object.entries(PRODUCTION_CATEGORIES).map(([category, { label, tone }]) => (
               <Button
@@ -81,19 +87,5 @@ export function AssignProductionDialog({ order, board, onClose }: AssignProducti
         </fieldset>
       ))}
     </Dialog>
-  );
-}
-
-/** Size and GSM as the order was entered, whatever has become of the item since. */
-function Product({ item }: { item: ProductionItem }) {
-  if (item.variations) return <ProductDetails item={item} />;
-  const { size, gsm } = parseProductionNotes(item.productionNotes);
-  return (
-    <div className="text-slate-600 text-xs">
-      <p className="break-words font-bold text-slate-900">{item.productName}</p>
-      <p>
-        {size || '—'} · {gsm || '—'} GSM · Qty {formatNumber(item.quantity)}
-      </p>
-    </div>
   );
 }

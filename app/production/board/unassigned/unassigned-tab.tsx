@@ -4,15 +4,14 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
+import { ItemProduct } from '#app/production/board/items/item-product.tsx';
 import { isUnassigned } from '#app/production/board/items/item-states.ts';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
 import type { Board } from '#app/production/board/use-board.ts';
-import { resolveItemSpecs } from '#app/production/records/item-specs.ts';
-import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
+import type { ProductionOrder } from '#app/production/records/orders.ts';
 
 const AssignProductionDialog = late(
   async () => (await import('./assign-production-dialog.tsx')).AssignProductionDialog,
@@ -62,7 +61,7 @@ function OrderCard({ order, onAssign }: { order: ProductionOrder; onAssign: () =
         {items.filter(isUnassigned).map((item) => (
           <li key={item.id} className="flex flex-wrap items-center gap-x-4 gap-y-1 pt-2 not-last:pb-2">
             <div className="min-w-0 flex-1 basis-60">
-              <Product item={item} />
+              <ItemProduct item={item} paper={['size', 'gsm', 'sides']} notes="none" />
             </div>
             <span className="text-slate-900 tabular-nums">Qty: {formatNumber(item.quantity)}</span>
             <Badge tone="red">Not Assigned</Badge>
@@ -70,18 +69,5 @@ function OrderCard({ order, onAssign }: { order: ProductionOrder; onAssign: () =
         ))}
       </ul>
     </li>
-  );
-}
-
-function Product({ item }: { item: ProductionItem }) {
-  if (item.variations) return <ProductDetails item={item} showQuantity={false} />;
-  const { size, gsm, sides } = resolveItemSpecs(item);
-  return (
-    <p className="flex flex-wrap gap-x-3 text-slate-600 text-xs">
-      <strong className="font-bold text-slate-900">{item.productName}</strong>
-      <span>{size || '—'}</span>
-      <span>{gsm || '—'} GSM</span>
-      <span>{sides || '—'}</span>
-    </p>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -25,10 +25,12 @@ type PurchaseOrderFormProps = {
   vendorList: Load & { data: Vendor[] | undefined };
   onClose: () => void;
   onSaved: () => void;
+  /** It may have been saved all the same: the list of purchases tells. */
+  onLost: () => void;
 };
 
 /** A purchase of paper, typed in or read from the picture of its invoice. */
-export function PurchaseOrderForm({ order, vendorList, onClose, onSaved }: PurchaseOrderFormProps) {
+export function PurchaseOrderForm({ order, vendorList, onClose, onSaved, onLost }: PurchaseOrderFormProps) {
   const vendors = vendorList.data ?? [];
   const [entry, setEntry] = useState(() => startEntry(order));
   const [problem, setProblem] = useState<string | null>(null);
@@ -47,9 +49,10 @@ export function PurchaseOrderForm({ order, vendorList, onClose, onSaved }: Purch
     if (fault) return;
     // The lines are decided on; a late reading must not replace them.
     invoice.stop();
-    const failure = await savePurchase(order, entry);
-    if (failure) setProblem(failure);
-    else onSaved();
+    const answer = await savePurchase(order, entry);
+    if (answer.ok) return onSaved();
+    setProblem(savingProblem(answer, order));
+    if (answer.isLost) onLost();
   };
 
   return (
@@ -177,13 +180,14 @@ function BillFields({ entry, vendors, onChange, onFutureBill }: BillFieldsProps)
   );
 }
 
-/** Gives why it failed, or null when it is saved. */
-async function savePurchase(order: PaperPurchaseOrder | null, entry: PurchaseEntry): Promise<string | null> {
-  const answer = await request(
+function savePurchase(order: PaperPurchaseOrder | null, entry: PurchaseEntry): Promise<Answer<unknown>> {
+  return request(
     order ? `/paper-inventory/purchase-orders/${encodeURIComponent(order.id)}` : '/paper-inventory/purchase-orders',
     { method: order ? 'PATCH' : 'POST', json: purchaseBody(entry), on401: 'refuse' },
   );
-  if (answer.ok) return null;
-  if (answer.status === null) return 'Network error. Please try again.';
-  return answer.message || answer.text?.slice(0, 300) || `Failed to ${order ? 'update' : 'create'} purchase order`;
+}
+
+function savingProblem(answer: FailedAnswer, order: PaperPurchaseOrder | null): string {
+  const refusal = answer.text?.slice(0, 300) || `Failed to ${order ? 'update' : 'create'} purchase order`;
+  return failureText(answer, refusal, answer.isLost ? 'Network error' : 'Network error. Please try again.');
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -134,7 +134,10 @@ async function book(
 ): Promise<void> {
   onStart();
   const answer = await request(`/paper-inventory/inhouse-sticker/${action}`, { json });
-  if (!answer.ok) return onFail(failure(answer));
+  if (!answer.ok) {
+    if (answer.isLost) reload();
+    return onFail(answer.isLost ? failureText(answer, '', failure(answer)) : failure(answer));
+  }
   empty();
   onDone(success);
   reload();

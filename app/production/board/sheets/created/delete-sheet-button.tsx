@@ -14,7 +14,7 @@ export function DeleteSheetButton({ sheet: { id, sheetNo }, board }: { sheet: Pr
     const question = `Delete sheet ${sheetNo}? Assigned items will become unassigned again.`;
     if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
     const answer = await deleteSheet(id);
-    if (!answer.ok) return reportFailure(board, answer.message || 'Delete failed');
+    if (!answer.ok) return reportFailure(board, answer, 'Delete failed');
     board.sheets.change((list) => readRecords(list).filter((sheet) => sheet.id !== id));
   };
   return (

@@ -14,7 +14,7 @@ export function PlacedItems({ sheet, board }: { sheet: PrintSheet; board: Board 
   const remove = async (id: string) => {
     if (!(await askQuestion('Remove this item from sheet?', { yes: 'Remove', danger: true }))) return;
     const answer = await removeFromSheet(id);
-    if (!answer.ok) return reportFailure(board, 'Failed to remove item');
+    if (!answer.ok) return reportFailure(board, answer, 'Failed to remove item');
     const { sheetId, sheet: left } = answer.body ?? {};
     if (sheetId) {
       board.changeSheet(sheetId, ({ usedAreaSqInches, items }) => ({

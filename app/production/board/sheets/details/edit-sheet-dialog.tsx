@@ -22,7 +22,7 @@ export function EditSheetDialog({ sheet, board, onClose }: EditSheetDialogProps)
     const details = readSheetForm(form);
     if (!details || !sheetNo.trim()) return showMessage('Fill sheet number, GSM, quantity and size');
     const answer = await saveSheet(sheet.id, { sheetNo, ...details });
-    if (!answer.ok) return reportFailure(board, answer.message || 'Failed');
+    if (!answer.ok) return reportFailure(board, answer, 'Failed');
     const { body } = answer;
     if (body?.id) board.changeSheet(sheet.id, () => body);
     else board.sheets.reload();

@@ -9,6 +9,7 @@ import { moveSheet } from '#app/production/board/sheets/move-sheet.ts';
 import { addStageVendor } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure, storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
+import { NEXT_SHEET_STATUS } from '#app/production/records/sheet-chain.ts';
 import { changeWork, costOf, usualWork, workProblem } from './outside-work.ts';
 import { StoredWork, WorkFields } from './work-fields.tsx';
 
@@ -49,15 +50,19 @@ export function SheetSettingDialog({ sheet, board, run, onClose, onPrinting }: S
       const { vendorId, description } = works[stage];
       const cost = costOf(works[stage]) ?? 0;
       const answer = await addStageVendor(sheet.id, { stage, vendorId, cost, description: description || undefined });
-      if (!answer.ok) return reportFailure(board, answer.message || WORK[stage].failure);
+      if (!answer.ok) return reportFailure(board, answer, WORK[stage].failure);
       const vendor = { name: board.vendors.data?.find(({ id }) => id === vendorId)?.name ?? '' };
       board.changeSheet(sheet.id, ({ stageVendors }) => ({
         stageVendors: [...stageVendors, { id: stage, stage, vendorId, vendor, cost, description }],
       }));
     }
-    for (const { status, failure } of STEPS.slice(STEPS.findIndex((step) => step.status === stored.status) + 1)) {
+    // Someone else may have moved it on, and it never goes back.
+    let reached = stored.status;
+    for (const { status, failure } of STEPS) {
+      if (NEXT_SHEET_STATUS.get(reached) !== status) continue;
       const answer = await moveSheet(board, stored, status, { joinMessages: '\n' });
-      if (!answer.ok) return reportFailure(board, answer.message || failure);
+      if (!answer.ok) return reportFailure(board, answer, failure);
+      reached = status;
     }
     onClose();
     onPrinting();

@@ -1,6 +1,6 @@
-import { Badge } from '#app/foundation/ui/badge.tsx';
 import { JobFiles } from '#app/production/board/clubbing/job-files.tsx';
 import { FileList } from '#app/production/board/design-files/file-list.tsx';
+import { SpecBadges } from '#app/production/board/items/item-product.tsx';
 import { OrderHead } from '#app/production/board/items/order-head.tsx';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
 import { Pieces } from '#app/production/board/sheets/pieces.tsx';
@@ -16,9 +16,7 @@ export function WaitingCard(props: Omit<SheetChooserProps, 'layout'>) {
         <OrderNoteBox notes={order.notes} />
         <p className="break-words font-bold text-slate-900">{item.productName}</p>
         <p className="flex flex-wrap gap-1.5">
-          <Badge>Size {specs.size || '—'}</Badge>
-          <Badge>{specs.gsm || '—'} GSM</Badge>
-          <Badge>{specs.sides || '—'}</Badge>
+          <SpecBadges specs={specs} namesSize />
         </p>
         <dl className="grid grid-cols-3 gap-2 *:rounded-lg *:bg-slate-50 *:py-1.5">
           <Pieces label="Order" count={item.quantity} />
