@@ -25,6 +25,10 @@ test('a payment is corrected and deleted, and the open journey tells of it', asy
   await page.getByRole('button', { name: 'OK' }).click();
   await dialog.getByLabel('Amount').fill('1,000.50');
   await dialog.getByLabel('Reference').fill('');
+  // A tablet that is turned gets the phone's cards, once the dialog of the row is done with.
+  await page.setViewportSize({ width: 700, height: 1000 });
+  await expect(dialog.getByLabel('Amount')).toHaveValue(/1,?000.50/);
+  await page.setViewportSize({ width: 1280, height: 800 });
   await dialog.getByRole('button', { name: 'Save Changes' }).click();
   await expect(dialog).toBeHidden();
   await expect(page.getByText('Payment of ₹1,750.00 corrected')).toBeVisible();

@@ -10,6 +10,7 @@ import { askQuestion, askToClose } from './message-box.ts';
 import { useClosing } from './use-closing.ts';
 import { useEntries } from './use-entries.ts';
 import { useFirstField } from './use-first-field.ts';
+import { holdLayout } from './use-media-query.ts';
 
 const WIDTHS = {
   small: 'not-sheet:max-w-md',
@@ -60,6 +61,7 @@ export type DialogProps = {
 export function DialogWindow(props: DialogProps) {
   const { title, subtitle, titleAction, beforeTitle, topBar, onClose, unsaved, keepsText } = props;
   const { width = 'small', side, danger, actions, onSubmit, busy, children } = props;
+  useEffect(holdLayout, []);
   const focusBack = useFocusBack();
   const entries = useEntries();
   const firstField = useFirstField({ onWindow: side, onTouch: entries.note });
