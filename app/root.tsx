@@ -7,6 +7,7 @@ import { cleanEntries } from '#app/foundation/ui/clean-entries.ts';
 import { watchKeyStrokes } from '#app/foundation/ui/key-strokes.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
+import { watchTranslation } from '#app/foundation/ui/translated-texts.ts';
 import { FollowLostLinks } from '#app/frame/offline/follow-lost-links.tsx';
 import { RegisterServiceWorker } from '#app/frame/offline/register-service-worker.tsx';
 import { RetryDeadPage } from '#app/frame/offline/retry-dead-page.tsx';
@@ -56,6 +57,7 @@ export default function Root() {
   const isNative = useIsNativeApp();
   useEffect(watchKeyStrokes, []);
   useEffect(cleanEntries, []);
+  useEffect(watchTranslation, []);
   return (
     <QueryClientProvider client={queryClient}>
       <Outlet />

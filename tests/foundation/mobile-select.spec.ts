@@ -11,7 +11,8 @@ test('inside the app a drop-down opens a sheet of choices over its dialog', asyn
   const sheet = page.getByRole('dialog', { name: 'GST %' });
   await rate.click();
   await expect(sheet.locator('[aria-current]')).toHaveText('0%');
-  // The dimmed page above the sheet.
+  // The dimmed page above the sheet, which takes no press while the sheet has only just come.
+  await page.waitForTimeout(500);
   await page.mouse.click(195, 20);
   await expect(sheet).toBeHidden();
   await expect(rate).toHaveText('0%');

@@ -33,8 +33,9 @@ test('in a dialog the suggestions stand at their box wherever it scrolls, and Es
   await expect(list).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(list).toBeHidden();
-  // What was taken from a list counts as changed, so the next Escape doesn't lose it.
+  // What was taken from a list counts as changed, so the next Escape asks first.
   await page.keyboard.press('Escape');
+  await page.getByRole('alertdialog', { name: 'Close this?' }).getByRole('button', { name: 'Go back' }).click();
   await expect(box).toHaveValue('Surat');
 });
 

@@ -1,6 +1,7 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { watchWaiting } from '#app/foundation/ui/typing.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { type Placement, placeOnSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure, storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
@@ -21,12 +22,13 @@ export function usePlacing(board: Board) {
 
     openPlacement: (sheetId: string, item: PlaceableItem) =>
       run(item.id, async () => {
+        const isAwaited = watchWaiting();
         const sheets = await storedSheets(board);
         const sheet = sheets?.find(({ id }) => id === sheetId);
         if (!sheets || !sheet) return;
         const { problem } = fitOnSheet(sheet, item, piecesOnSheets(sheets).get(item.id) ?? 0);
         if (problem) showMessage(problem);
-        else dialog.open({ sheet, item });
+        else if (isAwaited()) dialog.open({ sheet, item });
       }),
 
     place: (sheetId: string, placement: Placement) =>
