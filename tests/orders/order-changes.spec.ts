@@ -73,6 +73,15 @@ test('an order that could not be read offers no form, and a refused one keeps wh
   await page.getByRole('button', { name: 'Save Changes' }).click();
   await expectMessage(page, 'It can no longer be edited.');
   await expect(page.getByLabel('Order Notes')).toHaveValue('Call first');
+
+  // A colleague has taken it back, and has corrected the quantity.
+  const [item] = order.items as [StoredItem];
+  Object.assign(order, { status: 'PENDING_APPROVAL' });
+  Object.assign(item, { quantity: 420, lineTotal: 420 * item.unitPrice });
+  await page.getByRole('button', { name: 'Save Changes' }).click();
+  await expectMessage(page, 'Order updated!');
+  expect(order.notes).toBe('Call first');
+  expect(order.items[0]?.quantity).toBe(420);
 });
 
 test('who leaves while an order is being saved is told of it, and stays where they are', async ({

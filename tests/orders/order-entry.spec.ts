@@ -200,7 +200,7 @@ test('an offer adds its items, and takes them along when it goes', async ({ page
   await expect(field(page, 'Offer')).toHaveValue('');
 });
 
-test('an estimate becomes an order, once', async ({ page, signIn, sandbox }) => {
+test('an estimate becomes one order, also when its answer got lost', async ({ page, signIn, sandbox, loseAnswer }) => {
   await signIn('sales-agent');
   await page.goto('/orders/create?estimateId=estimate-1');
   await expect(page.getByText('Creating an order from estimate EST-101')).toBeVisible();
@@ -210,10 +210,17 @@ test('an estimate becomes an order, once', async ({ page, signIn, sandbox }) => 
   await field(page, 'Contact Person Name *').fill('Sunita');
   await field(page, 'Design by *').selectOption('Customer');
   await field(page, 'Source *').selectOption('Repeat Purchase');
+  const { orders } = sandbox.use(sampleBusiness);
+  const count = orders.length;
+  await page.route('**/orders', loseAnswer);
   await send(page).click();
+  const question = page.getByRole('alertdialog', { name: 'Is this the order?' });
+  await expect(question).toContainText('Lotus Dental Care, ₹6,700.00');
+  await question.getByRole('button', { name: "Yes, it's saved" }).click();
   await expect(page).toHaveURL('/orders');
+  expect(orders).toHaveLength(count + 1);
   const estimate = sandbox.use(sampleEstimates).find(({ id }) => id === 'estimate-1');
-  const [order] = sandbox.use(sampleBusiness).orders;
+  const [order] = orders;
   expect(estimate).toMatchObject({ status: 'CONVERTED', convertedOrderNumber: order?.orderNo });
 
   await page.goto('/orders/create?estimateId=estimate-1');

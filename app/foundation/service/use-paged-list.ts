@@ -102,6 +102,8 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     /** True while the list is loaded anew, also behind rows that are already shown. */
     isReloading: query.isFetching && !query.isFetchingNextPage,
     isLoadingNext: query.isFetchingNextPage,
+    /** The error is that of the next page: tell it where that was asked for. */
+    isNextFailed: query.isFetchNextPageError,
     reload,
     loadNext: async () => {
       if (query.isFetchingNextPage) return;

@@ -1,9 +1,10 @@
-import { type RequestOptions, request } from '#app/foundation/service/request.ts';
+import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { useBackToOrders } from './use-back-to-orders.ts';
 
-type Change<Body> = Pick<RequestOptions, 'method' | 'json' | 'on401'> & {
+type Change<Body> = {
+  write: () => Promise<{ ok: true; body: Body | null } | FailedAnswer>;
   /** Said when the service refuses without words of its own. */
   refused: string;
   /** What to say of the answer when it is done. */
@@ -16,8 +17,8 @@ type Change<Body> = Pick<RequestOptions, 'method' | 'json' | 'on401'> & {
  */
 export function useSendChange() {
   const goBack = useBackToOrders();
-  return async <Body>(path: string, { refused, done, ...options }: Change<Body>): Promise<void> => {
-    const answer = await request<Body | null>(path, options);
+  return async <Body>({ write, refused, done }: Change<Body>): Promise<void> => {
+    const answer = await write();
     if (!answer.ok) {
       showFailure(answer, refused);
       return;

@@ -7,9 +7,10 @@ import { CourierCharge } from '#app/orders/courier-charge.tsx';
 import { openBoxes } from '#app/orders/item-lines/item-line.ts';
 import { OrderNotes } from '#app/orders/order-notes.tsx';
 import { CustomerSection } from './customer-section.tsx';
-import { type EditedOrder, editBody, findProblems, openOrder } from './edited-order.ts';
+import { type EditedOrder, findProblems, openOrder } from './edited-order.ts';
 import { LineSection } from './line-section.tsx';
-import type { LoadedOrder, OrderEditAnswer } from './records.ts';
+import type { LoadedOrder } from './records.ts';
+import { saveOrder } from './save-order.ts';
 
 type EditFormProps = {
   id: string;
@@ -21,14 +22,13 @@ const NAME_KEPT =
   "Order updated. The customer's name was NOT changed — this customer has other orders, so the name can only be changed from Billing → Parties.";
 
 export function EditForm({ id, order, products }: EditFormProps) {
-  const [edited, setEdited] = useState(() => openOrder(order));
+  const [opened] = useState(() => openOrder(order));
+  const [edited, setEdited] = useState(opened);
   const change = (part: Partial<EditedOrder>) => setEdited({ ...edited, ...part });
   const send = useSendChange();
   const save = () =>
-    send<OrderEditAnswer>(`/orders/${encodeURIComponent(id)}/edit`, {
-      method: 'PATCH',
-      json: editBody(edited),
-      on401: 'refuse',
+    send({
+      write: () => saveOrder(id, opened, edited),
       refused: 'Update failed',
       done: (answer) => (answer?.customerNameKept === true ? NAME_KEPT : 'Order updated!'),
     });

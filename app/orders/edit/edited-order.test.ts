@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest';
+import { layEdits } from '#app/foundation/service/save-whole.ts';
 import {
   blankLine,
   changeLine,
   type EditedLine,
   editBody,
   findProblems,
+  layPrices,
   lineAmount,
   openOrder,
+  sellsOtherProducts,
 } from './edited-order.ts';
 import { type OrderDetail, type OrderDetailItem, readOrderDetail } from './records.ts';
 
@@ -59,4 +62,26 @@ test('the order is sent whole, with the details of each line as a text for produ
     { gsm: 0, unitPrice: 0, productionNotes: 'Size: , GSM: 0, Sides: SINGLE_SIDE' },
   ]);
   expect(editBody({ ...order(), courierCharge: '-5' }).advanceCourierCharge).toBe(0);
+});
+
+test("a colleague's quantity stays, and a rate that was changed beside it makes the amount anew", () => {
+  const before = order([
+    { productId: 'card', quantity: 350, unitPrice: 2, lineTotal: 700 },
+    { productId: 'pad', quantity: 10, unitPrice: 5, lineTotal: 45 },
+  ]);
+  const latest = order([
+    { productId: 'card', quantity: 420, unitPrice: 2, lineTotal: 840 },
+    { productId: 'pad', quantity: 10, unitPrice: 5, lineTotal: 45 },
+  ]);
+  const save = (change: Partial<EditedLine>) => {
+    const edited = { ...before, notes: 'Urgent', lines: before.lines.map((old) => changeLine(old, change)) };
+    return layPrices(layEdits(edited, before, latest), edited, before);
+  };
+  expect(save({})).toEqual({ ...latest, notes: 'Urgent' });
+  expect(save({ unitPrice: 3 }).lines).toMatchObject([
+    { quantity: 420, unitPrice: 3, lineTotal: 1260 },
+    { quantity: 10, unitPrice: 3, lineTotal: 30 },
+  ]);
+  expect(sellsOtherProducts(latest, before)).toBe(false);
+  expect(sellsOtherProducts(order([{ productId: 'pad' }]), before)).toBe(true);
 });

@@ -64,6 +64,23 @@ export function orderTotal(lines: readonly EditedLine[], offerItems: LoadedOrder
   return amounts.reduce((total, amount) => total + amount, 0);
 }
 
+/** Other products than before, or in another order. */
+export function sellsOtherProducts(latest: EditedOrder, before: EditedOrder): boolean {
+  const productsOf = ({ lines }: EditedOrder) => lines.map(({ productId }) => productId).join();
+  return productsOf(latest) !== productsOf(before);
+}
+
+/** The order with the amounts made anew where a colleague's quantity met an own rate, or the other way round. */
+export function layPrices(whole: EditedOrder, edited: EditedOrder, before: EditedOrder): EditedOrder {
+  const lines = whole.lines.map((line) => {
+    const [own, old] = [edited, before].map(({ lines }) => lines.find(({ id }) => id === line.id));
+    const isSamePrice = (a?: EditedLine, b?: EditedLine) =>
+      a?.quantity === b?.quantity && a?.unitPrice === b?.unitPrice;
+    return isSamePrice(own, old) || isSamePrice(own, line) ? line : changeLine(line, { quantity: line.quantity });
+  });
+  return { ...whole, lines };
+}
+
 export function findProblems({ customer, lines }: EditedOrder): Problem[] {
   return [
     ...(customer.name.trim() ? [] : [{ message: 'Customer name required', entry: 'name' }]),

@@ -7,7 +7,8 @@ type LoadFailureProps = {
   list: OrderPages;
   /** What it was to bring. */
   what: string;
-  onRetry: () => void;
+  /** Absent where the button that asked for it stands beside. */
+  onRetry?: () => void;
 };
 
 /** Says that a list couldn't be loaded. What was loaded before stays under it. */
@@ -17,9 +18,11 @@ export function LoadFailure({ list: { error, isReloading }, what, onRetry }: Loa
     <Notice
       tone="error"
       actions={
-        <Button small busy={isReloading} onClick={onRetry}>
-          Retry
-        </Button>
+        onRetry && (
+          <Button small busy={isReloading} onClick={onRetry}>
+            Retry
+          </Button>
+        )
       }
     >
       {failureText(error, `Could not load ${what} (server returned ${error.status}).`)}

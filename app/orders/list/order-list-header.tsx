@@ -4,7 +4,7 @@ import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { PageHeader } from '#app/foundation/ui/page-header.tsx';
 import { TestOrderButton } from './test-order-button.tsx';
 
-export function OrderListHeader({ isAdmin }: { isAdmin: boolean }) {
+export function OrderListHeader({ isAdmin, reload }: { isAdmin: boolean; reload: () => void }) {
   return (
     <PageHeader
       title="Orders"
@@ -15,7 +15,7 @@ export function OrderListHeader({ isAdmin }: { isAdmin: boolean }) {
         </Link>
       }
     >
-      {isAdmin && <TestOrderButton />}
+      {isAdmin && <TestOrderButton onMaybeCreated={reload} />}
       <Link to="/orders/upsell" className={buttonLook()}>
         <Plus className="size-4" aria-hidden /> Upsell Order
       </Link>

@@ -50,8 +50,8 @@ function OrderList() {
   return (
     <div className="flex flex-col gap-3 p-3">
       <PoliciesWidget moduleTag="ORDERS" />
-      <OrderListHeader isAdmin={rights.isAdmin} />
-      {all.error && <LoadFailure list={all} what="orders" onRetry={reload} />}
+      <OrderListHeader isAdmin={rights.isAdmin} reload={reload} />
+      {all.error && !all.isNextFailed && <LoadFailure list={all} what="orders" onRetry={reload} />}
       <FilterBar state={filters} rights={rights}>
         {filters.isTyping || isBehind || all.isReloading
           ? 'Searching…'
@@ -66,7 +66,9 @@ function OrderList() {
           setTab(id);
         }}
       >
-        {isDispatchTab && ready.error && <LoadFailure list={ready} what="ready orders" onRetry={reload} />}
+        {isDispatchTab && ready.error && !ready.isNextFailed && (
+          <LoadFailure list={ready} what="ready orders" onRetry={reload} />
+        )}
         {isDispatchTab && (
           <SelectionBar
             selection={selection}

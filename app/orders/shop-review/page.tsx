@@ -53,21 +53,27 @@ function LoadedOrder({ id }: { id: string }) {
   });
   const reload = () => Promise.all([order.reload(), products.reload()]);
 
-  // Also after a decision that was taken: what is known from before could be decided once more.
-  if (order.error) {
-    return (
-      <Notice
-        tone="error"
-        actions={
-          <Button small busy={order.isReloading} onClick={reload}>
-            Try again
-          </Button>
-        }
-      >
-        {order.error.message || 'Could not load this Shopify order'}
-      </Notice>
-    );
-  }
-  if (!order.data) return <ShopLoading />;
-  return <Review order={order.data} products={products} onDecided={reload} />;
+  if (!order.data && !order.error) return <ShopLoading />;
+  return (
+    <>
+      {order.error && (
+        <Notice
+          tone="error"
+          actions={
+            <Button small busy={order.isReloading} onClick={reload}>
+              Try again
+            </Button>
+          }
+        >
+          {order.error.message || 'Could not load this Shopify order'}
+        </Notice>
+      )}
+      {order.data && (
+        // Also after a decision that was taken: what is known from before could be decided once more. What was chosen stays.
+        <div hidden={order.error !== null}>
+          <Review order={order.data} products={products} onDecided={reload} />
+        </div>
+      )}
+    </>
+  );
 }

@@ -16,7 +16,11 @@ export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promi
   const send = async <Body>(decision: 'approve' | 'reject', json: unknown, refused: string) => {
     const path = `/shopify/inbox/orders/${encodeURIComponent(order.id)}/${decision}`;
     const answer = await request<Body | null>(path, { json, on401: 'refuse' });
-    if (!answer.ok) showFailure(answer, refused);
+    if (!answer.ok) {
+      showFailure(answer, refused);
+      // A colleague may have decided it, or this decision has arrived without an answer.
+      onDecided();
+    }
     return answer;
   };
 

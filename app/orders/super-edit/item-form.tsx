@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import type { useProducts } from '#app/business/products/use-products.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
@@ -7,7 +9,7 @@ import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { AgentSection } from './agent-section.tsx';
 import { findProblems, itemBody } from './edited-item.ts';
 import { ItemSection } from './item-section.tsx';
-import type { EditedItem, ItemEditAnswer, LoadedItem } from './records.ts';
+import { type EditedItem, type ItemDetail, type ItemEditAnswer, type LoadedItem, readItemDetail } from './records.ts';
 
 type ItemFormProps = {
   /** Empty where the address names none: there is nothing to save then. */
@@ -17,14 +19,23 @@ type ItemFormProps = {
 };
 
 export function ItemForm({ itemId, item, products }: ItemFormProps) {
-  const [edited, setEdited] = useState<EditedItem>(item.edited);
+  const [opened] = useState<EditedItem>(item.edited);
+  const [edited, setEdited] = useState(opened);
   const send = useSendChange();
   const save = async () => {
     if (!itemId) return;
-    await send<ItemEditAnswer>(`/orders/items/${encodeURIComponent(itemId)}/superadmin-edit`, {
-      method: 'PATCH',
-      json: itemBody(edited),
-      on401: 'refuse',
+    const path = `/orders/items/${encodeURIComponent(itemId)}/superadmin-edit`;
+    await send({
+      // A colleague may have the same item open: only what was changed here is laid over what stands there by now.
+      write: () =>
+        saveWhole<ItemDetail, EditedItem, ItemEditAnswer | null>({
+          path,
+          on401: 'refuse',
+          accept: (detail) => readItemDetail(detail).edited,
+          before: opened,
+          edited,
+          write: (whole) => request(path, { method: 'PATCH', json: itemBody(whole), on401: 'refuse' }),
+        }),
       refused: 'Update failed',
       done: (answer) =>
         answer?.agentOnly === true

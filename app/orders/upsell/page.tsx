@@ -23,7 +23,8 @@ function UpsellOrder() {
   });
   const products = useProducts();
   const [search, setSearch] = useState('');
-  const [picked, setPicked] = useState<UpsellEligibleOrder | null>(null);
+  const [chosen, setChosen] = useState<UpsellEligibleOrder | null>(null);
+  const picked = chosen && (orders.data?.find(({ id }) => id === chosen.id) ?? chosen);
   if (!useWasLoaded(orders, products)) return <FormLoading />;
 
   return (
@@ -33,9 +34,9 @@ function UpsellOrder() {
         text="Increase quantity/rate or add items to an approved order. Goes to Accounts for approval."
       />
       {picked ? (
-        <UpsellForm order={picked} products={products} onChangeOrder={() => setPicked(null)} />
+        <UpsellForm order={picked} products={products} reload={orders.reload} onChangeOrder={() => setChosen(null)} />
       ) : (
-        <OrderChoice orders={orders} search={search} onSearch={setSearch} onPick={setPicked} />
+        <OrderChoice orders={orders} search={search} onSearch={setSearch} onPick={setChosen} />
       )}
     </div>
   );

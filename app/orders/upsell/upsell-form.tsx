@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import type { useProducts } from '#app/business/products/use-products.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
@@ -16,34 +18,57 @@ import { UpsellTotals } from './upsell-totals.tsx';
 type UpsellFormProps = {
   order: UpsellEligibleOrder;
   products: ReturnType<typeof useProducts>;
+  /** Reads the orders anew. */
+  reload: ServiceLoad<UpsellEligibleOrder[]>['reload'];
   onChangeOrder: () => void;
 };
 
-export function UpsellForm({ order, products, onChangeOrder }: UpsellFormProps) {
+export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFormProps) {
   const [upsell, setUpsell] = useState(NO_UPSELL);
+  const firstId = order.items[0]?.id;
   useEffect(() => {
-    const [first] = order.items;
-    if (first) beginAt(quantityEntry(first.id));
-  }, [order]);
+    if (firstId) beginAt(quantityEntry(firstId));
+  }, [firstId]);
   const { run, isBusy } = useBusy();
   const send = useSendChange();
-  const sendUpsell = () =>
-    send(`/orders/${encodeURIComponent(order.id)}/upsell`, {
-      json: upsellBody(order, upsell),
+  const sendUpsell = (latest: UpsellEligibleOrder) =>
+    send({
+      write: async () => {
+        const path = `/orders/${encodeURIComponent(latest.id)}/upsell`;
+        const answer = await request<null>(path, { json: upsellBody(latest, upsell) });
+        // Another request may wait already, or this one whose answer got lost: the order then says so.
+        if (!answer.ok) reload();
+        return answer;
+      },
       refused: 'Failed to submit upsell',
       done: () => 'Upsell sent to Accounts for approval.',
     });
-  const ask = async () => {
-    if (await askQuestion(upsellQuestion(order, upsell), { yes: 'Send' })) await run('send', sendUpsell);
+  /** Every item is sent with its quantity, which a colleague may have raised since. */
+  const findLatest = async () => {
+    const { data, error } = await reload();
+    const latest = data?.find(({ id }) => id === order.id);
+    const problem = error
+      ? failureText(error, 'Failed to submit upsell')
+      : latest
+        ? findProblems(latest, upsell)[0]?.message
+        : 'This order can no longer be upsold.';
+    if (problem) showMessage(problem);
+    return problem ? undefined : latest;
+  };
+  const ask = async (latest: UpsellEligibleOrder) => {
+    if (await askQuestion(upsellQuestion(latest, upsell), { yes: 'Send' })) await run('send', () => sendUpsell(latest));
   };
 
   return (
     <ChangeForm
       problems={findProblems(order, upsell)}
       open={upsell.newItems.flatMap(openBoxes)}
-      // Not awaited: nothing is on its way while the question stands.
-      onSend={async () => void ask()}
-      busy={isBusy()}
+      onSend={async () => {
+        const latest = await findLatest();
+        // Not awaited: nothing is on its way while the question stands.
+        if (latest) run('ask', () => ask(latest));
+      }}
+      busy={isBusy('send')}
       submit={['Submit for Approval', 'Submitting...']}
       totals={<UpsellTotals order={order} upsell={upsell} />}
     >

@@ -87,6 +87,7 @@ export function CustomerSection({ customer, onChange, wasChecked, goOn }: Custom
               value={customer.phone}
               clean={normalizePhone}
               onValue={form.typePhone}
+              onKeyDown={form.holdEnter}
             />
           )}
         </Field>

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { type KeyboardEvent, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { customerQuery, findCustomers, ownerOf } from '#app/business/customers/customer-search.ts';
 import {
   type DirectoryCustomer,
@@ -38,17 +39,39 @@ export function useCustomerForm(
     return null;
   };
 
+  const looking = useRef<Promise<void>>(null);
+  /** A whole phone finds its customer by itself. */
+  const findOwner = async (phone: string) => {
+    const asked = { ...customer, phone, customerId: '' };
+    const owner = ownerOf(phone, (await typeAnother({ phone })) ?? []);
+    if (!owner) return;
+    lookup.clear();
+    const box = document.activeElement;
+    const before = box instanceof HTMLInputElement && box.value;
+    flushSync(() => onChange((now) => fillFound(now, asked, 'phone', readCustomer(owner))));
+    // Who has come to a box that fills just now writes over it, and not behind it.
+    if (box instanceof HTMLInputElement && box.value !== before) box.select();
+  };
+
   return {
     change,
     lookup,
     typeName: (name: string) => typeAnother({ name }),
-    /** A whole phone finds its customer by itself. */
     typePhone: async (phone: string) => {
-      const asked = { ...customer, phone, customerId: '' };
-      const owner = ownerOf(phone, (await typeAnother({ phone })) ?? []);
-      if (!owner) return;
-      lookup.clear();
-      onChange((now) => fillFound(now, asked, 'phone', readCustomer(owner)));
+      const current = findOwner(phone);
+      looking.current = current;
+      await current;
+      if (looking.current === current) looking.current = null;
+    },
+    /** Enter right behind the phone waits for its customer: his details could fall into what is typed next. */
+    holdEnter: (event: KeyboardEvent<HTMLInputElement>) => {
+      const { key, currentTarget: box } = event;
+      const isPlain = !(event.ctrlKey || event.metaKey || event.shiftKey || box.getAttribute('aria-activedescendant'));
+      if (key !== 'Enter' || !isPlain || !looking.current) return;
+      event.preventDefault();
+      event.stopPropagation();
+      const patience = new Promise((resolve) => setTimeout(resolve, 1000));
+      Promise.race([looking.current, patience]).then(() => document.activeElement === box && goOn());
     },
     pick: (found: DirectoryCustomer) => {
       lookup.clear();

@@ -7,6 +7,7 @@ import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { useBackToOrders } from '#app/orders/change-form/use-back-to-orders.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
+import { findCreated } from './find-created.ts';
 import type { OrderProblem } from './order-problems.ts';
 import { samePhoneQuestion } from './same-phone.ts';
 
@@ -34,11 +35,12 @@ export function useSendOrder({ order, problems, body, estimate }: SendOptions) {
     }
     if (!(await isCustomerMeant(order))) return;
     const answer = await createOrder(body());
-    if (!answer.ok) {
-      showMessage(failureText(answer, 'Failed'));
+    const orderId = answer.ok ? answer.body : answer.isLost ? await findCreated(order, answer) : null;
+    if (orderId === null) {
+      if (!answer.ok && !answer.isLost) showMessage(failureText(answer, 'Failed'));
       return;
     }
-    if (estimate) await markConverted(estimate, answer.body);
+    if (estimate) await markConverted(estimate, orderId);
     await goBack();
   };
 

@@ -1,12 +1,11 @@
 import { type KeyboardEvent, useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accounts.ts';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import { advanceCourierCharge, type Batch, type BatchSums, batchSums, followBatch } from './batch.ts';
@@ -86,7 +85,7 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       return;
     }
     if (outcome) showMessage(outcomeMessage(outcome, sent));
-    else if (!answer.ok) showFailure(answer, 'Failed');
+    else if (!answer.ok) showMessage(failureText(answer, 'Failed'));
     // Someone else may have sent them, or this has arrived without an answer: the items then say that none is ready.
     if (answer.ok || answer.status !== null || answer.isLost) {
       ready.reload();

@@ -52,7 +52,8 @@ export function MarginFilter({ filters: { marginMode, marginThreshold }, onChang
         className="field-box w-16 shrink-0"
         step={0.5}
         value={marginThreshold}
-        onChange={(percent, text) => Number(percent) <= 100 && onChange({ marginThreshold: text })}
+        // No margin is higher, so that whatever more is typed finds the same.
+        onChange={(percent, text) => onChange({ marginThreshold: Number(percent) > 100 ? '100' : text })}
       />
       <span className="text-slate-600">%</span>
     </fieldset>

@@ -5,14 +5,14 @@ import type { OrderRowProps } from '#app/orders/list/rows/order-row.ts';
 import { deletionOf } from './deletion.ts';
 import { StripButton, StripLink, StripMark } from './strip-button.tsx';
 
-/** All that can be done with an order. Cards leave out its deletion. */
+/** All that can be done with an order, in one line. Cards leave out its deletion. */
 export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }: Omit<OrderRowProps, 'isSelected'>) {
   const { openDialog, togglePanel, remove } = view.actions;
   const fileCount = countDesignFiles(order);
   const deletion = deletionOf(order, view.rights.isAdmin);
   const Chevron = showsPayments ? ChevronUp : ChevronDown;
   return (
-    <div className="-mt-1 flex min-w-18 flex-wrap gap-y-0.5 phone:mt-0 phone:flex-nowrap phone:gap-1">
+    <div className="-mt-1 grid grid-cols-[repeat(auto-fill,1.375rem)] gap-y-0.5 @min-[85rem]/table:grid-cols-[repeat(auto-fill,1.5rem)] phone:mt-0 phone:flex phone:gap-1 desk:touch:grid-cols-[repeat(auto-fill,2.5rem)]">
       <StripButton label="Add Payment" word="Payment" onClick={() => openDialog({ about: 'payment', order })}>
         <CreditCard className={GLYPH} aria-hidden />
       </StripButton>
@@ -32,12 +32,15 @@ export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }
       >
         <Route className={GLYPH} aria-hidden />
       </StripButton>
-      {order.status === 'PENDING_APPROVAL' && (
+      {order.status === 'PENDING_APPROVAL' ? (
         <StripLink label="Edit Order" word="Edit" to={`/orders/edit?id=${encodeURIComponent(order.id)}`}>
           <Pencil className={GLYPH} aria-hidden />
         </StripLink>
+      ) : (
+        // No order that is ready to leave waits for its approval.
+        !view.isDispatchTab && <Gap />
       )}
-      {deletion && (
+      {deletion ? (
         <StripButton
           label={deletion.label}
           word="Delete"
@@ -48,8 +51,10 @@ export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }
         >
           <Trash2 className={GLYPH} aria-hidden />
         </StripButton>
+      ) : (
+        <Gap />
       )}
-      {order.items && order.items.length > 0 && (
+      {order.items && order.items.length > 0 ? (
         <StripButton label="Design Files" word="Files" onClick={() => openDialog({ about: 'files', order })}>
           <Paperclip className={GLYPH} aria-hidden />
           {fileCount > 0 && (
@@ -61,6 +66,8 @@ export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }
             </span>
           )}
         </StripButton>
+      ) : (
+        <Gap />
       )}
       {order.cancellationRequestedAt && (
         <StripMark label={`Cancellation pending accounts approval — ${order.cancellationReason ?? ''}`} word="Pending">
@@ -78,6 +85,11 @@ export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }
       )}
     </div>
   );
+}
+
+/** In the table each action has the same place in every row, whatever another order lacks. */
+function Gap() {
+  return <span className="phone:hidden" />;
 }
 
 const GLYPH = 'size-4 phone:size-5';

@@ -4,7 +4,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 
 /** A glyph in the table; on cards a large target with a word under it. */
 const LOOK =
-  'relative inline-flex items-center justify-center rounded-md hover:bg-slate-200 disabled:opacity-40 desk:size-6 phone:min-h-12 phone:flex-1 phone:flex-col phone:gap-0.5 phone:rounded-lg desk:touch:size-10';
+  'relative inline-flex items-center justify-center rounded-md hover:bg-slate-200 disabled:opacity-40 desk:h-6 phone:min-h-12 phone:flex-1 phone:flex-col phone:gap-0.5 phone:rounded-lg desk:touch:h-10';
 
 const TONES = { plain: 'text-slate-600 hover:text-slate-900', amber: 'text-amber-700', red: 'text-red-700' };
 

@@ -2,6 +2,7 @@ import { LoaderCircle } from 'lucide-react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { LoadFailure } from '#app/orders/list/load-failure.tsx';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import type { OrderTab } from '#app/orders/list/use-order-tabs.ts';
 import { OrderRows, type OrderRowsProps } from './order-rows.tsx';
@@ -39,6 +40,7 @@ export function OrderResults({ orders, list, tab, isTyping, isBehind, onLoadNext
         query={`${tab} ${list.shownQuery}`}
         emptyText={orders.length > 0 ? '' : isTyping ? 'Searching…' : 'No orders found.'}
       />
+      {list.isNextFailed && <LoadFailure list={list} what="the next orders" />}
       {list.hasMore && (
         <Button busy={list.isLoadingNext} onClick={onLoadNext} className="self-center phone:self-stretch">
           Load next 25 orders

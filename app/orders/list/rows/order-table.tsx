@@ -24,7 +24,7 @@ export function OrderTable({ view, children }: { view: OrderView; children: Reac
               <th className="w-14">Age</th>
               <th className="w-17 @min-[85rem]/table:w-24">Order No</th>
               <th className="w-[8%] @min-[85rem]/table:w-[14%]">Customer</th>
-              <th className={rights.seesMargins ? 'w-12 @min-[85rem]/table:w-22' : 'w-22'}>Phone</th>
+              <th className="w-12 @min-[85rem]/table:w-22">Phone</th>
               <th className="w-15 @min-[85rem]/table:w-28">Agent</th>
               <th>
                 <span className={ITEM_COLUMNS}>
@@ -38,9 +38,7 @@ export function OrderTable({ view, children }: { view: OrderView; children: Reac
               <th className="amount w-17 @min-[85rem]/table:w-22">Balance</th>
               {rights.seesMargins && <th className="amount w-12 @min-[85rem]/table:w-16">Margin</th>}
               {rights.seesCommissions && <th className="amount w-18 tracking-tighter">Commission</th>}
-              <th className={isDispatchTab ? 'w-21 @min-[85rem]/table:w-48' : 'w-29 @min-[85rem]/table:w-48'}>
-                Actions
-              </th>
+              <th className={actionsWidth(view)}>Actions</th>
               {isDispatchTab && <th className="w-11">Ready</th>}
             </tr>
           </thead>
@@ -49,6 +47,12 @@ export function OrderTable({ view, children }: { view: OrderView; children: Reac
       </div>
     </div>
   );
+}
+
+/** One line of them; two where an owner also sees what the ready orders earn. */
+function actionsWidth({ isDispatchTab, rights }: OrderView): string {
+  const narrow = isDispatchTab ? (rights.seesMargins ? 'w-25' : 'w-36') : 'w-42';
+  return `${narrow} @min-[85rem]/table:w-48`;
 }
 
 const LOOK = classNames(
