@@ -19,8 +19,8 @@ test('every way out of a page asks before unsaved work is lost', async ({ page, 
   await question.getByRole('button', { name: 'Keep editing' }).click();
   await expect(note).toHaveValue('Plates are late');
 
-  await expect(question).toBeVisible();
   await page.evaluate(() => window.history.forward());
+  await expect(question).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(question).toBeHidden();
   await expect(page).toHaveURL(/showcase$/);
