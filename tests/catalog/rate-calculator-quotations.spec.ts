@@ -56,7 +56,7 @@ test('a late quotation never stands beside another job, and the history has both
   });
 });
 
-test('a calendar price belongs to what the form says', async ({ page, signIn }) => {
+test('a calendar price belongs to what the form says, and is one quotation', async ({ page, signIn, loseAnswer }) => {
   await signIn('inhouse');
   await page.goto('/rate-calculator');
   await page.getByRole('tab', { name: '📅 Calendar' }).click();
@@ -87,8 +87,12 @@ test('a calendar price belongs to what the form says', async ({ page, signIn }) 
   const use = page.getByRole('button', { name: '🧾 Use in Quotation' });
   await use.click();
   await expect(page.getByLabel('Quotation text')).toHaveValue(/Customer: Heron Tiles.*Total Quote: ₹58,788.00/s);
+
+  await page.route(HISTORY, loseAnswer);
   await use.click();
   await expect(page.getByRole('button', { name: '✓ Added to Quotation' })).toBeDisabled();
+  await page.getByRole('tab', { name: '📋 History' }).click();
+  await expect(page.getByText(/^QT-10(49|50)$/)).toHaveText(['QT-1049']);
 });
 
 test('a calendar price goes with its paper, when that has lost its rate', async ({ page, signIn, sandbox }) => {

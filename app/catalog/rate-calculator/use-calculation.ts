@@ -58,8 +58,9 @@ export function useCalculation<Inputs extends object>(
   const makeQuotation = async (quote: PricedQuote): Promise<void> => {
     const complete = (changes: Partial<Outcome<Inputs>>) =>
       setOutcome((current) => (current.result === quote.result ? { ...current, ...changes } : current));
+    const earlier = outcome.result === quote.result ? outcome.quotation : null;
     complete({ isSaving: true });
-    const isSaved = await saveQuotation(quote, (quotation) => complete({ quotation }));
+    const isSaved = await saveQuotation(quote, earlier, (quotation) => complete({ quotation }));
     complete({ isSaving: false, isSaved });
   };
 

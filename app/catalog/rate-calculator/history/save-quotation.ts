@@ -1,6 +1,7 @@
-import type { Quotation, QuoteResult } from '#app/catalog/rate-calculator/records.ts';
+import type { Quotation, QuotationHistoryEntry, QuoteResult } from '#app/catalog/rate-calculator/records.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { buildQuotationText, cleanQuotationText, type QuoteParams } from './quotation-text.ts';
+import { HISTORY_PATH } from './use-quotation-history.ts';
 
 export type PricedQuote = {
   calcType: 'reverse' | 'calendar';
@@ -13,13 +14,19 @@ export type PricedQuote = {
 
 /**
  * Makes the numbered quotation of a price, shows it, and then writes it to the history. Tells whether the history has
- * it; the quotation itself never fails.
+ * it; the quotation itself never fails. One that was made of the price before keeps its number, and its one place there.
  */
-export async function saveQuotation(quote: PricedQuote, show: (quotation: Quotation) => void): Promise<boolean> {
+export async function saveQuotation(
+  quote: PricedQuote,
+  earlier: Quotation | null,
+  show: (quotation: Quotation) => void,
+): Promise<boolean> {
   const { calcType, inputParams, result, product, qty } = quote;
-  const number = await nextQuotationNumber();
+  const number = earlier?.number ?? (await nextQuotationNumber());
   const text = cleanQuotationText(buildQuotationText(number, quote));
   show({ number, text });
+  const isKnown = earlier ? await isInHistory(number) : false;
+  if (isKnown !== false) return isKnown === true;
 
   const entry = {
     calcType,
@@ -35,7 +42,14 @@ export async function saveQuotation(quote: PricedQuote, show: (quotation: Quotat
     inputParams: { ...inputParams, quotationNumber: number, quotationText: text },
   };
   const answer = await request('/rate-calculator/history', { json: entry, on401: 'refuse' });
-  return answer.ok;
+  return answer.ok || (answer.isLost && (await isInHistory(number)) === true);
+}
+
+/** Undefined when the history can't be read. */
+async function isInHistory(number: string): Promise<boolean | undefined> {
+  const answer = await request<QuotationHistoryEntry[]>(HISTORY_PATH, { on401: 'refuse' });
+  if (!answer.ok || !Array.isArray(answer.body)) return undefined;
+  return answer.body.some((entry) => entry?.inputParams?.quotationNumber === number);
 }
 
 /** Without an answer the clock gives the number, so that the customer on the phone still gets a quotation. */

@@ -1,10 +1,12 @@
 import type { QuotationHistoryEntry } from '#app/catalog/rate-calculator/records.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+
+export const HISTORY_PATH = '/rate-calculator/history?limit=200';
 
 /** The saved quotes, newest first. They are read when somebody asks for them; a failed load keeps the last ones. */
 export function useQuotationHistory() {
-  const load = useServiceData<QuotationHistoryEntry[]>('/rate-calculator/history?limit=200', {
+  const load = useServiceData<QuotationHistoryEntry[]>(HISTORY_PATH, {
     accept: asList,
     enabled: false,
     on401: 'refuse',
@@ -21,7 +23,11 @@ export function useQuotationHistory() {
         method: 'DELETE',
         on401: 'refuse',
       });
-      if (!answer.ok) return answer.message || 'Could not delete the quote.';
+      if (!answer.ok) {
+        const { data, isSuccess } = answer.isLost ? await load.reload() : { isSuccess: false };
+        const isGone = isSuccess && !data?.some((entry) => entry.id === id);
+        return isGone ? null : failureText(answer, 'Could not delete the quote.');
+      }
       load.change((entries) => asList(entries).filter((entry) => entry.id !== id));
       return null;
     },
