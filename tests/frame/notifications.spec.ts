@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sampleNotifications } from '#sandbox/frame/notifications.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -122,6 +123,40 @@ test('an explanation stays in its box until the service takes it', async ({ page
   expect((await sent).postDataJSON()).toEqual({ explanation: ' The plate is broken ' });
   await expect(card.getByRole('paragraph').getByText('The plate is broken')).toBeVisible();
   await expect(box).toBeHidden();
+});
+
+test('what may have arrived is said, and done again only on purpose', async ({ page, signIn, sandbox, loseAnswer }) => {
+  await signIn('inhouse');
+  await openBell(page);
+  const question = page.getByRole('alertdialog');
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().includes('ask-design')) asked.push(request.url());
+  });
+
+  const design = cardOf(page, 'Design missing');
+  await page.route('**/ask-design/*', loseAnswer, { times: 1 });
+  await design.getByRole('button', { name: 'Ask for Design' }).click();
+  await expect(design.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await design.getByRole('button', { name: 'Ask for Design' }).click();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  expect(asked).toHaveLength(1);
+
+  const printing = cardOf(page, 'Stuck in printing');
+  await printing.getByRole('button', { name: 'Add explanation' }).click();
+  await printing.getByPlaceholder('Write explanation...').fill('The plate is broken');
+  const stored = sandbox
+    .use(sampleNotifications)
+    .find(({ recipient, title }) => recipient === 'inhouse@quenvale.test' && title === 'Stuck in printing');
+  if (stored) stored.explanation = 'The vendor is late';
+  await page.route('**/explain', loseAnswer);
+  await printing.getByRole('button', { name: 'Send', exact: true }).click();
+  await expect(question).toContainText('The vendor is late');
+  expect(stored?.explanation).toBe('The vendor is late');
+  await question.getByRole('button', { name: 'Replace' }).click();
+  await expect(printing.getByRole('paragraph').getByText('The plate is broken')).toBeVisible();
+  await expect(printing.getByPlaceholder('Write explanation...')).toHaveValue('');
+  await expect(printing.getByRole('alert')).toBeHidden();
 });
 
 test('a look at the order costs no half-written explanation', async ({ page, signIn }) => {

@@ -6,6 +6,7 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { getMessageBoxes } from '#app/foundation/ui/message-box.ts';
 import { PressCatcher } from '#app/foundation/ui/press-catcher.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
@@ -40,6 +41,8 @@ export function NotificationPanel(props: NotificationPanelProps) {
         <Dialog.Content
           aria-describedby={undefined}
           onEscapeKeyDown={closeToBell}
+          // A question over the panel takes the focus, and gives it back.
+          onInteractOutside={(event) => getMessageBoxes().length > 0 && event.preventDefault()}
           className="layer-phone-menu fixed top-(--top-bar) right-2.5 flex max-h-[calc(100dvh-var(--top-bar)-10px)] w-[480px] max-w-[calc(100vw-24px)] flex-col overflow-hidden rounded-xl border border-slate-200 bg-white shadow-xl"
         >
           <header className="flex items-center gap-1 border-slate-200 border-b py-2 pr-2 pl-4">

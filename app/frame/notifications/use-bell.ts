@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import type { Notification, NotificationAction } from './records.ts';
 import { isSignedIn, useNotificationLists } from './use-notification-lists.ts';
 
@@ -13,12 +14,24 @@ export type Bell = ReturnType<typeof useBell>;
  */
 let keptDrafts: Record<string, string> = {};
 
-/** Notifications whose design was asked for, though they may not be resolved yet: nobody is asked twice. */
-const askedForDesign = new Set<string>();
+/**
+ * Notifications whose design was asked for, though they may not be resolved yet: nobody is asked twice. Where the answer
+ * got lost, only the person can tell whether to ask again.
+ */
+const designRequests = new Map<string, 'sent' | 'perhaps sent'>();
+
+type Press = {
+  /** Null when the person thought better of it. */
+  send: () => Promise<Answer<unknown> | null>;
+  /** What the notification holds once it is accepted. */
+  accepted?: Partial<Notification>;
+  onDone?: () => void;
+};
+
+const ASK_AGAIN_QUESTION = 'The sales agent may have been asked already: the last answer got lost. Ask again?';
 
 export function useBell() {
-  const { unreadCount, lists, loadTab, reloadCount, reloadMine, noteInOtherLists, noteAllRead } =
-    useNotificationLists();
+  const { unreadCount, lists, loadTab, reloadMine, reloadOne, noteInOtherLists, noteAllRead } = useNotificationLists();
   const busy = useBusy();
   const [refusals, setRefusals] = useState<Record<string, string>>({});
   const [explainedId, setExplainedId] = useState<string | null>(null);
@@ -33,12 +46,17 @@ export function useBell() {
     });
 
   /** Sends what was pressed on a card, then shows what the service made of it. */
-  const attend = ({ id }: Notification, send: () => Promise<Answer<unknown>>, accepted: Partial<Notification> = {}) =>
+  const attend = ({ id }: Notification, { send, accepted = {}, onDone }: Press) =>
     run(id, async () => {
       const answer = await send();
-      setRefusals((all) => ({ ...all, [id]: refusalText(answer) }));
-      if (answer.ok) noteInOtherLists(id, accepted);
-      if (answer.status !== null) await reloadMine();
+      if (!answer) return;
+      const isDone = answer.ok || (answer.isLost && holds(await reloadOne(id), accepted));
+      setRefusals((all) => ({ ...all, [id]: isDone ? '' : refusalText(answer) }));
+      if (isDone) {
+        noteInOtherLists(id, accepted);
+        onDone?.();
+      }
+      if (isDone || answer.status !== null) await reloadMine();
     });
 
   return {
@@ -54,17 +72,20 @@ export function useBell() {
       const asksForDesign = actionTaken === 'ASK_DESIGN_SENT';
       if (asksForDesign && !itemId) return;
       const send = async () => {
-        if (asksForDesign && !askedForDesign.has(id)) {
+        if (asksForDesign && designRequests.get(id) !== 'sent') {
+          if (designRequests.has(id) && !(await askQuestion(ASK_AGAIN_QUESTION, { yes: 'Ask again' }))) return null;
           const asked = await post(`/notifications/ask-design/${encodeURIComponent(itemId ?? '')}`);
+          if (!asked.ok && asked.isLost) designRequests.set(id, 'perhaps sent');
           if (!asked.ok) return asked;
-          askedForDesign.add(id);
+          designRequests.set(id, 'sent');
         }
         return post(`${pathOf(notification)}/resolve`, { actionTaken });
       };
-      attend(notification, send, { isResolved: true, actionTaken, resolvedAt: new Date().toISOString() });
+      attend(notification, { send, accepted: { isResolved: true, actionTaken, resolvedAt: new Date().toISOString() } });
     },
 
-    escalate: (notification: Notification) => attend(notification, () => post(`${pathOf(notification)}/escalate`)),
+    escalate: (notification: Notification) =>
+      attend(notification, { send: () => post(`${pathOf(notification)}/escalate`) }),
 
     explanation: {
       isOpen: ({ id }: Notification) => explainedId === id,
@@ -76,12 +97,16 @@ export function useBell() {
         const explanation = drafts[id] ?? '';
         if (!explanation.trim()) return;
         const send = async () => {
-          const answer = await post(`${pathOf(notification)}/explain`, { explanation });
-          // The panel may have been closed and opened since: what was typed then stays.
-          if (answer.ok) setDrafts((all) => (all[id] === explanation ? { ...all, [id]: '' } : all));
-          return answer;
+          // A colleague may have explained it since it was loaded.
+          const present = (await reloadOne(id))?.explanation;
+          const isOther = present && present !== explanation;
+          if (isOther && !(await askQuestion(present, { title: 'Replace this explanation?', yes: 'Replace' })))
+            return null;
+          return post(`${pathOf(notification)}/explain`, { explanation });
         };
-        await attend(notification, send, { explanation });
+        // The panel may have been closed and opened since: what was typed then stays.
+        const onDone = () => setDrafts((all) => (all[id] === explanation ? { ...all, [id]: '' } : all));
+        await attend(notification, { send, accepted: { explanation }, onDone });
       },
     },
 
@@ -89,13 +114,13 @@ export function useBell() {
       run('mark-all-read', async () => {
         const answer = await post('/notifications/mark-all-read');
         if (answer.ok) noteAllRead();
-        else await reloadCount();
+        else await reloadMine();
       }),
 
     clearResolved: () =>
       run('clear-resolved', async () => {
         const answer = await post('/notifications/auto-resolve');
-        if (answer.status !== null) await lists.soreli.reload();
+        if (answer.ok || answer.isLost || answer.status !== null) await lists.soreli.reload();
       }),
   };
 }
@@ -108,8 +133,14 @@ function pathOf({ id }: Notification): string {
   return `/notifications/${encodeURIComponent(id)}`;
 }
 
-/** Nothing when it was accepted, or when the service is out of reach: the problem bar tells that. */
+/** Whether a notification has taken what was sent, though no answer came. Of some presses it shows nothing. */
+function holds(notification: Notification | undefined, { resolvedAt: _, ...accepted }: Partial<Notification>): boolean {
+  const names = Object.keys(accepted) as (keyof typeof accepted)[];
+  return notification !== undefined && names.length > 0 && names.every((name) => notification[name] === accepted[name]);
+}
+
+/** Nothing when it was accepted, or never left: the problem bar tells that the service is out of reach. */
 function refusalText(answer: Answer<unknown>): string {
-  if (answer.ok || answer.status === null) return '';
-  return answer.message || 'The service did not accept this. Please try again.';
+  if (answer.ok || (answer.status === null && !answer.isLost)) return '';
+  return failureText(answer, 'The service did not accept this. Please try again.');
 }

@@ -30,7 +30,6 @@ export function useNotificationLists() {
   return {
     unreadCount: unread.data ?? 0,
     lists,
-    reloadCount: unread.reload,
     reloadMine,
 
     /** Loads what a tab shows, and the person's own list and count with it. */
@@ -38,6 +37,14 @@ export function useNotificationLists() {
       if (!isSignedIn()) return;
       if (tab !== 'mine') void lists[tab].reload();
       await reloadMine();
+    },
+
+    /** A notification as it stands now, read wherever it is shown; as it was known where that fails. */
+    reloadOne: async (id: string): Promise<Notification | undefined> => {
+      const isIn = (entries: Notification[] | undefined) => entries?.find((entry) => entry.id === id);
+      const showing = Object.values(lists).filter(({ data }) => isIn(data));
+      const loaded = await Promise.all(showing.map(({ reload }) => reload()));
+      return loaded.map(({ data }) => isIn(data)).find(Boolean);
     },
 
     /** Puts an accepted answer into the lists that are not loaded again after it. */
