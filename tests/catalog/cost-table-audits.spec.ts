@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { expect, test } from '../fixtures.ts';
 
 const FAILURE = { status: 500, json: {}, headers: { 'Access-Control-Allow-Origin': '*' } };
@@ -73,6 +74,30 @@ test('the last missing rate empties the list of orders without rate', async ({ p
   await expect(page.getByText('All orders have rate data!')).toBeVisible();
 });
 
+test("a rate takes the place of a colleague's only after a question", async ({ page, sandbox }) => {
+  await openTab(page, 'Orders Without Rate');
+  await page.getByRole('button', { name: 'QV-2041' }).click();
+  await page.getByRole('button', { name: 'Add Rate' }).first().click();
+  const dialog = page.getByRole('dialog', { name: 'Add Rate Slab' });
+  await dialog.getByLabel('Min Qty').fill('1000');
+  await dialog.getByLabel('Rate Amount').fill('3000');
+  const product = sandbox.use(sampleProducts).find(({ sku }) => sku === 'EN9X4-90GSM');
+  const colleagues = { minQuantity: 1000, maxQuantity: null, rateAmount: 5000 };
+  product?.rateSlabs.push(colleagues);
+
+  const save = dialog.getByRole('button', { name: 'Save Rate Slab' });
+  await save.click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('EN9X4-90GSM has a sale rate by now: ₹5,000.00 from 1,000.');
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(dialog.getByLabel('Rate Amount')).toHaveValue('3000');
+  expect(product?.rateSlabs).toEqual([colleagues]);
+  await save.click();
+  await question.getByRole('button', { name: 'Replace' }).click();
+  await expect(dialog).toBeHidden();
+  expect(product?.rateSlabs).toEqual([{ ...colleagues, rateAmount: 3000 }]);
+});
+
 test("a load that failed doesn't read as good news", async ({ page }) => {
   await page.route('**/cost-table/orders-without-cost', (route) => route.fulfill(FAILURE));
   await page.route('**/cost-table/products-without-cost', (route) => route.fulfill(FAILURE));
@@ -95,7 +120,7 @@ test("a load that failed doesn't read as good news", async ({ page }) => {
   await expect(page.getByText('Window Envelope').filter({ visible: true })).toBeVisible();
 });
 
-test("an agent's settings change only when the service takes them", async ({ page }) => {
+test("an agent's settings change only when the service takes them", async ({ page, loseAnswer }) => {
   await openTab(page, 'Profit');
   const agent = page.getByRole('listitem').filter({ hasText: 'Farhan Qureshi' });
   const commission = page.getByRole('row').filter({ hasText: 'Farhan Qureshi' });
@@ -111,6 +136,8 @@ test("an agent's settings change only when the service takes them", async ({ pag
   await refusal.getByRole('button', { name: 'OK' }).click();
   await expect(agent.getByRole('checkbox')).not.toBeChecked();
   await page.unrouteAll();
+  await page.route('**/agency-rates-flag', loseAnswer);
   await agent.getByRole('checkbox').click();
   await expect(agent.getByRole('checkbox')).toBeChecked();
+  await expect(refusal).toBeHidden();
 });

@@ -132,6 +132,32 @@ test('a refused slab keeps the form, says why and posts no rate', async ({ page 
   await expect(card.getByLabel('Min Qty')).toBeHidden();
 });
 
+test('a slab whose answers got lost is stored once, with its sale rate', async ({ page, loseAnswer }) => {
+  await page.goto('/cost-table');
+  const card = await openProduct(page, 'EN9X4-90GSM');
+  await card.getByRole('button', { name: 'Add Cost Slab' }).click();
+  await card.getByLabel('Min Qty').fill('1000');
+  await card.getByLabel('Cost / Unit').fill('1.5');
+  await card.getByLabel('Sale Rate').fill('3200');
+
+  await page.route('**/cost-table/slabs', loseAnswer);
+  await page.route('**/rate-slabs/bulk', loseAnswer);
+  // Nothing tells either whether it is there.
+  await page.route('**/cost-table/products', (route) => route.abort());
+  await card.getByRole('button', { name: 'Add Slab' }).click();
+  const message = page.getByRole('alertdialog');
+  await expect(message).toContainText('It may have been saved all the same.');
+  await message.getByRole('button', { name: 'OK' }).click();
+  await expect(card.getByLabel('Sale Rate')).toHaveValue('3200');
+
+  await page.unroute('**/cost-table/products');
+  await card.getByRole('button', { name: 'Add Slab' }).click();
+  await expect(card.getByRole('cell', { name: '₹3,200.00' })).toBeVisible();
+  await expect(card.getByText('1 slab', { exact: true })).toBeVisible();
+  await expect(card.getByLabel('Min Qty')).toBeHidden();
+  await expect(message).toBeHidden();
+});
+
 test('an import sends eight products at a time, in the order of the file', async ({ page }) => {
   const products = Array.from({ length: 20 }, (_, index) => ({
     ...sampleProducts()[0],

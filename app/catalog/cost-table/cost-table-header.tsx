@@ -38,6 +38,7 @@ export function CostTableHeader({ products, slabImport, onReload }: CostTableHea
       {dialog.subject === 'add product' && (
         <AddProductModal
           onClose={dialog.close}
+          onReload={onReload}
           onCreated={() => {
             dialog.close();
             onReload();

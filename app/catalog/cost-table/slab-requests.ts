@@ -1,16 +1,42 @@
-import { request } from '#app/foundation/service/request.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
+import type { CostTableProduct, ProductCostSlab, RateSlab } from './records.ts';
+import { readProducts } from './use-products.ts';
 
 /** A slab as it was typed: null is an empty box. */
-type Typed<Name extends string> = Record<Name, number | null>;
+type Typed<Slab, Name extends keyof Slab> = { [Key in Name]: Slab[Key] | null };
 
-export function sendCostSlab(
-  productId: string,
-  slab: Typed<'minQuantity' | 'maxQuantity' | 'unitPrice' | 'setupCost'>,
-) {
-  return request('/cost-table/slabs', { json: { productId, ...slab } });
+export type TypedCostSlab = Typed<ProductCostSlab, 'minQuantity' | 'maxQuantity' | 'unitPrice' | 'setupCost'>;
+
+export type TypedRateSlab = Typed<RateSlab, 'minQuantity' | 'maxQuantity' | 'rateAmount'>;
+
+const STORED: Answer<unknown> = { ok: true, status: 200, body: null };
+
+/** A slab that is refused though the service has it just so was stored before, by a try whose answer got lost. */
+export async function sendCostSlab(productId: string, slab: TypedCostSlab): Promise<Answer<unknown>> {
+  const answer = await request('/cost-table/slabs', { json: { productId, ...slab } });
+  const mayBeThere = !answer.ok && (answer.isLost || answer.status !== null);
+  return mayBeThere && (await isStored(productId, ({ costSlabs }) => holdsSlab(costSlabs, slab))) ? STORED : answer;
 }
 
 /** Takes the place of what was the sale rate from that quantity on; the product's other rates stay. */
-export function sendRateSlab(productId: string, slab: Typed<'minQuantity' | 'maxQuantity' | 'rateAmount'>) {
-  return request(`/cost-table/products/${encodeURIComponent(productId)}/rate-slabs/bulk`, { json: { slabs: [slab] } });
+export async function sendRateSlab(productId: string, slab: TypedRateSlab): Promise<Answer<unknown>> {
+  const path = `/cost-table/products/${encodeURIComponent(productId)}/rate-slabs/bulk`;
+  const answer = await request(path, { json: { slabs: [slab] } });
+  const mayBeThere = !answer.ok && answer.isLost;
+  return mayBeThere && (await isStored(productId, ({ rateSlabs }) => holdsSlab(rateSlabs, slab))) ? STORED : answer;
+}
+
+/** Judges a write without an answer by what the product holds now. False also when that can't be read. */
+export async function isStored(productId: string, test: (product: CostTableProduct) => boolean): Promise<boolean> {
+  const product = (await readProducts())?.find(({ id }) => id === productId);
+  return product !== undefined && test(product);
+}
+
+/** Whether one of the slabs has these figures. An empty limit or setup cost may come back as 0. */
+export function holdsSlab<Slab extends object>(
+  slabs: readonly Slab[],
+  figures: { [Name in keyof Slab]?: Slab[Name] | null },
+): boolean {
+  const names = Object.keys(figures) as (keyof Slab)[];
+  return slabs.some((slab) => names.every((name) => (slab[name] || 0) === (figures[name] || 0)));
 }

@@ -1,3 +1,4 @@
+import { request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { CostTableProduct } from './records.ts';
 
@@ -11,6 +12,12 @@ export const withSlabLists = (body: CostTableProduct[]): CostTableProduct[] =>
     costSlabs: product.costSlabs ?? [],
     rateSlabs: product.rateSlabs ?? [],
   }));
+
+/** The products as they stand now, for who judges a write by them. Undefined when they can't be read. */
+export async function readProducts(): Promise<CostTableProduct[] | undefined> {
+  const answer = await request<CostTableProduct[]>(PRODUCTS_PATH);
+  return answer.ok && Array.isArray(answer.body) ? withSlabLists(answer.body) : undefined;
+}
 
 /** The catalogue with its cost and rate slabs. */
 export function useProducts() {

@@ -1,7 +1,13 @@
 import { useEffect, useState } from 'react';
-import { GST_RATES, PRINTING_TYPE_LABELS, PRINTING_TYPES, type PrintingType } from '#app/business/products/records.ts';
+import {
+  GST_RATES,
+  PRINTING_TYPE_LABELS,
+  PRINTING_TYPES,
+  type PrintingType,
+  type Product,
+} from '#app/business/products/records.ts';
 import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -23,8 +29,15 @@ import { VariationValueBox } from './variation-value-box.tsx';
 
 const PREVIEW_DELAY_MS = 300;
 
+type AddProductModalProps = {
+  onClose: () => void;
+  onCreated: () => void;
+  /** Nobody knows whether the product was created: the list of them may tell. */
+  onReload: () => void;
+};
+
 /** Creates a product, and its category when that is new. */
-export function AddProductModal({ onClose, onCreated }: { onClose: () => void; onCreated: () => void }) {
+export function AddProductModal({ onClose, onCreated, onReload }: AddProductModalProps) {
   const { setups, error: loadError, reload } = useVariationSetups();
   const [draft, setDraft] = useState(EMPTY_PRODUCT_DRAFT);
   const [failure, setFailure] = useState<Failure | null>(null);
@@ -56,12 +69,14 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
     const problem = checkProduct(draft, fields);
     setFailure(problem ? { text: problem } : null);
     if (problem) return;
-    const answer = await request('/cost-table/products', {
-      json: productBody(draft, fields),
-      joinMessages: '\n',
-    });
-    if (answer.ok) onCreated();
-    else setFailure({ text: answer.message || 'Failed to create product.' });
+    const product = productBody(draft, fields);
+    const answer = await request('/cost-table/products', { json: product, joinMessages: '\n' });
+    if (answer.ok || (answer.isLost && (await isInCatalogue(product)))) {
+      onCreated();
+      return;
+    }
+    if (answer.isLost) onReload();
+    setFailure({ text: failureText(answer, 'Failed to create product.') });
   };
 
   const categoryOptions = [
@@ -188,4 +203,10 @@ export function AddProductModal({ onClose, onCreated }: { onClose: () => void; o
       </p>
     </Dialog>
   );
+}
+
+/** Only a code tells a product from others that are nearly the same. */
+async function isInCatalogue({ sku, name }: ReturnType<typeof productBody>): Promise<boolean> {
+  const products = sku ? await request<Product[]>('/products') : null;
+  return products?.ok === true && products.body.some((product) => product.sku === sku && product.name === name);
 }

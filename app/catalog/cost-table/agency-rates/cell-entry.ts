@@ -1,3 +1,5 @@
+import type { AgencyRateRow } from './records.ts';
+
 /** What can be typed into a cell: the rate itself, or the margin that the service calculates it from. */
 export type EntryKind = 'margin' | 'rate';
 
@@ -7,6 +9,12 @@ const REFUSALS: Record<EntryKind, string> = {
 };
 
 export type CellEntry = { rate: number | null; marginPct?: number };
+
+/** Whether the service has stored an entry, by what it sends of the cell's row. */
+export function isStoredIn(row: AgencyRateRow, quantity: number, { rate, marginPct }: CellEntry): boolean {
+  if (marginPct === undefined) return (row.cells[quantity] ?? null) === rate;
+  return row.margins?.[quantity] === marginPct && !row.stale?.[quantity];
+}
 
 /** What a typed text asks the service to store, or why it can't. An emptied box, of either kind, clears the rate. */
 export function readEntry(kind: EntryKind, text: string): { entry: CellEntry } | { refusal: string } {

@@ -8,9 +8,10 @@ import { plainNumber } from '#app/foundation/ui/number-input.tsx';
 import type { EntryKind } from './cell-entry.ts';
 import { goOn } from './go-on.ts';
 import type { AgencyRateRow } from './records.ts';
+import type { AgencyRates } from './use-agency-rates.ts';
 import { useCellEntry } from './use-cell-entry.ts';
 
-type RateCellProps = { row: AgencyRateRow; quantity: number; onReload: () => Promise<unknown> };
+type RateCellProps = { row: AgencyRateRow; quantity: number; onReload: AgencyRates['reload'] };
 
 /** What a quantity costs, and the two ways to set its agency rate: by a margin on that cost, or by hand. */
 export function RateCell({ row, quantity, onReload }: RateCellProps) {

@@ -91,7 +91,7 @@ type RatesRowProps = {
   columns: AgencyRateColumn[];
   isBusy: boolean;
   onRemove: (row: AgencyRateRow) => void;
-  onReload: () => Promise<unknown>;
+  onReload: AgencyRates['reload'];
 };
 
 /**

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
@@ -19,12 +19,20 @@ export function useAgencyRates(isOpen: boolean) {
   const { reload } = load;
   const { run, isBusy } = useBusy();
 
-  /** Tells whether it was added; the person was told otherwise. */
-  const add = async (what: 'products' | 'columns', json: object, failure: string): Promise<boolean> => {
+  /** Tells whether it was added; the person was told otherwise. Without an answer, the table itself tells. */
+  const add = async (
+    what: 'products' | 'columns',
+    json: object,
+    isIn: (table: AgencyRatesTable) => boolean,
+    failure: string,
+  ): Promise<boolean> => {
     const answer = await request(`${PATH}/${what}`, { json });
-    if (answer.ok) reload();
-    else showMessage(answer.message || failure);
-    return answer.ok;
+    const reloaded = reload();
+    if (answer.ok) return true;
+    const { data, isSuccess } = answer.isLost ? await reloaded : { isSuccess: false };
+    if (isSuccess && data && isIn(data)) return true;
+    showMessage(failureText(answer, failure));
+    return false;
   };
 
   /** Says nothing of a refusal: the reload shows what is still there. */
@@ -43,23 +51,25 @@ export function useAgencyRates(isOpen: boolean) {
     isBusy,
     addProduct: (sku: string, onAdded: () => void) =>
       run('product', async () => {
-        if (await add('products', { sku }, 'Failed to add product')) onAdded();
+        const isIn = ({ rows }: AgencyRatesTable) => rows.some((row) => row.sku.toUpperCase() === sku.toUpperCase());
+        if (await add('products', { sku }, isIn, 'Failed to add product')) onAdded();
       }),
     addAllWithCost: () =>
       run('product', async () => {
         if (!(await askQuestion(ADD_ALL_QUESTION, { yes: 'Add all' }))) return;
         const answer = await request<{ added: number }>(`${PATH}/products/all-with-cost`, { method: 'POST' });
+        reload();
         if (!answer.ok) {
-          showMessage(answer.message || 'Failed to add products');
+          showMessage(failureText(answer, 'Failed to add products'));
           return;
         }
-        reload();
         const added = answer.body?.added ?? 0;
         showMessage(added > 0 ? `Added ${added} product(s).` : 'Every product with a cost is already in the table.');
       }),
     addColumn: (quantity: number, onAdded: () => void) =>
       run('column', async () => {
-        if (await add('columns', { quantity }, 'Failed to add column')) onAdded();
+        const isIn = ({ columns }: AgencyRatesTable) => columns.some((column) => column.quantity === quantity);
+        if (await add('columns', { quantity }, isIn, 'Failed to add column')) onAdded();
       }),
     removeColumn: useCallback(({ id }: AgencyRateColumn) => remove('columns', id, REMOVE_COLUMN_QUESTION), [remove]),
     removeRow: useCallback(({ id }: AgencyRateRow) => remove('products', id, REMOVE_ROW_QUESTION), [remove]),

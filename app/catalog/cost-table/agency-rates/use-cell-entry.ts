@@ -1,14 +1,15 @@
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { getMessageBoxes, showMessage } from '#app/foundation/ui/message-box.ts';
-import { type EntryKind, readEntry } from './cell-entry.ts';
+import { type EntryKind, isStoredIn, readEntry } from './cell-entry.ts';
+import type { AgencyRates } from './use-agency-rates.ts';
 
 type Typed = Partial<Record<EntryKind, string>>;
 
 const NOTHING: Typed = {};
 
 /** What is typed into the two boxes of a cell, until the service has stored it and a load has brought it back. */
-export function useCellEntry(productId: string, quantity: number, onReload: () => Promise<unknown>) {
+export function useCellEntry(productId: string, quantity: number, onReload: AgencyRates['reload']) {
   const [typed, setTyped] = useState(NOTHING);
   /** That which the service has stored already, while the load that shows it is under way. */
   const [stored, setStored] = useState(NOTHING);
@@ -33,9 +34,12 @@ export function useCellEntry(productId: string, quantity: number, onReload: () =
       method: 'PUT',
       json: { productId, quantity, ...read.entry },
     });
+    const table = !answer.ok && answer.isLost ? await onReload() : undefined;
     setIsSaving(false);
-    if (!answer.ok) {
-      refuse(kind, answer.message || 'Failed to save');
+    const row = table?.isSuccess && table.data?.rows.find((candidate) => candidate.productId === productId);
+    const isStored = answer.ok || (row && isStoredIn(row, quantity, read.entry));
+    if (!isStored) {
+      refuse(kind, failureText(answer, 'Failed to save'));
       return;
     }
     setRefusal(null);

@@ -1,6 +1,6 @@
 import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { CostTableProduct, ProductCostSlab, QuantityRange } from '#app/catalog/cost-table/records.ts';
-import { sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
+import { holdsSlab, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
 import { PRODUCTS_PATH, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
@@ -23,7 +23,7 @@ export const EMPTY_SLAB_DRAFT: SlabDraft = {
   saleRate: null,
 };
 
-/** Stores a new cost slab and its sale rate. False when the slab was refused, which the person was told then. */
+/** Stores a new cost slab and its sale rate. False when the slab isn't stored, which the person was told then. */
 export async function addSlab(productId: string, { saleRate, ...slab }: SlabDraft): Promise<boolean> {
   const answer = await sendCostSlab(productId, slab);
   return finishWrite(answer, productId, slab, saleRate);
@@ -51,12 +51,22 @@ export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promis
     write: ({ slab: json }) => request(`/cost-table/slabs/${encodeURIComponent(id)}`, { method: 'PUT', json }),
   });
   const { slab, saleRate } = saved.ok ? saved.whole : edited;
-  return finishWrite(saved, productId, slab, slab.minQuantity ? saleRate : null);
+  const { minQuantity, maxQuantity, unitPrice, setupCost } = slab;
+  // The slab may be there already, and only its new sale rate not.
+  const isDone =
+    !saved.ok &&
+    saved.isLost &&
+    (await isStored(productId, ({ costSlabs }) =>
+      holdsSlab(costSlabs, { id, minQuantity, maxQuantity, unitPrice, setupCost }),
+    ));
+  return finishWrite(isDone ? { ok: true } : saved, productId, slab, minQuantity ? saleRate : null);
 }
 
-export async function deleteSlab({ id }: ProductCostSlab): Promise<void> {
+export async function deleteSlab({ id, productId }: ProductCostSlab): Promise<void> {
   const answer = await request(`/cost-table/slabs/${encodeURIComponent(id)}`, { method: 'DELETE' });
-  if (!answer.ok) showMessage(answer.message || 'The cost slab could not be deleted. Please try again.');
+  if (answer.ok) return;
+  const isGone = answer.isLost && (await isStored(productId, ({ costSlabs }) => !holdsSlab(costSlabs, { id })));
+  if (!isGone) showMessage(failureText(answer, 'The cost slab could not be deleted. Please try again.'));
 }
 
 async function finishWrite(
@@ -73,7 +83,8 @@ async function finishWrite(
   const rate = { minQuantity, maxQuantity: maxQuantity || null, rateAmount: saleRate };
   const rateAnswer = await sendRateSlab(productId, rate);
   if (!rateAnswer.ok) {
-    showMessage(`The cost slab is saved, but its sale rate is not. ${rateAnswer.message || 'Please enter it again.'}`);
+    const state = rateAnswer.isLost ? 'perhaps not its sale rate' : 'its sale rate is not';
+    showMessage(`The cost slab is saved, but ${state}. ${failureText(rateAnswer, 'Please enter it again.')}`);
   }
   return true;
 }

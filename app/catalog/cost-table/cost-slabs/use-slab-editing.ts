@@ -37,8 +37,10 @@ export function useSlabEditing(onReload: () => Promise<unknown>) {
     cancelEdit: () => setEdit(null),
     saveEdit: ({ before, slab, saleRate }: SlabEdit) =>
       run(slab.id, async () => {
-        if (!(await updateSlab(before, { slab, saleRate }))) return;
-        await onReload();
+        const isSaved = await updateSlab(before, { slab, saleRate });
+        const reloaded = onReload();
+        if (!isSaved) return;
+        await reloaded;
         setEdit(null);
       }),
 
@@ -52,11 +54,12 @@ export function useSlabEditing(onReload: () => Promise<unknown>) {
     cancelAdd: () => setAddingTo(null),
     add: (product: CostTableProduct) =>
       run('add', async () => {
-        if (!(await addSlab(product.id, draft))) return;
+        const isSaved = await addSlab(product.id, draft);
+        // Nobody waits for it: the next slab can be typed meanwhile. A refused one may be there already.
+        onReload();
+        if (!isSaved) return;
         setAddingTo(null);
         setDraft(EMPTY_SLAB_DRAFT);
-        // Nobody waits for it: the next slab can be typed meanwhile.
-        onReload();
       }),
 
     remove: (slab: ProductCostSlab) =>

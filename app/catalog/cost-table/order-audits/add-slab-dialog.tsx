@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ProductSummary } from '#app/catalog/cost-table/product-summary.tsx';
 import { type SlabField, SlabFields } from '#app/catalog/cost-table/slab-fields.tsx';
-import type { Answer } from '#app/foundation/service/request.ts';
+import { type Answer, failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -16,6 +16,8 @@ export type SlabGapDialogProps = {
   onClose: () => void;
   /** The product has its slab now; closes the dialog as well. */
   onSaved: (productId: string) => void;
+  /** The slab isn't stored, or nobody knows: the orders behind the dialog may be out of date. */
+  onReload: () => void;
 };
 
 type AddSlabDialogProps<Name extends string> = SlabGapDialogProps & {
@@ -25,11 +27,13 @@ type AddSlabDialogProps<Name extends string> = SlabGapDialogProps & {
   saveLabel: string;
   /** Sends the slab; an empty box is null. */
   send: (productId: string, slab: Record<Name, number | null>) => Promise<Answer<unknown>>;
+  /** Asked before it is sent. */
+  maySend?: (item: ItemWithoutSlab, slab: Record<Name, number | null>) => Promise<boolean>;
 };
 
 /** The frame of the dialogs that add a missing slab. A refused slab leaves it open as it was. */
 export function AddSlabDialog<Name extends string>(props: AddSlabDialogProps<Name>) {
-  const { gap, onClose, onSaved, title, fields, note, saveLabel, send } = props;
+  const { gap, onClose, onSaved, onReload, title, fields, note, saveLabel, send, maySend } = props;
   const [values, setValues] = useState(
     () => Object.fromEntries(fields.map(({ name }) => [name, null])) as Record<Name, number | null>,
   );
@@ -37,9 +41,13 @@ export function AddSlabDialog<Name extends string>(props: AddSlabDialogProps<Nam
 
   const save = async () => {
     const { productId } = gap.item;
-    const answer = await send(productId, values);
-    if (answer.ok) onSaved(productId);
-    else showMessage(answer.message || 'The slab could not be saved. Please try again.');
+    const answer = !maySend || (await maySend(gap.item, values)) ? await send(productId, values) : null;
+    if (answer?.ok) {
+      onSaved(productId);
+      return;
+    }
+    onReload();
+    if (answer) showMessage(failureText(answer, 'The slab could not be saved. Please try again.'));
   };
 
   return (

@@ -41,6 +41,7 @@ export function OrdersWithoutCostTab({ isOpen, onSaved }: { isOpen: boolean; onS
         <AddCostSlabDialog
           gap={gap.subject}
           onClose={gap.close}
+          onReload={load.reload}
           onSaved={(productId) => {
             gap.close();
             load.change((orders) => withoutProduct(orders, 'itemsWithNoCost', productId));

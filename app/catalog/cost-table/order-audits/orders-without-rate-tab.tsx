@@ -53,6 +53,7 @@ export function OrdersWithoutRateTab({ isOpen, onSaved }: { isOpen: boolean; onS
         <AddRateSlabDialog
           gap={gap.subject}
           onClose={gap.close}
+          onReload={load.reload}
           onSaved={(productId) => {
             gap.close();
             load.change((orders) => withoutProduct(orders, 'itemsWithNoRate', productId));

@@ -1,4 +1,4 @@
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -12,6 +12,8 @@ type SalesAgentCategoriesProps = {
   /** Loads the whole tab again: the figures go by the categories. */
   onReload: () => void;
 };
+
+const SWITCH_FAILURE = 'Failed to save Agency Rates setting — the checkbox was NOT updated. Please try again.';
 
 /** How each agent's commission is reckoned. */
 export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesProps) {
@@ -34,12 +36,14 @@ export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesPro
   const switchAgencyRates = (agent: SalesAgent, enabled: boolean) =>
     run(agent.id, async () => {
       const answer = await save(agent, 'agency-rates-flag', { enabled });
-      if (answer.ok) await show(agent, { usesAgencyRatesForCommission: enabled });
-      else {
-        showMessage(
-          answer.message || 'Failed to save Agency Rates setting — the checkbox was NOT updated. Please try again.',
-        );
+      if (answer.ok) {
+        show(agent, { usesAgencyRatesForCommission: enabled });
+        return;
       }
+      const { data, isSuccess } = await load.reload();
+      const stored = isSuccess && data?.find(({ id }) => id === agent.id);
+      const isDone = answer.isLost && stored && stored.usesAgencyRatesForCommission === enabled;
+      if (!isDone) showMessage(failureText(answer, SWITCH_FAILURE));
     });
 
   return (
@@ -69,6 +73,7 @@ export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesPro
               className="field-box w-48 phone:w-full"
               ariaLabel={`Category of ${agent.fullName}`}
               placeholder="Category"
+              sendsAtOnce
               value={agent.salesAgentCategory ?? ''}
               disabled={isBusy(agent.id)}
               options={SALES_AGENT_CATEGORIES}
