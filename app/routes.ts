@@ -39,7 +39,7 @@ export default [
 
   route('crm', 'sales/leads/page.tsx'),
   unbuilt('crm/phone'),
-  unbuilt('crm/not-contacted'),
+  route('crm/not-contacted', 'sales/not-contacted/page.tsx'),
   unbuilt('dialer'),
   unbuilt('call-analysis'),
   unbuilt('call-analysis/history'),

@@ -133,3 +133,84 @@ phoneTest(
     await expect(page.getByText('Call answered: Duration: 35s')).toBeVisible();
   },
 );
+
+test('whom nobody has called is found, called and leaves the list', async ({ page, signIn, loseAnswer }) => {
+  await signIn('admin');
+  await page.goto('/crm/not-contacted');
+  await expect(page).toHaveURL(/\/crm#notcontacted$/);
+  await expect(page.getByRole('tab', { name: 'Not Contacted (250)' })).toHaveAttribute('aria-selected', 'true');
+  const pages = page.getByRole('navigation', { name: 'Pages' });
+  await pages.getByRole('button', { name: 'Next' }).click();
+  await pages.getByRole('button', { name: 'Next' }).click();
+  await expect(pages).toContainText('Page 3 of 3 · 201–250 of 250');
+  await expect(pages.getByRole('button', { name: 'Next' })).toBeDisabled();
+
+  // What is chosen counts once it is applied, and then as long as the page lives.
+  const search = page.getByRole('searchbox', { name: 'Search contacts' });
+  await search.fill('QADIR');
+  await expect(pages).toContainText('Page 3');
+  await search.press('Enter');
+  const heading = page.getByRole('heading', { name: /^AiSensy-tagged/ });
+  await expect(heading).toHaveText(/— \d\d of 250$/);
+  await page.getByRole('tab', { name: 'List' }).click();
+  await page.getByRole('tab', { name: 'Not Contacted' }).click();
+  await expect(heading).toHaveText(/— \d\d of 250$/);
+  await expect(search).toHaveValue('QADIR');
+
+  // The call was logged, though no answer came: the contact has gone.
+  await page.route('**/call', loseAnswer);
+  const first = row(page, '9900000008');
+  await first.getByRole('button', { name: 'Log' }).click();
+  const sheet = page.getByRole('dialog', { name: 'Log call' });
+  await sheet.getByRole('button', { name: 'Answered' }).dblclick();
+  await expect(sheet).toBeHidden();
+  await expect(first).toBeHidden();
+
+  // Of somebody who is a lead, the lead has the status.
+  await page.getByRole('button', { name: 'Clear filters' }).click();
+  const sent = page.waitForRequest((request) => request.method() === 'PATCH');
+  await row(page, 'Aarti Deshpande').getByRole('combobox').selectOption('Quoted');
+  expect((await sent).url()).toMatch(/\/crm\/leads\/lead-1\/status$/);
+  await page.getByRole('tab', { name: 'List' }).click();
+  await expect(row(page, 'Aarti Deshpande').getByRole('combobox')).toHaveValue('QUOTED');
+});
+
+test('the power dialer goes on by itself, and calls nobody once it is stopped', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/crm');
+  const layer = page.getByRole('region', { name: 'Call', exact: true });
+  const card = page.getByRole('region', { name: 'Power Dialer' });
+  await page.getByRole('button', { name: 'Dialer' }).click();
+  await expect(layer).toContainText('Aarti Deshpande');
+  await layer.getByRole('button', { name: 'Dismiss' }).click();
+  await card.getByLabel('Call note').fill('Wants a sample');
+
+  // Her call is logged, but the next lead can't be read: there is nothing more to log until she is called again.
+  await page.route('**/dialer/next*', (route) => route.fulfill({ status: 500, json: {}, headers: ANY_ORIGIN }));
+  const sent = page.waitForRequest('**/lead-1/call');
+  await card.getByRole('button', { name: 'Answered' }).click();
+  expect((await sent).postDataJSON()).toEqual({ outcome: 'ANSWERED', note: 'Wants a sample' });
+  await expect(card.getByRole('alert')).toContainText("Couldn't load the next lead.");
+  await expect(card.getByRole('button', { name: 'Answered' })).toBeDisabled();
+  await page.unroute('**/dialer/next*');
+  await card.getByRole('button', { name: 'Try again' }).click();
+  await expect(layer).toContainText('9700010002');
+  await layer.getByRole('button', { name: 'Dismiss' }).click();
+
+  // The next lead comes after the dialer was stopped.
+  let answer = () => {};
+  await page.route('**/dialer/next*', async (route) => {
+    await new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await route.fallback();
+  });
+  const asked = page.waitForRequest('**/dialer/next*');
+  await card.getByRole('button', { name: 'Busy' }).click();
+  await asked;
+  await card.getByRole('button', { name: 'Stop dialer' }).click();
+  answer();
+  await expect(row(page, 'Aarti Deshpande').getByRole('combobox')).toHaveValue('CONTACTED');
+  await page.waitForTimeout(600);
+  await expect(layer).toBeHidden();
+});

@@ -12,10 +12,12 @@ type LeadDialogsProps = {
   actions: LeadActions;
   workOf: (id: string) => string;
   calls: LeadCalls;
+  /** The power dialer runs. */
+  isDialing: boolean;
 };
 
 /** What opens over the page for one lead: all that is known of it, and over that the sheet for a call. */
-export function LeadDialogs({ openLead, leads, actions, workOf, calls }: LeadDialogsProps) {
+export function LeadDialogs({ openLead, leads, actions, workOf, calls, isDialing }: LeadDialogsProps) {
   const { lead, openingId, close, follow } = openLead;
   const { toLog } = calls;
   /** What is typed about each lead stays with it until it is saved. */
@@ -46,6 +48,7 @@ export function LeadDialogs({ openLead, leads, actions, workOf, calls }: LeadDia
           onNote={(note) => calls.setNote(toLog.id, note)}
           onLog={(outcome) => calls.saveCall(toLog, outcome)}
           onCancel={calls.closeSheet}
+          hint={isDialing && 'Next lead will auto-dial after logging'}
         />
       )}
     </>

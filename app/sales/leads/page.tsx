@@ -17,12 +17,14 @@ import { LeadFigures } from './lead-figures.tsx';
 import { LeadHeader } from './lead-header.tsx';
 import { LeadList } from './list/lead-list.tsx';
 import { useSelection } from './list/use-selection.ts';
+import { useNotContacted } from './not-contacted/use-not-contacted.ts';
+import { usePowerDialer } from './power-dialer/use-power-dialer.ts';
 import { ReloadingView } from './reloading-view.tsx';
 import { useLeadActions } from './use-lead-actions.ts';
 import { useLeadFilters } from './use-lead-filters.ts';
 import { useLeadLists } from './use-lead-lists.ts';
 import { useOpenLead } from './use-open-lead.ts';
-import { useLeadView, viewTabs } from './views.tsx';
+import { type LeadView, useLeadView, viewTabs } from './views.tsx';
 
 const LeadBoard = late(async () => (await import('./board/lead-board.tsx')).LeadBoard);
 const FollowUps = late(async () => (await import('./follow-ups/follow-ups.tsx')).FollowUps);
@@ -45,14 +47,27 @@ function LeadManager() {
   const [grouping, setGrouping] = useState<Grouping>('status');
   const [adding, setAdding] = useState<Adding>(null);
   const filters = useLeadFilters();
-  const lists = useLeadLists(filters.path);
+  const contacts = useNotContacted(view === 'notcontacted');
+  const lists = useLeadLists(filters.path, contacts.follow);
   const openLead = useOpenLead(lists.reload);
-  const { actions, workOf } = useLeadActions(lists, openLead);
-  const readAnew = ({ id }: LeadContact) => {
+  const { actions, workOf } = useLeadActions(lists, openLead, contacts.showStatus);
+  const readAnew = ({ id }: Pick<LeadContact, 'id'>) => {
     lists.reload();
     openLead.follow(id);
   };
-  const calls = useLeadCalls({ onLogged: readAnew, onFailed: readAnew });
+  const calls = useLeadCalls({
+    onLogged: (lead) => {
+      // The list is read anew when the dialer is left for it.
+      if (dialer.goOn(lead) && view === 'dialer') openLead.follow(lead.id);
+      else readAnew(lead);
+    },
+    onFailed: readAnew,
+  });
+  const dialer = usePowerDialer(calls);
+  const goTo = (next: LeadView) => {
+    if (view === 'dialer' && next !== 'dialer') lists.reload();
+    setView(next);
+  };
   const leads = lists.listed ?? NONE;
   const selection = useSelection(leads);
   const navigate = useNavigate();
@@ -65,7 +80,11 @@ function LeadManager() {
       <div inert={calls.pending !== null} className="flex flex-col gap-3 p-3">
         <LeadHeader
           onImport={() => setAdding('file')}
-          onDial={() => (isNative ? navigate('/dialer') : setView('dialer'))}
+          onDial={() => {
+            if (isNative) return navigate('/dialer');
+            goTo('dialer');
+            dialer.start();
+          }}
           onAdd={() => setAdding('one')}
         />
         <LeadFigures stats={lists.stats} />
@@ -73,9 +92,9 @@ function LeadManager() {
         <FilterBar filters={filters} />
         <Tabs
           label="Views"
-          tabs={viewTabs(view, lists.followUps.data?.length ?? 0, 0)}
+          tabs={viewTabs(view, lists.followUps.data?.length ?? 0, contacts.loaded?.length ?? 0)}
           active={view}
-          onChange={setView}
+          onChange={goTo}
           phoneColumns
         >
           <ReloadingView lists={lists}>
@@ -90,15 +109,33 @@ function LeadManager() {
               )}
               {view === 'kanban' && lists.listed && <LeadBoard {...found} grouping={grouping} onGroup={setGrouping} />}
               {view === 'followups' && <FollowUps {...shared} followUps={lists.followUps} />}
-              {view === 'notcontacted' && <NotContactedTab />}
-              {view === 'dialer' && <PowerDialer />}
+              {view === 'notcontacted' && (
+                <NotContactedTab contacts={contacts} actions={actions} workOf={workOf} onLeadCalled={readAnew} />
+              )}
+              {view === 'dialer' && (
+                <PowerDialer
+                  dialer={dialer}
+                  calls={calls}
+                  onStop={() => {
+                    dialer.stop();
+                    goTo('list');
+                  }}
+                />
+              )}
             </div>
           </ReloadingView>
         </Tabs>
       </div>
       <CallingOverlay calls={calls} />
       <AddingDialogs open={adding} onAdded={lists.reload} onClose={() => setAdding(null)} />
-      <LeadDialogs openLead={openLead} leads={leads} actions={actions} workOf={workOf} calls={calls} />
+      <LeadDialogs
+        openLead={openLead}
+        leads={leads}
+        actions={actions}
+        workOf={workOf}
+        calls={calls}
+        isDialing={dialer.isRunning}
+      />
     </>
   );
 }

@@ -1,9 +1,10 @@
 import { useMemo } from 'react';
-import { type Lead, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
+import { type Lead, type LeadStatus, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import type { NotContacted } from './not-contacted/use-not-contacted.ts';
 import type { LeadLists } from './use-lead-lists.ts';
 import type { useOpenLead } from './use-open-lead.ts';
 
@@ -11,7 +12,7 @@ import type { useOpenLead } from './use-open-lead.ts';
 export type LeadActions = {
   /** Shows it in full. */
   open: (id: string) => void;
-  changeStatus: (lead: Lead, status: string) => Promise<void>;
+  changeStatus: (lead: Pick<Lead, 'id'>, status: LeadStatus) => Promise<void>;
   /** Deletes it after a question. */
   remove: (lead: Lead) => void;
   /** Takes deleted leads off, and loads the others anew. */
@@ -24,7 +25,11 @@ const LEAD_WORKS = ['status', 'delete', 'whatsapp'] as const;
 
 export type LeadWork = (typeof LEAD_WORKS)[number];
 
-export function useLeadActions({ leads, reload }: LeadLists, openLead: ReturnType<typeof useOpenLead>) {
+export function useLeadActions(
+  { leads, reload }: LeadLists,
+  openLead: ReturnType<typeof useOpenLead>,
+  showStatus: NotContacted['showStatus'],
+) {
   const { run, isBusy } = useBusy();
   const { change } = leads;
   const { open, closeAny, follow } = openLead;
@@ -57,6 +62,7 @@ export function useLeadActions({ leads, reload }: LeadLists, openLead: ReturnTyp
           });
           if (!answer.ok) return tellFailure(answer, id, 'Could not change the status.');
           change((list) => asList(list).map((lead) => (lead.id === id ? { ...lead, status } : lead)));
+          showStatus(status, ({ leadId }) => leadId === id);
           follow(id, { status });
         }),
 
@@ -89,7 +95,7 @@ export function useLeadActions({ leads, reload }: LeadLists, openLead: ReturnTyp
           }
         }),
     };
-  }, [run, change, reload, open, closeAny, follow]);
+  }, [run, change, reload, open, closeAny, follow, showStatus]);
 
   return {
     actions,

@@ -13,8 +13,11 @@ export type LeadStats = {
   byStatus: Partial<Record<LeadStatus, number>>;
 };
 
-/** The leads at a path of the service, with the figures and the day's follow-ups, which are asked for together. */
-export function useLeadLists(path: string) {
+/**
+ * The leads at a path of the service, with the figures and the day's follow-ups, which are asked for together.
+ * `reloadContacts` reads those who may be leads by now.
+ */
+export function useLeadLists(path: string, reloadContacts: () => Promise<unknown>) {
   const leads = useServiceData<Lead[]>(path, { accept: readLeads, keepPrevious: true, on401: 'refuse' });
   const stats = useServiceData<LeadStats>('/crm/leads/stats', { accept: readStats, on401: 'refuse' });
   const followUps = useServiceData<DueFollowUp[]>('/crm/leads/today-followups', {
@@ -47,8 +50,8 @@ export function useLeadLists(path: string) {
     followUps,
     isReloading: leads.isReloading || stats.isReloading || followUps.isReloading,
     reload: useCallback(async () => {
-      await Promise.all([leads.reload(), reloadOthers()]);
-    }, [leads.reload, reloadOthers]),
+      await Promise.all([leads.reload(), reloadOthers(), reloadContacts()]);
+    }, [leads.reload, reloadOthers, reloadContacts]),
   };
 }
 

@@ -1,3 +1,6 @@
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+
 /** Somebody tagged at the business's WhatsApp provider whom no logged call has reached yet. */
 export type NotContactedContact = {
   id: string;
@@ -19,3 +22,24 @@ export type NotContactedContact = {
 
 /** A month in which contacts were given to agents: as the service knows it, and in words. */
 export type AssignedMonth = { month: string; label: string };
+
+/** Where the service keeps a contact who is no lead. */
+export function contactPath(id: string): string {
+  return `/call-compliance/contacts/${encodeURIComponent(id)}`;
+}
+
+export function readContacts(contacts: readonly NotContactedContact[]): NotContactedContact[] {
+  return asList(contacts).map((contact) => ({
+    id: readText(contact.id),
+    leadId: readText(contact.leadId) || null,
+    name: readText(contact.name).trim(),
+    phone: readText(contact.phone),
+    agentId: readText(contact.agentId) || null,
+    agentName: readText(contact.agentName) || null,
+    tagRaw: readText(contact.tagRaw) || null,
+    createdOnAt: readText(contact.createdOnAt) || null,
+    lastActiveAt: readText(contact.lastActiveAt) || null,
+    status: readText(contact.status),
+    nextFollowUp: contact.nextFollowUp ? { scheduledAt: readText(contact.nextFollowUp.scheduledAt) } : null,
+  }));
+}

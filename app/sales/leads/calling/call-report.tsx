@@ -1,0 +1,94 @@
+import { Check, PhoneMissed, RefreshCw } from 'lucide-react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type FullLead, LEAD_CALL_OUTCOMES, type LeadCallOutcome, leadPath } from '#app/business/leads/leads.ts';
+import { readFullLead } from '#app/business/leads/read-leads.ts';
+import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { Timeline } from '#app/sales/leads/drawer/timeline.tsx';
+import { Mark } from '#app/sales/leads/mark.tsx';
+
+export type CallReportProps = {
+  /** Whose history tells, after a lost answer, whether the call was logged. */
+  leadId?: string | null;
+  note: string;
+  onNote: (note: string) => void;
+  /** Sends how the call went; gives the failure, if it is one. */
+  onLog: (outcome: LeadCallOutcome) => Promise<FailedAnswer | null>;
+};
+
+type OwnProps = {
+  /** Attributes of the note's box. */
+  box: ComponentProps<'textarea'>;
+  /** What stands over the outcomes. */
+  legend: string;
+  /** Each outcome has its mark. */
+  hasMarks?: boolean;
+  /** There is no call to be logged. */
+  isResting?: boolean;
+  /** What comes after it. */
+  children?: ReactNode;
+};
+
+/** How a call went, and what was said: a press on an outcome sends both. */
+export function CallReport(props: CallReportProps & OwnProps) {
+  const { leadId, note, onNote, onLog, box, legend, hasMarks, isResting = false, children } = props;
+  const [failure, setFailure] = useState<FailedAnswer | null>(null);
+  const [tries, setTries] = useState(0);
+  const { run, isBusy } = useBusy();
+  const area = useRest<HTMLDivElement>(isBusy());
+  const log = (outcome: LeadCallOutcome) =>
+    run('log', async () => {
+      setFailure(await onLog(outcome));
+      setTries((before) => before + 1);
+    });
+  return (
+    <div ref={area} className="flex flex-col gap-3">
+      <textarea {...box} value={note} onChange={({ target }) => onNote(target.value)} className="field-box" />
+      <fieldset disabled={isResting}>
+        <legend className="mb-1 font-medium text-slate-700 text-xs phone:text-sm">{legend}</legend>
+        <div className="grid grid-cols-3 gap-2">
+          {OUTCOMES.map((outcome) => (
+            <Button
+              key={outcome}
+              tone="own"
+              className={`px-1 text-white ${OUTCOME_LOOKS[outcome].className}`}
+              onClick={() => log(outcome)}
+            >
+              {hasMarks && <Mark {...OUTCOME_LOOKS[outcome].mark} />}
+              {LEAD_CALL_OUTCOMES[outcome].label}
+            </Button>
+          ))}
+        </div>
+      </fieldset>
+      {children}
+      {failure && <Notice tone="error">{failureText(failure, 'Could not log the call.')}</Notice>}
+      {failure?.isLost && leadId && <LatestSteps key={tries} leadId={leadId} />}
+    </div>
+  );
+}
+
+const OUTCOMES = Object.keys(LEAD_CALL_OUTCOMES) as LeadCallOutcome[];
+
+const OUTCOME_LOOKS: Record<LeadCallOutcome, { className: string; mark: ComponentProps<typeof Mark> }> = {
+  ANSWERED: { className: 'bg-green-700 hover:bg-green-800', mark: { emoji: '✅', Icon: Check } },
+  BUSY: { className: 'bg-amber-700 hover:bg-amber-800', mark: { emoji: '🔄', Icon: RefreshCw } },
+  NO_ANSWER: { className: 'bg-red-700 hover:bg-red-800', mark: { emoji: '📵', Icon: PhoneMissed } },
+};
+
+/** The end of a lead's history, as it is stored now. */
+function LatestSteps({ leadId }: { leadId: string }) {
+  const { data } = useServiceData<FullLead>(leadPath(leadId), { accept: readFullLead, on401: 'refuse' });
+  const latest = data?.activities.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)).slice(0, 3);
+  return (
+    latest && (
+      <section aria-label="Saved last">
+        <h3 className="mb-1 font-medium text-slate-700 text-xs">Saved last for this lead</h3>
+        <Timeline activities={latest} />
+      </section>
+    )
+  );
+}

@@ -1,0 +1,88 @@
+import { useCallback } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { isUnderWay } from '#app/sales/leads/lead-row.ts';
+import type { LeadActions } from '#app/sales/leads/use-lead-actions.ts';
+import { ContactRow, type ContactRowProps } from './contact-row.tsx';
+import { contactPath, type NotContactedContact } from './records.ts';
+import type { NotContacted } from './use-not-contacted.ts';
+
+type ContactTableProps = Pick<NotContacted, 'showStatus' | 'reload'> & {
+  /** Those of one page. */
+  contacts: readonly NotContactedContact[];
+  /** They are those of another month. */
+  isOutdated: boolean;
+  whenEmpty: string;
+  actions: LeadActions;
+  workOf: (id: string) => string;
+  onLog: (contact: NotContactedContact) => void;
+};
+
+export function ContactTable(props: ContactTableProps) {
+  const { contacts, isOutdated, whenEmpty, actions, workOf, showStatus, reload, onLog } = props;
+  const { run, isBusy } = useBusy();
+
+  // Of somebody who is a lead, the lead has the status.
+  const changeStatus = useCallback<ContactRowProps['onPick']>(
+    ({ id, leadId }, status) =>
+      leadId
+        ? actions.changeStatus({ id: leadId }, status)
+        : run(id, async () => {
+            const answer = await request(`${contactPath(id)}/status`, {
+              method: 'PUT',
+              json: { status },
+              on401: 'refuse',
+            });
+            if (answer.ok) return showStatus(status, (contact) => contact.id === id);
+            showFailure(answer, 'Could not change the status.');
+            if (answer.status !== null || answer.isLost) reload();
+          }),
+    [actions, run, showStatus, reload],
+  );
+  return (
+    <TableBox label="Contacts without a call">
+      <table
+        className={classNames(
+          'data-table mobile-stack transition-opacity',
+          isOutdated && 'pointer-events-none opacity-50 delay-300',
+        )}
+      >
+        <thead>
+          <tr>
+            <th>Name</th>
+            <th>Phone</th>
+            <th>Agent</th>
+            <th>Tag</th>
+            <th>Date Assigned</th>
+            <th>Last Active</th>
+            <th>Status</th>
+            <th>Next Follow-up</th>
+            <th>Actions</th>
+          </tr>
+        </thead>
+        <tbody>
+          {contacts.map((contact) => (
+            <ContactRow
+              key={contact.id}
+              contact={contact}
+              isSaving={contact.leadId ? isUnderWay(workOf(contact.leadId), 'status') : isBusy(contact.id)}
+              onPick={changeStatus}
+              onOpen={actions.open}
+              onLog={onLog}
+            />
+          ))}
+          {contacts.length === 0 && (
+            <tr>
+              <td colSpan={9} className="h-16 text-center text-slate-600">
+                {whenEmpty}
+              </td>
+            </tr>
+          )}
+        </tbody>
+      </table>
+    </TableBox>
+  );
+}
