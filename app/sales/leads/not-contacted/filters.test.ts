@@ -2,16 +2,20 @@ import { expect, test } from 'vitest';
 import { agentChoices, filterContacts, NO_FILTERS, tagChoices } from './filters.ts';
 import type { NotContactedContact } from './records.ts';
 
-const contact = (fields: Partial<NotContactedContact>) =>
-  ({
-    name: '',
-    phone: '',
-    agentId: null,
-    agentName: null,
-    tagRaw: null,
-    status: 'NEW',
-    ...fields,
-  }) as NotContactedContact;
+const contact = (fields: Partial<NotContactedContact>): NotContactedContact => ({
+  id: '',
+  leadId: null,
+  name: '',
+  phone: '',
+  agentId: null,
+  agentName: null,
+  tagRaw: null,
+  createdOnAt: null,
+  lastActiveAt: null,
+  status: 'NEW',
+  nextFollowUp: null,
+  ...fields,
+});
 
 const yesterday = { scheduledAt: new Date(Date.now() - 86_400_000).toISOString() };
 const CONTACTS = [
