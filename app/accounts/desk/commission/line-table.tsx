@@ -3,6 +3,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { type ColumnHeader, commissionColumns, isFigure, paperTexts, type SheetView, sizeText } from './columns.ts';
 import { type CellEditing, CommissionCell } from './commission-cell.tsx';
 import { BalanceDue, CORRECTED, Cost, Discount, GrossProfit, Margin, money, OrderStatus, Rate } from './line-looks.tsx';
@@ -13,7 +14,7 @@ export type LinesProps = { sheet: CommissionSheet; view: SheetView; editing: Cel
 export function LineTable({ sheet, view, editing }: LinesProps) {
   const columns = commissionColumns(view);
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Sold lines">
       <table className="data-table mobile-stack border-separate border-spacing-0 text-xs phone:text-sm [&_:is(td,th)]:px-2">
         <thead>
           <tr>
@@ -41,7 +42,7 @@ export function LineTable({ sheet, view, editing }: LinesProps) {
         </tbody>
         <Totals sheet={sheet} headers={columns.map(({ header }) => header)} />
       </table>
-    </div>
+    </TableBox>
   );
 }
 

@@ -3,6 +3,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { CustomerListProps } from './customer-cards.tsx';
 import { CustomerIdentity, OrderStatusPills, OutstandingAmount, ProductStatusPills } from './customer-texts.tsx';
 import type { CustomerOutstanding } from './records.ts';
@@ -17,7 +18,7 @@ type CustomerTableProps = CustomerListProps & {
 /** Keeps its width on phones too, and scrolls sideways there. */
 export function CustomerTable({ customers, total, ...rest }: CustomerTableProps) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Customers">
       <table className="data-table min-w-5xl text-xs [&_:is(td,th)]:px-1.5">
         <thead>
           <tr>
@@ -60,7 +61,7 @@ export function CustomerTable({ customers, total, ...rest }: CustomerTableProps)
           </tr>
         </tfoot>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

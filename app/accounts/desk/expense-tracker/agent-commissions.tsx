@@ -1,4 +1,5 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { AgentCommission } from './records.ts';
 
 type AgentCommissionsProps = { agents: readonly AgentCommission[]; isCompact: boolean };
@@ -23,7 +24,7 @@ export function AgentCommissions({ agents, isCompact }: AgentCommissionsProps) {
     );
   }
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Commissions">
       <table className="data-table mobile-stack">
         <thead>
           <tr>
@@ -42,7 +43,7 @@ export function AgentCommissions({ agents, isCompact }: AgentCommissionsProps) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

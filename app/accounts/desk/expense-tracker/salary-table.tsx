@@ -1,4 +1,5 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { EmployeeSalary, OwnerDrawings } from './records.ts';
 import type { SalaryActions } from './salaries.tsx';
 import { employeeText, withdrawalText } from './salary-texts.ts';
@@ -7,7 +8,7 @@ export type SalaryListProps = { employees: readonly EmployeeSalary[]; owner: Own
 
 export function SalaryTable({ employees, owner, actions }: SalaryListProps) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Salaries">
       <table className="data-table mobile-stack">
         <thead>
           <tr>
@@ -50,6 +51,6 @@ export function SalaryTable({ employees, owner, actions }: SalaryListProps) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }

@@ -1,11 +1,12 @@
 import type { Debit } from '#app/accounts/desk/payment-verification/records.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { CheckedBy, VerifiedBy } from './signatures.tsx';
 
 export function HistoryTable({ debits }: { debits: readonly Debit[] }) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Payments">
       <table className="data-table mobile-stack">
         <thead>
           <tr>
@@ -45,6 +46,6 @@ export function HistoryTable({ debits }: { debits: readonly Debit[] }) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }

@@ -1,6 +1,8 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
 import { CheckedMark, VerifiedMark } from './debit-marks.tsx';
 import type { Rights } from './decisions.ts';
@@ -22,7 +24,7 @@ const COLUMNS = 9;
 
 export function DebitTable({ debits, ...rest }: DebitListProps) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Payments">
       <table className="data-table mobile-stack [&_td]:px-1.5 [&_th]:px-1.5">
         <thead>
           <tr>
@@ -55,7 +57,7 @@ export function DebitTable({ debits, ...rest }: DebitListProps) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 
@@ -63,8 +65,9 @@ type DebitRowProps = Omit<DebitListProps, 'debits'> & { debit: Debit };
 
 function DebitRow({ debit, selection, editing, decisions, rights }: DebitRowProps) {
   const isOpen = !debit.isChecked && !debit.isVerified;
+  const row = useRest<HTMLTableRowElement>(decisions.isDeciding(debit));
   return (
-    <tr>
+    <tr ref={row}>
       <td>
         <SelectBox debit={debit} selection={selection} />
       </td>

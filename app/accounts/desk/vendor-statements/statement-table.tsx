@@ -4,6 +4,7 @@ import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { VENDOR_STATEMENT_TYPES, type VendorStatementEntry } from './records.ts';
 import type { rowsOf, SheetStatementGroup, StatementTotals } from './sheet-groups.ts';
@@ -25,7 +26,7 @@ export function StatementTable({ rows: { groups, jobWorks }, totals, view, markP
   const jobWorkCount = jobWorks.length > 0 ? ` · ${formatNumber(jobWorks.length)} job work` : '';
   return (
     <div>
-      <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+      <TableBox label="Vendor statements">
         <table className="data-table mobile-stack desk:[&_:is(td,th)]:px-2">
           <thead>
             <tr>
@@ -71,7 +72,7 @@ export function StatementTable({ rows: { groups, jobWorks }, totals, view, markP
             </tr>
           </tfoot>
         </table>
-      </div>
+      </TableBox>
       <div ref={end} />
     </div>
   );
