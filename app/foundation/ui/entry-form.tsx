@@ -1,9 +1,13 @@
+import { Check } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { type Answer, failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from './button.tsx';
 import { Form } from './form.tsx';
 import { showMessage } from './message-box.ts';
+import { useDoneMark } from './use-done-mark.ts';
+
+const SAVED_MARK_MS = 4000;
 
 type EntryFormProps<Typed, Entry> = {
   title: string;
@@ -28,16 +32,23 @@ export function EntryForm<Typed, Entry>(props: EntryFormProps<Typed, Entry>) {
   const { title, defaults, action, glyph, children } = props;
   const [typed, setTyped] = useState(defaults);
   const { run, isBusy } = useBusy();
+  // What was entered may show far below the form.
+  const saved = useDoneMark(SAVED_MARK_MS);
   const save = async () => {
     const entry = props.read(typed);
     if (!entry) {
       showMessage(props.missing);
       return;
     }
+    saved.hide();
     const answer = await props.send(entry);
     if (answer.ok || answer.isLost) run('reload', props.onSaved);
-    if (answer.ok) setTyped(defaults);
-    else showMessage(failureText(answer, props.refused));
+    if (answer.ok) {
+      setTyped(defaults);
+      saved.show();
+    } else {
+      showMessage(failureText(answer, props.refused));
+    }
   };
   return (
     <Form
@@ -49,10 +60,19 @@ export function EntryForm<Typed, Entry>(props: EntryFormProps<Typed, Entry>) {
       <div className="grid grid-cols-2 items-end gap-3">
         {children(typed, (part) => setTyped((before) => ({ ...before, ...part })))}
       </div>
-      <Button type="submit" tone="primary" className="mt-auto" busy={isBusy()} busyText={action}>
-        {glyph}
-        {action}
-      </Button>
+      <div className="mt-auto flex items-center gap-3">
+        <Button type="submit" tone="primary" busy={isBusy()} busyText={action}>
+          {glyph}
+          {action}
+        </Button>
+        <span role="status" className="text-green-800">
+          {saved.isShown && (
+            <span className="inline-flex items-center gap-1">
+              <Check className="size-4" aria-hidden /> Saved
+            </span>
+          )}
+        </span>
+      </div>
     </Form>
   );
 }
