@@ -31,6 +31,8 @@ test('the profile is saved as typed, and a new logo changes nothing else', async
   await expect(page.getByText('Could not save Company Profile')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.unroute('**/billing/company-profile');
+  // Saved on another desk since this page was opened.
+  sandbox.use(sampleCompanyProfile).bankAccountNumber = '900012345';
   const sent = page.waitForRequest((request) => request.method() === 'PUT');
   await save.click();
   await expect(page.getByRole('button', { name: 'Saved' })).toBeVisible();
@@ -38,7 +40,12 @@ test('the profile is saved as typed, and a new logo changes nothing else', async
 
   // Keys that the page doesn't show come back too; the pictures never do.
   const { logoUrl: _, signatureUrl: __, ...texts } = sampleCompanyProfile();
-  const written = { ...texts, companyAddress: '12, Press Lane', bankIfsc: 'HDFC0001' };
+  const written = {
+    ...texts,
+    companyAddress: '12, Press Lane',
+    bankIfsc: 'HDFC0001',
+    bankAccountNumber: '900012345',
+  };
   expect((await sent).postDataJSON()).toEqual(written);
   expect(sandbox.use(sampleCompanyProfile)).toMatchObject({
     ...written,

@@ -51,6 +51,10 @@ test.describe('the accounts desk', () => {
     await share.nth(1).click();
     await expect(page.getByRole('alertdialog')).toContainText('Invoice sent via WhatsApp with PDF attached.');
     await page.getByRole('button', { name: 'OK' }).click();
+    // The row goes and comes back.
+    await page.getByPlaceholder(SEARCH).first().fill('nobody');
+    await expect(page.getByText('No invoices found.')).toBeVisible();
+    await page.getByPlaceholder(SEARCH).first().fill('');
     await expect(share.first()).toHaveText('…');
     await share.first().click({ force: true });
     letGo();
@@ -63,6 +67,11 @@ test.describe('the accounts desk', () => {
   test('writes down why a bill was cancelled', async ({ page }) => {
     await page.goto('/billing');
     const remark = page.getByRole('button', { name: 'Remark' }).first();
+    await expect(remark).toBeVisible();
+    // Beside a search that failed, the earlier rows stay in use.
+    await page.route('**/billing/invoices?search=*', (route) => route.fulfill({ status: 500, json: {} }));
+    await page.getByPlaceholder(SEARCH).first().fill('lagoon');
+    await expect(page.getByText(/^Couldn't .*load the invoices/)).toBeVisible();
     await remark.click();
     const box = page.getByLabel('Why was this bill cancelled?');
     await box.fill('   ');

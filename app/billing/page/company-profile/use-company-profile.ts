@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -25,15 +26,20 @@ export function useCompanyProfile() {
     save: async () => {
       if (!profile) return;
       saved.hide();
-      const { logoUrl: _, signatureUrl: __, ...texts } = profile;
-      const answer = await request<CompanyProfile | null>(PATH, { method: 'PUT', json: texts, on401: 'refuse' });
-      if (!answer.ok) {
+      const stored = await saveWhole<CompanyProfile, CompanyProfile>({
+        path: PATH,
+        accept: (latest) => textsOf(readProfile(latest)),
+        before: textsOf(load.data ?? {}),
+        edited: textsOf(profile),
+        write: (json) => request(PATH, { method: 'PUT', json, on401: 'refuse' }),
+        on401: 'refuse',
+      });
+      if (!stored.ok) {
         const refused = 'Could not save Company Profile';
-        showMessage(answer.status === null ? failureText(answer, refused) : refused);
+        showMessage(stored.status === null ? failureText(stored, refused) : refused);
         return;
       }
-      // A picture can have been stored after this answer was written.
-      load.change(({ logoUrl, signatureUrl }) => ({ ...texts, ...answer.body, logoUrl, signatureUrl }));
+      load.change(({ logoUrl, signatureUrl }) => ({ ...stored.whole, logoUrl, signatureUrl }));
       setTyped({});
       saved.show();
     },
@@ -46,6 +52,7 @@ export function useCompanyProfile() {
         const answer = await request<CompanyProfile | null>(`${PATH}/${kind}`, { form, on401: 'refuse' });
         if (!answer.ok) {
           showMessage(failureText(answer, `Could not upload ${kind}`));
+          if (answer.isLost) await load.reload();
           return;
         }
         const key = PICTURES[kind];
@@ -54,6 +61,11 @@ export function useCompanyProfile() {
         else await load.reload();
       }),
   };
+}
+
+/** All but the pictures, which are stored by themselves. */
+function textsOf({ logoUrl: _, signatureUrl: __, ...texts }: CompanyProfile): CompanyProfile {
+  return texts;
 }
 
 function readProfile(profile: CompanyProfile): CompanyProfile {

@@ -31,10 +31,11 @@ type EstimateEditorProps = {
   start: EstimateForm;
   products: Load & { data: readonly OrderProduct[] | undefined };
   onClose: () => void;
-  onSaved: () => void;
+  /** It is saved, or may be. */
+  onSent: () => void;
 };
 
-export function EstimateEditor({ start, products, onClose, onSaved }: EstimateEditorProps) {
+export function EstimateEditor({ start, products, onClose, onSent }: EstimateEditorProps) {
   const [form, setForm] = useState(start);
   const change = useCallback((part: Partial<EstimateForm>) => setForm((now) => ({ ...now, ...part })), []);
   const changeItem = useCallback(
@@ -66,7 +67,8 @@ export function EstimateEditor({ start, products, onClose, onSaved }: EstimateEd
       json: estimateBody(form),
       on401: 'refuse',
     });
-    if (answer.ok) onSaved();
+    if (answer.ok || answer.isLost) onSent();
+    if (answer.ok) onClose();
     else showMessage(failureText(answer, 'Could not save estimate'));
   };
 

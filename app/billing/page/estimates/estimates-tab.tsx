@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { readListedEstimates } from '#app/business/books/estimates.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { EstimateEditor } from './estimate-editor.tsx';
@@ -16,6 +17,9 @@ export function EstimatesTab() {
     accept: readListedEstimates,
     keepPrevious: true,
   });
+  /** Until the list knows of what was saved, nobody reads it as the newest one. */
+  const { run, isBusy } = useBusy();
+  const reload = () => run('reload', list.reload);
   const { form, products, openingId, create, edit, close } = useOpenEstimate();
   return (
     <>
@@ -23,20 +27,15 @@ export function EstimatesTab() {
       <div hidden={form !== null}>
         <div className="flex flex-col gap-3">
           <EstimateSearch list={list} typed={typed} onType={setTyped} onEnter={searchNow} onCreate={create} />
-          <EstimateList list={list} search={search} openingId={openingId} onEdit={edit} />
+          <EstimateList
+            list={{ ...list, isOutdated: list.isOutdated || isBusy() }}
+            search={search}
+            openingId={openingId}
+            onEdit={edit}
+          />
         </div>
       </div>
-      {form && (
-        <EstimateEditor
-          start={form}
-          products={products}
-          onClose={close}
-          onSaved={() => {
-            close();
-            list.reload();
-          }}
-        />
-      )}
+      {form && <EstimateEditor start={form} products={products} onClose={close} onSent={reload} />}
     </>
   );
 }

@@ -2,21 +2,23 @@ import { MessageSquareText, Send } from 'lucide-react';
 import { PdfButtons } from '#app/billing/pdf/pdf-buttons.tsx';
 import type { PdfPreviewing } from '#app/billing/pdf/use-pdf-preview.tsx';
 import type { Invoice } from '#app/business/books/invoices.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { shareInvoice } from './share-invoice.ts';
 
 type InvoiceActionsProps = {
   invoice: Invoice;
   preview: PdfPreviewing;
+  /** Runs what sends it to its customer. */
+  share: ReturnType<typeof useBusy>['run'];
+  isShared: boolean;
   onShared: () => void;
   onRemark: (invoice: Invoice) => void;
 };
 
 /** The buttons of one invoice. Each works for itself, whatever is on its way for the others. */
-export function InvoiceActions({ invoice, preview, onShared, onRemark }: InvoiceActionsProps) {
+export function InvoiceActions({ invoice, preview, share, isShared, onShared, onRemark }: InvoiceActionsProps) {
   const { id, invoiceNumber, cancelled, cancellationReason } = invoice;
-  const { run, isBusy } = useBusy();
   return (
     <div className="flex flex-wrap gap-1.5">
       <PdfButtons
@@ -31,10 +33,10 @@ export function InvoiceActions({ invoice, preview, onShared, onRemark }: Invoice
       <Button
         small
         title="Share via WhatsApp"
-        busy={isBusy('share')}
+        busy={isShared}
         busyText="…"
         onClick={() =>
-          run('share', async () => {
+          share(id, async () => {
             if (await shareInvoice(invoice)) onShared();
           })
         }

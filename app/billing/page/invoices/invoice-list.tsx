@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { BalanceText } from '#app/billing/page/balance-text.tsx';
 import { usePdfPreview } from '#app/billing/pdf/use-pdf-preview.tsx';
 import type { Invoice } from '#app/business/books/invoices.ts';
+import type { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -9,30 +10,36 @@ import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { InvoiceActions } from './invoice-actions.tsx';
-import { RemarkDialog } from './remark-dialog.tsx';
+
+type Busy = ReturnType<typeof useBusy>;
 
 type InvoiceListProps = {
   invoices: readonly Invoice[];
   /** Which list it is. Another one starts at its top. */
   view: string;
   reload: () => unknown;
-  /** Changes what was loaded. */
-  change: (update: (invoices: Partial<Invoice>[]) => Partial<Invoice>[]) => void;
+  /** What is on its way to customers, by the invoice. */
+  share: Busy['run'];
+  isShared: Busy['isBusy'];
+  onRemark: (invoice: Invoice) => void;
 };
 
 /** Drawn anew only when the invoices change, not with each key in the search. */
-export const InvoiceList = memo(function InvoiceList({ invoices, view, reload, change }: InvoiceListProps) {
+export const InvoiceList = memo(function InvoiceList({
+  invoices,
+  view,
+  reload,
+  share,
+  isShared,
+  onRemark,
+}: InvoiceListProps) {
   const isCompact = useCompactLayout();
   const { shown, end } = useGrowingList(invoices, view, 50);
   const preview = usePdfPreview();
-  const remark = useOpenDialog<Invoice>();
   const actions = (invoice: Invoice) => (
-    <InvoiceActions invoice={invoice} preview={preview} onShared={reload} onRemark={remark.open} />
+    <InvoiceActions {...{ invoice, preview, share, onRemark }} isShared={isShared(invoice.id)} onShared={reload} />
   );
-  const saveRemark = (cancellationReason: string) =>
-    change((rows) => rows.map((row) => (row?.id === remark.subject?.id ? { ...row, cancellationReason } : row)));
   return (
     <>
       {isCompact ? (
@@ -48,7 +55,6 @@ export const InvoiceList = memo(function InvoiceList({ invoices, view, reload, c
       )}
       <div ref={end} />
       {preview.dialog}
-      {remark.subject && <RemarkDialog invoice={remark.subject} onSaved={saveRemark} onClose={remark.close} />}
     </>
   );
 });

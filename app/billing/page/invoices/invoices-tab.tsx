@@ -2,9 +2,12 @@ import { useMemo } from 'react';
 import { Link, useSearchParams } from 'react-router';
 import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
 import type { Invoice } from '#app/business/books/invoices.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { InvoiceFilters } from './invoice-filters.tsx';
 import { InvoiceList } from './invoice-list.tsx';
+import { RemarkDialog } from './remark-dialog.tsx';
 import { useInvoices } from './use-invoices.ts';
 
 const NONE: Invoice[] = [];
@@ -13,6 +16,9 @@ const NONE: Invoice[] = [];
 export function InvoicesTab() {
   const invoices = useInvoices();
   const { list } = invoices;
+  // A search may hide the row of what is still on its way, and the dialog outlives its row.
+  const sharing = useBusy();
+  const remark = useOpenDialog<Invoice>();
   const [address] = useSearchParams();
   /** The accounts desk links to one of them. */
   const linkedId = address.get('invoiceId');
@@ -40,9 +46,18 @@ export function InvoicesTab() {
           invoices={shown ?? NONE}
           view={JSON.stringify([invoices.filter, linkedId])}
           reload={list.reload}
-          change={list.change}
+          share={sharing.run}
+          isShared={sharing.isBusy}
+          onRemark={remark.open}
         />
       </SearchedRows>
+      {remark.subject && (
+        <RemarkDialog
+          invoice={remark.subject}
+          onSaved={(text) => remark.subject && invoices.showRemark(remark.subject.id, text)}
+          onClose={remark.close}
+        />
+      )}
     </div>
   );
 }

@@ -5,7 +5,7 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 
 type ShareAnswer = { sent?: boolean; withPdf?: boolean; reason?: string; message?: string } | null;
 
-/** Has an invoice sent to its customer on WhatsApp, and tells what came of it. True when it was sent. */
+/** Has an invoice sent to its customer on WhatsApp, and tells what came of it. True when it was sent, or may have been. */
 export async function shareInvoice({ id }: Invoice): Promise<boolean> {
   const path = `/billing/invoices/${encodeURIComponent(id)}/share-whatsapp`;
   const answer = await request<ShareAnswer>(path, { method: 'POST', on401: 'refuse' });
@@ -20,6 +20,7 @@ export async function shareInvoice({ id }: Invoice): Promise<boolean> {
   }
   const message = readText(body?.reason) || (answer.ok ? readText(body?.message) : answer.message);
   const refused = 'Could not send WhatsApp message. Check customer phone number.';
-  showMessage(failureText({ ...answer, message }, refused));
-  return false;
+  const isLost = !answer.ok && answer.isLost;
+  showMessage(failureText({ ...answer, message, isLost }, refused));
+  return isLost;
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
@@ -12,8 +12,24 @@ export function useInvoices() {
   const [search, searchNow] = useSettled(typed, 400);
   const [choice, setChoice] = useState(NO_CHOICE);
   const filter = { search, ...choice };
+  const list = useServiceData(invoicesPath(filter), { on401: 'refuse', accept: readInvoices, keepPrevious: true });
+  const { data, change } = list;
+  /** Those written since `from` was loaded. Beside a search that failed the list shows earlier rows, which it can't change. */
+  const [remarks, setRemarks] = useState({ from: data, texts: new Map<string, string>() });
+  const invoices = useMemo(() => {
+    if (remarks.from !== data) return data;
+    return data?.map((row) => ({ ...row, cancellationReason: remarks.texts.get(row.id) ?? row.cancellationReason }));
+  }, [data, remarks]);
+
   return {
-    list: useServiceData(invoicesPath(filter), { on401: 'refuse', accept: readInvoices, keepPrevious: true }),
+    list: { ...list, data: invoices },
+    showRemark: (id: string, cancellationReason: string) => {
+      change((rows) => rows.map((row) => (row?.id === id ? { ...row, cancellationReason } : row)));
+      setRemarks(({ from, texts }) => ({
+        from: data,
+        texts: new Map([...(from === data ? texts : []), [id, cancellationReason]]),
+      }));
+    },
     filter,
     typed,
     setTyped,

@@ -1,9 +1,20 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { type PartyBalance, type PartyDetails, type PartyStatement, readParty, readStatement } from './records.ts';
+import {
+  type PartyBalance,
+  type PartyDetails,
+  type PartyStatement,
+  readDetails,
+  readParty,
+  readStatement,
+} from './records.ts';
+
+/** `stored` is what the details were when it was opened. */
+type OpenForm = { customerId: string; stored: PartyDetails; details: PartyDetails };
 
 export type PartyLedger = ReturnType<typeof usePartyLedger>;
 
@@ -15,7 +26,7 @@ export function usePartyLedger() {
     on401: 'refuse',
     accept: readStatement,
   });
-  const [form, setForm] = useState<{ customerId: string; details: PartyDetails } | null>(null);
+  const [form, setForm] = useState<OpenForm | null>(null);
   const { run, isBusy } = useBusy();
 
   const select = (customerId: string | null) => {
@@ -40,7 +51,7 @@ export function usePartyLedger() {
     closePartyStatement: () => select(null),
 
     startPartyEdit: ({ customer: { id: _, ...details } }: PartyStatement) => {
-      if (selectedId) setForm({ customerId: selectedId, details });
+      if (selectedId) setForm({ customerId: selectedId, stored: details, details });
     },
     changePartyEdit: (part: Partial<PartyDetails>) =>
       setForm((open) => open && { ...open, details: { ...open.details, ...part } }),
@@ -48,19 +59,22 @@ export function usePartyLedger() {
 
     savePartyDetails: async () => {
       if (!form) return;
-      const { customerId, details } = form;
+      const { customerId, stored, details } = form;
       if (!details.businessName.trim()) return showMessage('Party name cannot be empty');
       await run(customerId, async () => {
-        const answer = await request<PartyStatement>(pathOf(customerId), {
-          method: 'PATCH',
-          json: details,
+        const answer = await saveWhole<PartyStatement, PartyDetails, PartyStatement>({
+          path: `${pathOf(customerId)}/statement`,
+          accept: (latest) => readDetails(readStatement(latest).customer),
+          before: stored,
+          edited: details,
+          write: (json) => request(pathOf(customerId), { method: 'PATCH', json, on401: 'refuse' }),
           on401: 'refuse',
         });
         if (!answer.ok) return void showMessage(failureText(answer, 'Could not save party details'));
         setForm((open) => (open?.customerId === customerId ? null : open));
 
         const saved = savedStatement(answer.body);
-        const { businessName, phone } = saved?.customer ?? details;
+        const { businessName, phone } = saved?.customer ?? answer.whole;
         parties.change((rows) =>
           asList(rows).map((row) =>
             row.customerId === customerId ? { ...row, customerName: businessName, phone } : row,

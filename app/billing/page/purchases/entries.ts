@@ -35,25 +35,21 @@ export const VENDOR_PAYMENT_DEFAULTS = {
   referenceNumber: '',
 };
 
-export function vendorPaymentOf(
-  payment: typeof VENDOR_PAYMENT_DEFAULTS,
-  bills: readonly PurchaseBill[],
-): VendorPayment | null {
+export function vendorPaymentOf(payment: typeof VENDOR_PAYMENT_DEFAULTS): VendorPayment | null {
   const amount = readNumber(payment.amount) ?? 0;
   if (!payment.vendorId || !payment.paymentAccountId || amount <= 0) return null;
-  return { ...payment, purchaseBillId: payableBillId(payment, bills), amount };
+  return { ...payment, amount };
 }
 
-/** The chosen bill; empty once it is paid or cancelled elsewhere, as it can't be chosen any more. */
-export function payableBillId(
-  { vendorId, purchaseBillId }: typeof VENDOR_PAYMENT_DEFAULTS,
+/**
+ * The bills that a payment to its vendor can be for: none while no vendor is chosen. One that was chosen stays, also once
+ * it is paid elsewhere: without it the same money would go out again as an advance.
+ */
+export function payableBills(
   bills: readonly PurchaseBill[],
-): string {
-  return payableBills(bills, vendorId).some(({ id }) => id === purchaseBillId) ? purchaseBillId : '';
-}
-
-/** The bills that a payment to this vendor can be for: none while no vendor is chosen. */
-export function payableBills(bills: readonly PurchaseBill[], vendorId: string): PurchaseBill[] {
+  { vendorId, purchaseBillId }: Pick<VendorPayment, 'vendorId' | 'purchaseBillId'>,
+): PurchaseBill[] {
   if (!vendorId) return [];
-  return bills.filter((bill) => bill.vendorId === vendorId && bill.balanceAmount > 0 && bill.status !== 'CANCELLED');
+  const isOpen = ({ balanceAmount, status }: PurchaseBill) => balanceAmount > 0 && status !== 'CANCELLED';
+  return bills.filter((bill) => bill.vendorId === vendorId && (isOpen(bill) || bill.id === purchaseBillId));
 }

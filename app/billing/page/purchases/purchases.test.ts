@@ -35,13 +35,13 @@ test.each([{ vendorId: '' }, { billNumber: '  ' }, { subtotal: '' }, { subtotal:
 );
 
 test('a payment needs a vendor, an account and an amount above 0', () => {
-  expect(vendorPaymentOf(payment, [])?.amount).toBe(1200.5);
+  expect(vendorPaymentOf(payment)?.amount).toBe(1200.5);
   for (const part of [{ vendorId: '' }, { paymentAccountId: '' }, { amount: '' }, { amount: '0' }]) {
-    expect(vendorPaymentOf({ ...payment, ...part }, [])).toBeNull();
+    expect(vendorPaymentOf({ ...payment, ...part })).toBeNull();
   }
 });
 
-test('only open bills of the chosen vendor can be paid', () => {
+test('only open bills of the chosen vendor can be paid, and the chosen one stays when someone else pays it', () => {
   const open = readPurchaseBill({ id: 'open', vendorId: 'vendor-1', balanceAmount: 10, status: 'UNPAID' });
   const bills = [
     open,
@@ -49,15 +49,11 @@ test('only open bills of the chosen vendor can be paid', () => {
     { ...open, id: 'cancelled', status: 'CANCELLED' },
     { ...open, id: 'another', vendorId: 'vendor-2' },
   ];
-  expect(payableBills(bills, 'vendor-1')).toEqual([open]);
-  expect(payableBills([{ ...open, vendorId: '' }], '')).toEqual([]);
-});
-
-test('a chosen bill that was paid meanwhile is not paid again', () => {
-  const chosen = { ...payment, purchaseBillId: 'bill-1' };
-  const open = readPurchaseBill({ id: 'bill-1', vendorId: 'vendor-1', balanceAmount: 10, status: 'UNPAID' });
-  expect(vendorPaymentOf(chosen, [open])?.purchaseBillId).toBe('bill-1');
-  expect(vendorPaymentOf(chosen, [{ ...open, balanceAmount: 0, status: 'PAID' }])?.purchaseBillId).toBe('');
+  const idsFor = (vendorId: string, purchaseBillId: string) =>
+    payableBills(bills, { vendorId, purchaseBillId }).map(({ id }) => id);
+  expect(idsFor('vendor-1', '')).toEqual(['open']);
+  expect(idsFor('vendor-1', 'paid')).toEqual(['open', 'paid']);
+  expect(idsFor('', '')).toEqual([]);
 });
 
 test('bills are found by number and vendor, whatever the case', () => {

@@ -6,7 +6,7 @@ import { ChoiceBox, choicesOf } from '#app/foundation/ui/entry-boxes.tsx';
 import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { AmountField } from './amount-field.tsx';
-import { payableBillId, payableBills, VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
+import { payableBills, VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
 import type { Purchases } from './use-purchases.ts';
 import { VendorBox } from './vendor-box.tsx';
 
@@ -17,7 +17,7 @@ export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases
     <EntryForm
       title="Vendor Payment Out"
       defaults={VENDOR_PAYMENT_DEFAULTS}
-      read={(payment) => vendorPaymentOf(payment, bills)}
+      read={vendorPaymentOf}
       missing="Select vendor, payment account, and amount"
       send={sendVendorPayment}
       refused="Could not record payment"
@@ -38,10 +38,10 @@ export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases
             label="Against bill"
             options={choicesOf(
               'Against bill (optional)',
-              payableBills(bills, payment.vendorId),
+              payableBills(bills, payment),
               ({ billNumber, balanceAmount }) => `${billNumber} · ${formatMoney(balanceAmount)} due`,
             )}
-            value={payableBillId(payment, bills)}
+            value={payment.purchaseBillId}
             onChange={(purchaseBillId) => change({ purchaseBillId })}
           />
           <ChoiceBox
