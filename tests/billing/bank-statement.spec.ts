@@ -69,7 +69,7 @@ test('after the only line of the last page the page before follows', async ({ pa
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('button', { name: 'Ignored' }).click();
 
-  const release = await holdBack(page, '**/bank-statement/transactions?page=1&*');
+  const release = await holdBack(page, '**/bank-statement/transactions?page=1&*needsReview*');
   await dialog.getByRole('button', { name: 'Save Mapping' }).click();
   await expect(page.getByRole('tab', { name: 'Review Queue' })).toContainText('50');
   await expect(page.getByText('All transactions are reconciled')).toBeHidden();

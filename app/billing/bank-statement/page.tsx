@@ -84,10 +84,7 @@ function BankStatement() {
           line={mapping.subject}
           rules={rules}
           onClose={mapping.close}
-          onSaved={() => {
-            mapping.close();
-            statement.tellChange();
-          }}
+          onSent={statement.tellChange}
         />
       )}
     </div>

@@ -68,10 +68,9 @@ function RematchButton({ statement: { accountNumber, tellChange } }: { statement
       { method: 'POST' },
       'Could not match the transactions again.',
     );
-    if (!answer.ok) return;
-    const { body } = answer;
+    const body = answer.ok && answer.body;
     if (body) await showMessage(`Re-matched: ${body.updated} of ${body.processed} transactions updated.`);
-    tellChange();
+    if (answer.ok || answer.isLost) tellChange();
   };
   return (
     <Button className="phone:flex-1 phone:px-2" busy={isBusy()} onClick={() => run('rematch', rematch)}>

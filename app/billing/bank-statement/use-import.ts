@@ -16,9 +16,8 @@ export function useImport(statement: Statement) {
     const form = new FormData();
     form.append('file', file);
     const answer = await request<StatementImportResult | null>('/bank-statement/import', { form, on401: 'refuse' });
-    if (!answer.ok) return setOutcome({ problem: failureText(answer, 'Import failed') });
-    setOutcome({ result: answer.body });
-    statement.tellImport(answer.body?.accountNumber ?? '');
+    if (answer.ok || answer.isLost) statement.tellImport((answer.ok && answer.body?.accountNumber) || '');
+    setOutcome(answer.ok ? { result: answer.body } : { problem: failureText(answer, 'Import failed') });
   };
   return {
     ...outcome,

@@ -38,7 +38,13 @@ export function LedgerTab({ statement, rules, isOpen, onMap }: LedgerTabProps) {
       />
       <FailedLoad loads={{ 'the vendors': rules.vendors, 'the expense categories': rules.categories }} />
       <PagedLines pages={pages} what="the transactions">
-        <LedgerTable lines={lines} firstNumber={firstNumber} onMap={onMap} />
+        <LedgerTable
+          lines={lines}
+          firstNumber={firstNumber}
+          // The search looks only through what is shown.
+          empty={pages.data?.length ? 'No transactions found on this page' : 'No transactions found'}
+          onMap={onMap}
+        />
       </PagedLines>
     </div>
   );

@@ -12,10 +12,12 @@ type LedgerTableProps = {
   lines: readonly StatementLine[];
   /** The number of the first one among all. */
   firstNumber: number;
+  /** Said of no lines. */
+  empty: string;
   onMap: (line: StatementLine) => void;
 };
 
-export function LedgerTable({ lines, firstNumber, onMap }: LedgerTableProps) {
+export function LedgerTable({ lines, firstNumber, empty, onMap }: LedgerTableProps) {
   const [openId, setOpenId] = useState('');
   return (
     <TableBox label="Transactions">
@@ -35,7 +37,7 @@ export function LedgerTable({ lines, firstNumber, onMap }: LedgerTableProps) {
           {lines.length === 0 && (
             <tr>
               <td colSpan={7} className="py-12! text-center! text-slate-500">
-                No transactions found
+                {empty}
               </td>
             </tr>
           )}

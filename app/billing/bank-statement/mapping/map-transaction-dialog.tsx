@@ -8,27 +8,40 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { mappingOf, reconcileRequest, setAside, toggleSection } from './mapping.ts';
+import { layMapping, mappingOf, reconcileRequest, setAside, toggleSection } from './mapping.ts';
+import { readLine } from './read-line.ts';
 
 type MapTransactionDialogProps = {
   line: StatementLine;
   rules: Rules;
   onClose: () => void;
-  onSaved: () => void;
+  /** The lines are to be read anew, whatever came of the mapping. */
+  onSent: () => void;
 };
 
+const NOT_SAVED = 'Could not save the mapping.';
+
 /** Says what a line was for. */
-export function MapTransactionDialog({ line, rules, onClose, onSaved }: MapTransactionDialogProps) {
-  const [mapping, setMapping] = useState(() => mappingOf(line));
+export function MapTransactionDialog({ line, rules, onClose, onSent }: MapTransactionDialogProps) {
+  const [opened] = useState(() => mappingOf(line));
+  const [mapping, setMapping] = useState(opened);
+  const hasSection = opened.state === 'MATCHED_VENDOR' || opened.state === 'MATCHED_EXPENSE';
   const save = async () => {
+    const latest = await readLine(line, NOT_SAVED);
+    if (!latest) return;
+    const own = layMapping(mapping, opened, mappingOf(latest));
+    if (own.replaces && !(await askQuestion(replaceQuestion(latest)))) return;
     const answer = await sendToBank(
       `transactions/${encodeURIComponent(line.id)}/reconcile`,
-      { method: 'PATCH', json: reconcileRequest(mapping) },
-      'Could not save the mapping.',
+      { method: 'PATCH', json: reconcileRequest(own.mapping) },
+      NOT_SAVED,
     );
-    if (answer.ok) onSaved();
+    if (answer.ok) onClose();
+    onSent();
   };
   return (
     <Dialog
@@ -49,12 +62,14 @@ export function MapTransactionDialog({ line, rules, onClose, onSaved }: MapTrans
       <MappingSection
         title="Map to Vendor"
         Glyph={Tag}
+        autoFocus={!hasSection}
         isOpen={mapping.state === 'MATCHED_VENDOR'}
         onToggle={() => setMapping(toggleSection(mapping, 'MATCHED_VENDOR'))}
       >
         <Choice
           placeholder="Select vendor…"
-          choices={rules.vendors.data}
+          choices={rules.vendors}
+          what="the vendors"
           value={mapping.vendorId}
           onChange={(vendorId) => setMapping({ ...mapping, vendorId })}
           chosen="✓ Will be posted to vendor account"
@@ -68,7 +83,8 @@ export function MapTransactionDialog({ line, rules, onClose, onSaved }: MapTrans
       >
         <Choice
           placeholder="Select category…"
-          choices={rules.categories.data}
+          choices={rules.categories}
+          what="the expense categories"
           value={mapping.categoryId}
           onChange={(categoryId) => setMapping({ ...mapping, categoryId })}
           chosen="✓ Will be posted to expense account"
@@ -106,6 +122,11 @@ export function MapTransactionDialog({ line, rules, onClose, onSaved }: MapTrans
   );
 }
 
+function replaceQuestion({ state, vendor, category }: StatementLine): string {
+  const match = [STATE_LOOKS[state]?.label ?? state, vendor?.name ?? category?.name].filter(Boolean).join(', ');
+  return `Someone else has mapped this transaction meanwhile: ${match}. Replace that?`;
+}
+
 const ASIDE = [
   { state: 'IGNORED', look: 'border-red-600 bg-red-50 text-red-800' },
   { state: 'MANUAL_REVIEW', look: 'border-yellow-600 bg-yellow-50 text-yellow-900' },
@@ -126,17 +147,21 @@ function MappedLine({ line }: { line: StatementLine }) {
 type MappingSectionProps = {
   title: string;
   Glyph: LucideIcon;
+  /** Whether a dialog that opens begins here. */
+  autoFocus?: boolean;
   isOpen: boolean;
   onToggle: () => void;
   children: ReactNode;
 };
 
-function MappingSection({ title, Glyph, isOpen, onToggle, children }: MappingSectionProps) {
+function MappingSection({ title, Glyph, autoFocus, isOpen, onToggle, children }: MappingSectionProps) {
   const Mark = isOpen ? Check : ChevronDown;
   return (
     <div className={classNames('rounded-lg border', isOpen ? 'border-indigo-600' : 'border-slate-300')}>
       <button
         type="button"
+        // biome-ignore lint/a11y/noAutofocus: the dialog's first choice, before the note at its end.
+        autoFocus={autoFocus}
         aria-expanded={isOpen}
         onClick={onToggle}
         className={classNames(
@@ -155,24 +180,30 @@ function MappingSection({ title, Glyph, isOpen, onToggle, children }: MappingSec
 
 type ChoiceProps = {
   placeholder: string;
-  choices: readonly Named[] | undefined;
+  choices: Load & { data: readonly Named[] | undefined };
+  /** What they are, should they not come: "the vendors". */
+  what: string;
   value: string;
   onChange: (id: string) => void;
   /** What a choice means. */
   chosen: string;
 };
 
-function Choice({ placeholder, choices = [], value, onChange, chosen }: ChoiceProps) {
+function Choice({ placeholder, choices, what, value, onChange, chosen }: ChoiceProps) {
   return (
     <>
       <MobileSelect
         className="field-box"
         ariaLabel={placeholder}
         placeholder={placeholder}
-        options={[{ value: '', label: placeholder }, ...choices.map(({ id, name }) => ({ value: id, label: name }))]}
+        options={[
+          { value: '', label: placeholder },
+          ...(choices.data ?? []).map(({ id, name }) => ({ value: id, label: name })),
+        ]}
         value={value}
         onChange={onChange}
       />
+      <FailedLoad loads={{ [what]: choices }} />
       {value && <p className="text-green-800">{chosen}</p>}
     </>
   );

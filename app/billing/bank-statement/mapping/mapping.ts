@@ -43,6 +43,28 @@ export function setAside(mapping: Mapping, state: 'IGNORED' | 'MANUAL_REVIEW'): 
   return { ...mapping, state, vendorId: '', categoryId: '' };
 }
 
+/**
+ * What is said here, laid over what the line says by now. `replaces` tells that this puts another mapping in the place of
+ * one that was made since the line was opened.
+ */
+export function layMapping(
+  mapping: Mapping,
+  opened: Mapping,
+  latest: Mapping,
+): { mapping: Mapping; replaces: boolean } {
+  const isMapped = matchOf(mapping) !== matchOf(opened);
+  const { paymentId } = latest;
+  const match = isMapped ? { ...mapping, paymentId } : latest;
+  return {
+    mapping: { ...match, note: mapping.note === opened.note ? latest.note : mapping.note },
+    replaces: matchOf(latest) !== matchOf(opened) && matchOf(latest) !== matchOf(match),
+  };
+}
+
+function matchOf({ state, vendorId, categoryId }: Mapping): string {
+  return [state, vendorId, categoryId].join(' ');
+}
+
 export function reconcileRequest({ state, paymentId, vendorId, categoryId, note }: Mapping): ReconcileRequest {
   return {
     reconcileStatus: state,

@@ -22,8 +22,8 @@ export function ExpenseMapTab({ categories }: { categories: Categories }) {
     await run(what, async () => {
       const answer = await sendToBank(path, { json }, `Could not add the ${what}.`);
       isAdded = answer.ok;
+      if (answer.ok || answer.isLost) categories.reload();
     });
-    if (isAdded) categories.reload();
     return isAdded;
   };
   return (
@@ -86,8 +86,9 @@ function CategoryCards({ categories, onDeleted }: CategoryCardsProps) {
   const { run, isBusy } = useBusy();
   const remove = async (id: string) => {
     const path = `expense-keywords/${encodeURIComponent(id)}`;
-    const answer = await sendToBank(path, { method: 'DELETE' }, 'Could not delete the rule.');
-    if (answer.ok) onDeleted();
+    await sendToBank(path, { method: 'DELETE' }, 'Could not delete the rule.');
+    // Someone else may have deleted it.
+    onDeleted();
   };
   if (categories.length === 0) return <p className="py-12 text-center text-slate-500">No expense categories yet</p>;
   return (

@@ -40,9 +40,9 @@ export function RuleMapTab({ kind, targets, rules }: Rules['ofVendors'] | Rules[
   };
   const add = async (keyword: string, targetId: string) => {
     const json = { keyword, [texts.targetKey]: targetId };
-    const { ok } = await sendToBank(texts.path, { json }, 'Could not add the rule.');
-    if (ok) reload();
-    return ok;
+    const answer = await sendToBank(texts.path, { json }, 'Could not add the rule.');
+    if (answer.ok || answer.isLost) reload();
+    return answer.ok;
   };
   return (
     <div className="flex flex-col gap-3">
@@ -66,12 +66,9 @@ type RuleListProps = { rules: readonly KeywordRule[]; path: string; empty: strin
 function RuleList({ rules, path, empty, onDeleted }: RuleListProps) {
   const { run, isBusy } = useBusy();
   const remove = async (id: string) => {
-    const answer = await sendToBank(
-      `${path}/${encodeURIComponent(id)}`,
-      { method: 'DELETE' },
-      'Could not delete the rule.',
-    );
-    if (answer.ok) onDeleted();
+    await sendToBank(`${path}/${encodeURIComponent(id)}`, { method: 'DELETE' }, 'Could not delete the rule.');
+    // Someone else may have deleted it.
+    onDeleted();
   };
   return (
     <section className="rounded-xl border border-slate-200 bg-white">
