@@ -64,7 +64,7 @@ function Rows({ rows, empty }: { rows: readonly ReportRow[]; empty: string | fal
             // biome-ignore lint/suspicious/noArrayIndexKey: rows have no name of their own, and keep no state.
             <tr key={index}>
               {columns.map((key) => (
-                <td key={key} className={columnLook(rows, key)}>
+                <td key={key} className={columnLook(rows, key) ?? textLook(row[key])}>
                   {row[key]}
                 </td>
               ))}
@@ -82,6 +82,11 @@ function Rows({ rows, empty }: { rows: readonly ReportRow[]; empty: string | fal
       <div ref={end} />
     </TableBox>
   );
+}
+
+/** Long lists of products would push the money out of sight. */
+function textLook(value: ReportRow[string]): string | undefined {
+  return String(value ?? '').length > 24 ? 'min-w-48 whitespace-normal' : undefined;
 }
 
 /** A column of figures. */

@@ -52,7 +52,7 @@ export function useReport() {
     isLoading: list.isReloading,
     /** The rows are those of another report or period, until the chosen ones have come. */
     isOutdated: list.isOutdated,
-    loadProblem: list.isReloading || !list.error ? null : loadProblemText(list.error),
+    loadProblem: list.isReloading || !list.error ? null : loadProblemText(list.error, list.data !== undefined),
     load: () => load(choice),
     download: () => downloads.run(reportQuery(choice), download),
     isDownloading: downloads.isBusy(reportQuery(choice)),
@@ -65,8 +65,10 @@ function reportQuery({ type, from, to }: ReportChoice): string {
 }
 
 /** Only what was thrown has a cause: no answer came, or one that can't be read. */
-function loadProblemText({ cause }: Error): string {
-  return cause === undefined
-    ? "Couldn't load the report. Please try again."
-    : "Couldn't load the report. Check your internet connection and try again.";
+function loadProblemText({ cause }: Error, hasRows: boolean): string {
+  const problem =
+    cause === undefined
+      ? "Couldn't load the report. Please try again."
+      : "Couldn't load the report. Check your internet connection and try again.";
+  return hasRows ? `${problem} These are the earlier rows.` : problem;
 }
