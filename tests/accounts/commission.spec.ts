@@ -57,17 +57,31 @@ test.describe('an administrator', () => {
     await expect(commissionOf(page, 0)).not.toContainText('✎');
   });
 
-  test('hears of a refused correction, and the sheet stays', async ({ page }) => {
-    const { rows } = await openSheet(page, 'Ritu Sharma');
+  test('hears of a refused correction, whose figure stays in its box, and pays only what the sheet comes to', async ({
+    page,
+  }) => {
+    const { rows, totalPayable } = await openSheet(page, 'Ritu Sharma');
     await page.route('**/override', (route) =>
       route.fulfill({ status: 409, json: { message: 'The month is closed.' } }),
     );
-    const before = await commissionOf(page, 0).innerText();
+    await page.getByRole('button', { name: 'Verify' }).click();
+    const pay = page.getByRole('button', { name: 'Mark as Paid' });
+    await expect(pay).toBeVisible();
+    const corrected = (rows[0]?.commissionAmt ?? 0) + 1000;
     await commissionOf(page, 0).getByRole('button', { name: 'Edit commission' }).click();
-    await box(page).fill(String((rows[0]?.commissionAmt ?? 0) + 1));
-    await page.getByRole('heading', { name: 'Accounts' }).click();
-    await expect(page.getByText(/^Commission override could not load\..* The month is closed\.$/)).toBeVisible();
-    await expect(commissionOf(page, 0)).toHaveText(before);
+    await box(page).fill(String(corrected));
+    await pay.click();
+    await expect(page.getByRole('alertdialog')).toContainText('The month is closed.');
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(box(page)).toHaveValue(String(corrected));
+    await expect(page.getByRole('dialog')).toBeHidden();
+
+    await page.unroute('**/override');
+    const letReload = await holdBack(page, SHEET);
+    await box(page).press('Enter');
+    await pay.click();
+    letReload();
+    await expect(page.getByRole('dialog')).toContainText(formatMoney(totalPayable + 1000));
   });
 
   test('verifies a month and finds its payout in the bank', async ({ page, sandbox }) => {

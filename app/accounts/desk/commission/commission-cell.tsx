@@ -14,15 +14,25 @@ export type CellEditing = {
   /** The `orderItemId` of the line with the editor; null for none. */
   editedId: string | null;
   setEditedId: (change: (editedId: string | null) => string | null) => void;
+  /** Commissions that were refused, by the same: they stand in the editor again until they are saved or given up. */
+  refused: ReadonlyMap<string, number>;
+  setRefused: (orderItemId: string, amount: number | null) => void;
 };
 
 /** What a line earns the agent. Administrators correct it in its place. */
 export function CommissionCell({ row, editing }: { row: CommissionRow; editing: CellEditing }) {
-  const { choice, corrections, editedId, setEditedId } = editing;
+  const { choice, corrections, editedId, setEditedId, refused, setRefused } = editing;
   const { orderItemId, hasCost, isOverridden } = row;
   const isBusy = corrections.isBusy(row);
   const isEdited = editedId === orderItemId;
   const pencil = useFocusAfter(isBusy || isEdited);
+
+  const correct = async (amount: number) => {
+    setRefused(orderItemId, amount);
+    if (await corrections.correct(choice, row, amount)) setRefused(orderItemId, null);
+    // Unless another line is being corrected by now.
+    else setEditedId((id) => id ?? orderItemId);
+  };
 
   if (!hasCost) return '—';
   if (isBusy) return <LoaderCircle className="ml-auto size-4 animate-spin text-slate-500" aria-label="Saving" />;
@@ -30,11 +40,13 @@ export function CommissionCell({ row, editing }: { row: CommissionRow; editing: 
     return (
       <CorrectionEditor
         row={row}
+        refused={refused.get(orderItemId)}
         mode={corrections.mode}
         onModeChange={corrections.setMode}
         // The pencil of another line may have moved it there already.
         onClose={() => setEditedId((id) => (id === orderItemId ? null : id))}
-        onSave={(amount) => corrections.correct(choice, row, amount)}
+        onCancel={() => setRefused(orderItemId, null)}
+        onSave={correct}
       />
     );
   }

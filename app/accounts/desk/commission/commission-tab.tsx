@@ -13,7 +13,7 @@ export function CommissionTab({ commission }: { commission: Commission }) {
   const [hidesCosts, setHidesCosts] = useState(false);
   const isAdmin = role === 'ADMIN';
   const corrections = useCorrections(commission, isAdmin);
-  const decisions = useSheetDecisions(commission);
+  const decisions = useSheetDecisions(commission, corrections);
   const look = useCompactSwitch();
   const { choice } = commission;
 

@@ -8,9 +8,13 @@ import type { CommissionRow } from './records.ts';
 
 type CorrectionEditorProps = {
   row: CommissionRow;
+  /** A commission that was typed before and couldn't be saved. */
+  refused: number | undefined;
   mode: CorrectionMode;
   onModeChange: (mode: CorrectionMode) => void;
   onClose: () => void;
+  /** What was typed is given up. Called before `onClose`. */
+  onCancel: () => void;
   /** Gets the commission in rupees. */
   onSave: (amount: number) => void;
 };
@@ -19,13 +23,18 @@ type CorrectionEditorProps = {
  * Takes a line's commission in rupees or in percent. Going elsewhere on the page saves what was typed; where nothing
  * was, it only closes.
  */
-export function CorrectionEditor({ row, mode, onModeChange, onClose, onSave }: CorrectionEditorProps) {
-  const [text, setText] = useState(() => firstText(row, mode));
+export function CorrectionEditor(props: CorrectionEditorProps) {
+  const { row, refused, mode, onModeChange, onClose, onCancel, onSave } = props;
+  const [text, setText] = useState(() => firstText(row, mode, refused));
   const [isTyped, setIsTyped] = useState(false);
   const save = () => {
     const amount = correctedCommission(text, row, mode);
     onClose();
     if (amount !== null) onSave(amount);
+  };
+  const cancel = () => {
+    onCancel();
+    onClose();
   };
   const switchMode = () => {
     const next = mode === 'amount' ? 'percent' : 'amount';
@@ -41,7 +50,8 @@ export function CorrectionEditor({ row, mode, onModeChange, onClose, onSave }: C
         // With another window before it the page keeps its focus.
         if (currentTarget.contains(relatedTarget) || target === document.activeElement) return;
         if (isTyped) save();
-        else onClose();
+        // What was refused stays in sight until the person has decided about it.
+        else if (refused === undefined) onClose();
       }}
     >
       <button
@@ -77,7 +87,7 @@ export function CorrectionEditor({ row, mode, onModeChange, onClose, onSave }: C
         }}
         onKeyDown={({ key }) => {
           if (key === 'Enter') save();
-          if (key === 'Escape') onClose();
+          if (key === 'Escape') cancel();
         }}
       />
       <IconButton
@@ -92,7 +102,7 @@ export function CorrectionEditor({ row, mode, onModeChange, onClose, onSave }: C
         label="Cancel"
         className="desk:pointer-fine:size-7"
         onMouseDown={keepFocus}
-        onClick={onFirstPress(onClose)}
+        onClick={onFirstPress(cancel)}
       >
         <X className="size-4" />
       </IconButton>

@@ -6,7 +6,10 @@ export type CorrectionMode = 'amount' | 'percent';
 
 type Line = Pick<CommissionRow, 'amount' | 'commissionAmt' | 'commissionPct'>;
 
-export function firstText({ commissionAmt, commissionPct }: Line, mode: CorrectionMode): string {
+/** What stands in the editor at first: the commission that was refused before, or else that of the line. */
+export function firstText(line: Line, mode: CorrectionMode, refused?: number): string {
+  const { commissionAmt, commissionPct } = line;
+  if (refused !== undefined) return mode === 'percent' ? convertText(String(refused), line, mode) : String(refused);
   return String(mode === 'percent' ? commissionPct : commissionAmt);
 }
 

@@ -26,9 +26,15 @@ type SheetLinesProps = {
 export function SheetLines({ sheet, choice, corrections, look, view }: SheetLinesProps) {
   // By the line, so that a reload leaves the editor where it is.
   const [editedId, setEditedId] = useState<string | null>(null);
+  const [refused, setAllRefused] = useState<ReadonlyMap<string, number>>(new Map());
+  const setRefused = (id: string, amount: number | null) =>
+    setAllRefused((before) => {
+      const others = [...before].filter(([other]) => other !== id);
+      return new Map(amount === null ? others : [...others, [id, amount]]);
+    });
   const { saleTotal, rows } = sheet;
   const threshold = thresholdNotice(sheet);
-  const editing: CellEditing = { choice, corrections, editedId, setEditedId };
+  const editing: CellEditing = { choice, corrections, editedId, setEditedId, refused, setRefused };
   const Lines = look.isCompact ? LineCards : LineTable;
   return (
     <>

@@ -49,11 +49,7 @@ export function SheetState({ sheet, choice, decisions, isAdmin }: SheetStateProp
                 small
                 busy={decisions.isPaying(choice)}
                 busyText="Saving..."
-                onClick={() =>
-                  verification.paid
-                    ? decisions.markUnpaid(choice)
-                    : decisions.lookForPayout({ ...choice, amount: sheet.totalPayable })
-                }
+                onClick={() => (verification.paid ? decisions.markUnpaid(choice) : decisions.lookForPayout(choice))}
               >
                 {verification.paid ? 'Mark as Unpaid' : 'Mark as Paid'}
               </Button>

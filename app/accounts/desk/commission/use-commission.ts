@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { type CommissionAgent, type CommissionSheet, type MonthKey, readAgents, readSheet } from './records.ts';
@@ -16,7 +16,6 @@ export function useCommission(isOpen: boolean) {
   const [currentMonth] = useState(() => indiaToday().slice(0, 7));
   const [choice, setChoice] = useState<SheetChoice | null>(null);
   const [editions, setEditions] = useState<Record<string, number>>({});
-  const [refusal, setRefusal] = useState<Error | null>(null);
 
   const list = useDeskLoad<AgentList>(`/cost-table/commission-summary?${monthQuery(currentMonth)}`, {
     accept: acceptAgents,
@@ -31,9 +30,6 @@ export function useCommission(isOpen: boolean) {
     isOpen: true,
     key: [editions[sheetPath ?? '']],
   });
-  useEffect(() => {
-    if (!isOpen) setRefusal(null);
-  }, [isOpen]);
 
   const mark = (agent: CommissionAgent, months: 'verifiedMonths' | 'paidMonths', month: MonthKey, isIn: boolean) => ({
     ...agent,
@@ -46,14 +42,8 @@ export function useCommission(isOpen: boolean) {
     /** The open sheet's agent and month; null while the agents are shown. */
     choice,
     sheet,
-    open: (agent: CommissionAgent, month: MonthKey) => {
-      setRefusal(null);
-      setChoice({ agent, month });
-    },
-    close: () => {
-      setRefusal(null);
-      setChoice(null);
-    },
+    open: (agent: CommissionAgent, month: MonthKey) => setChoice({ agent, month }),
+    close: () => setChoice(null),
 
     /** Drops a sheet as it was and loads it, if it is still the open one. */
     loadAnew: (changed: SheetChoice) =>
@@ -73,24 +63,8 @@ export function useCommission(isOpen: boolean) {
         ),
       })),
 
-    /** Why a correction was refused; null when another one is tried. */
-    tellRefusal: setRefusal,
     /** What the desk says above its tabs. */
-    failures: [
-      list,
-      { ...sheet, isOpen, tellsRefusal: true },
-      {
-        area: 'Commission override',
-        isOpen,
-        error: refusal,
-        tellsRefusal: true,
-        isReloading: sheet.isReloading,
-        reload: () => {
-          setRefusal(null);
-          return sheet.reload();
-        },
-      },
-    ],
+    failures: [list, { ...sheet, isOpen, tellsRefusal: true }],
   };
 }
 

@@ -1,8 +1,9 @@
-import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { useEffect, useRef, useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { type Commission, commissionPath, type SheetChoice } from './use-commission.ts';
+import type { Corrections } from './use-corrections.ts';
 
 /** What is to be found in the bank statement. */
 export type Payout = SheetChoice & { amount: number };
@@ -10,9 +11,14 @@ export type Payout = SheetChoice & { amount: number };
 export type SheetDecisions = ReturnType<typeof useSheetDecisions>;
 
 /** Verifies sheets and records what was paid for them. */
-export function useSheetDecisions({ sheet, loadAnew, markVerified, markPaid }: Commission) {
+export function useSheetDecisions(commission: Commission, corrections: Corrections) {
+  const { sheet, loadAnew, markVerified, markPaid } = commission;
   const { run, isBusy } = useBusy();
   const [payout, setPayout] = useState<Payout | null>(null);
+  const openChoice = useRef(commission.choice);
+  useEffect(() => {
+    openChoice.current = commission.choice;
+  });
   const verifying = (choice: SheetChoice) => commissionPath(choice, '/verify');
   const paying = (choice: SheetChoice) => commissionPath(choice, '/mark-paid');
 
@@ -20,19 +26,31 @@ export function useSheetDecisions({ sheet, loadAnew, markVerified, markPaid }: C
     isVerifying: (choice: SheetChoice) => isBusy(verifying(choice)),
     isPaying: (choice: SheetChoice) => isBusy(paying(choice)),
 
-    /** Nothing is said of a refusal: the sheet stays as it was. */
+    /** A refusal is left to the sheet, which is read anew. */
     verify: (choice: SheetChoice, isWanted: boolean) =>
       run(verifying(choice), async () => {
         const method = isWanted ? 'POST' : 'DELETE';
         const answer = await request(verifying(choice), { method, on401: 'refuse' });
-        if (!answer.ok) return;
+        if (!answer.ok) {
+          await sheet.reload();
+          return;
+        }
         markVerified(choice, isWanted);
         loadAnew(choice);
       }),
 
     /** What the open dialog looks for; null without one. */
     payout,
-    lookForPayout: setPayout,
+    /** Looks for what the sheet comes to now, with the corrections that are still being saved and those of others. */
+    lookForPayout: (choice: SheetChoice) =>
+      run(paying(choice), async () => {
+        if (!(await corrections.settle())) return;
+        const { data, error } = await sheet.reload();
+        const { current } = openChoice;
+        if (current?.agent.id !== choice.agent.id || current.month !== choice.month) return;
+        if (error) showMessage(failureText(error, "Couldn't load the commission sheet."));
+        else if (data?.verification?.paid === false) setPayout({ ...choice, amount: data.totalPayable });
+      }),
     closePayout: () => setPayout(null),
 
     markPaid: (target: Payout, transactionId: string) =>
@@ -41,6 +59,9 @@ export function useSheetDecisions({ sheet, loadAnew, markVerified, markPaid }: C
         if (!answer.ok) {
           // Out of reach, which the problem bar tells.
           if (answer.status !== null) showMessage(`Could not mark as paid: ${answer.message || answer.statusText}`);
+          const { data } = await sheet.reload();
+          // Someone else did it, or the answer was lost.
+          if (data?.verification?.paid) setPayout((open) => (open === target ? null : open));
           return;
         }
         setPayout((open) => (open === target ? null : open));
@@ -48,12 +69,11 @@ export function useSheetDecisions({ sheet, loadAnew, markVerified, markPaid }: C
         await sheet.reload();
       }),
 
-    /** Nothing is said of a refusal: the sheet stays as it was. */
+    /** A refusal is left to the sheet, which is read anew. */
     markUnpaid: (choice: SheetChoice) =>
       run(paying(choice), async () => {
         const answer = await request(paying(choice), { method: 'DELETE', on401: 'refuse' });
-        if (!answer.ok) return;
-        markPaid(choice, false);
+        if (answer.ok) markPaid(choice, false);
         await sheet.reload();
       }),
   };
