@@ -68,6 +68,24 @@ test('an online payment is let go again when its receipt is refused', async ({ p
   await expect(page.getByRole('dialog')).toBeVisible();
 });
 
+test('a receipt that someone else has verified meanwhile says so, and keeps its online payment', async ({
+  page,
+  sandbox,
+}) => {
+  const { gatewayPayments } = sandbox.use(sampleBusiness);
+  const [payment] = orderOf(sandbox, 'QV-2149').payments;
+  await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();
+  const match = section(page, 'Razorpay').getByRole('button', { name: 'Match' }).and(page.locator(':enabled')).first();
+  await expect(match).toBeVisible();
+  Object.assign(payment ?? {}, { verificationStatus: 'VERIFIED' });
+  await match.click();
+  await expect(message(page)).toContainText('This receipt has already been verified.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(rowOf(page, 'QV-2149')).toBeHidden();
+  expect(gatewayPayments.filter(({ matchedPaymentId }) => matchedPaymentId === payment?.id)).toHaveLength(1);
+});
+
 test('cash is verified by hand, with what was typed and nothing else', async ({ page }) => {
   const row = rowOf(page, 'QV-2142');
   const searched: string[] = [];

@@ -70,10 +70,10 @@ export function useDesk(tab: string | null) {
     const [list] = await Promise.all([reloadOrderList(), reloadAccounts()]);
     return list;
   }, [reloadOrderList, reloadAccounts]);
-  const reloadReceipts = useCallback(
-    () => Promise.all([reloadReceiptList(), reloadAccounts()]),
-    [reloadReceiptList, reloadAccounts],
-  );
+  const reloadReceipts = useCallback(async () => {
+    const [list] = await Promise.all([reloadReceiptList(), reloadAccounts()]);
+    return list;
+  }, [reloadReceiptList, reloadAccounts]);
 
   return {
     orders,

@@ -31,6 +31,7 @@ export function useCodBookings({ reload, change }: CourierStatusLoad) {
       });
       if (!answer.ok) {
         showMessage(failureText(answer, 'Could not save COD booking'));
+        if (answer.isLost) await reload();
         return;
       }
       close();

@@ -24,21 +24,18 @@ export function useSalaryTagging(reload: () => Promise<unknown>) {
         const { year, month } = payee;
         const json = { year, month, transactionId: line.id };
         const answer = await request(markPaidPath(payee), { method: 'PATCH', json, on401: 'refuse' });
-        if (answer.ok) {
-          close();
-          await reload();
-        } else if (answer.status !== null) {
-          showMessage(`Could not mark as paid: ${answer.message || answer.statusText}`);
-        }
+        if (answer.ok) close();
+        else if (answer.status !== null) showMessage(`Could not mark as paid: ${answer.message || answer.statusText}`);
+        await reload();
       }),
 
-    /** Says nothing of a refusal: the withdrawal still stands there. */
+    /** Says nothing of a refusal: the figures, read anew, tell what became of the withdrawal. */
     untag: ({ id }: TaggedWithdrawal) =>
       run(id, async () => {
         if (!(await askQuestion('Untag this bank transaction as a salary payment?'))) return;
         const path = `/accounts/expense-tracker/salary/unmark-paid/${encodeURIComponent(id)}`;
-        const answer = await request(path, { method: 'DELETE', on401: 'refuse' });
-        if (answer.ok) await reload();
+        await request(path, { method: 'DELETE', on401: 'refuse' });
+        await reload();
       }),
   };
 }

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
-import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -14,7 +13,6 @@ import type { PendingApprovalOrder } from './records.ts';
 
 type OrderCardProps = {
   order: PendingApprovalOrder;
-  accounts: PaymentAccount[];
   isSaving: ReceiptEditing['isSaving'];
   onEditReceipt: ReceiptEditing['open'];
   isSuperAdmin: boolean;
@@ -26,7 +24,7 @@ type OrderCardProps = {
 
 /** All that is looked at before an order goes to production. */
 export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
-  const { order, accounts, isSuperAdmin, isCompact, isBusy, onApprove, onReject } = props;
+  const { order, isSuperAdmin, isCompact, isBusy, onApprove, onReject } = props;
   const check = checkOrder(order, isSuperAdmin);
   const Lines = isCompact ? OrderLineCards : OrderLineTable;
   return (
@@ -42,7 +40,7 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
         </section>
       )}
       <Lines lines={order.items} />
-      <OrderReceipts order={order} accounts={accounts} isSaving={props.isSaving} onEdit={props.onEditReceipt} />
+      <OrderReceipts order={order} isSaving={props.isSaving} onEdit={props.onEditReceipt} />
       <OrderWarnings check={check} isSuperAdmin={isSuperAdmin} isCompact={isCompact} />
       <footer className="flex flex-wrap items-center gap-x-4 gap-y-2 border-slate-100 border-t pt-3">
         <OrderMoney order={order} check={check} />

@@ -1,5 +1,4 @@
 import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
-import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -10,13 +9,12 @@ import type { PendingApprovalOrder } from './records.ts';
 
 type OrderReceiptsProps = {
   order: PendingApprovalOrder;
-  accounts: PaymentAccount[];
   isSaving: ReceiptEditing['isSaving'];
   onEdit: ReceiptEditing['open'];
 };
 
 /** The money that came in for a waiting order, and what of it is still to be verified. */
-export function OrderReceipts({ order, accounts, isSaving, onEdit }: OrderReceiptsProps) {
+export function OrderReceipts({ order, isSaving, onEdit }: OrderReceiptsProps) {
   const { payments } = order;
   if (!payments?.length) return null;
   return (
@@ -42,7 +40,7 @@ export function OrderReceipts({ order, accounts, isSaving, onEdit }: OrderReceip
               {verificationStatus === 'VERIFIED' && <Badge tone="green">✓ Verified</Badge>}
               <span className="ml-auto flex items-center gap-3">
                 <span className="font-semibold text-green-700 tabular-nums">{formatMoney(amount)}</span>
-                <Button small disabled={isSaving(id)} onClick={() => onEdit(receiptOfOrder(order, payment, accounts))}>
+                <Button small disabled={isSaving(id)} onClick={() => onEdit(receiptOfOrder(order, payment))}>
                   Edit
                 </Button>
               </span>

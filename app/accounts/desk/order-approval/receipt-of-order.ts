@@ -1,12 +1,10 @@
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { OrderReceipt, PendingApprovalOrder } from './records.ts';
 
-/** A receipt of a waiting order, as the editor takes it. The order only tells the name of its account. */
+/** A receipt of a waiting order, as the editor takes it. Only the name of its account is known. */
 export function receiptOfOrder(
   order: PendingApprovalOrder,
   { date, accountName, ...payment }: OrderReceipt,
-  accounts: readonly PaymentAccount[],
 ): ReceiptRow {
   const { id: orderId, orderNo, customerName, customerPhone, salesAgentName } = order;
   return {
@@ -19,6 +17,6 @@ export function receiptOfOrder(
     paymentDate: date,
     createdAt: date,
     paymentAccountName: accountName ?? '',
-    paymentAccountId: accounts.find(({ name }) => name === accountName)?.id ?? '',
+    paymentAccountId: '',
   };
 }

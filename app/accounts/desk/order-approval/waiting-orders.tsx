@@ -13,7 +13,7 @@ type WaitingOrdersProps = { desk: Desk; editing: ReceiptEditing; isSuperAdmin: b
 
 /** The orders that wait for approval, the dialogs about them included. */
 export function WaitingOrders({ desk, editing, isSuperAdmin }: WaitingOrdersProps) {
-  const { orders, accounts } = desk;
+  const { orders } = desk;
   const isCompact = useCompactLayout();
   const decisions = useOrderDecisions(desk);
   const { overridden, rejected, isBusy } = decisions;
@@ -28,7 +28,6 @@ export function WaitingOrders({ desk, editing, isSuperAdmin }: WaitingOrdersProp
                 <Boundary what={order.orderNo}>
                   <OrderCard
                     order={order}
-                    accounts={accounts.data ?? NO_ACCOUNTS}
                     isSaving={editing.isSaving}
                     onEditReceipt={editing.open}
                     isSuperAdmin={isSuperAdmin}
@@ -78,5 +77,3 @@ export function WaitingOrders({ desk, editing, isSuperAdmin }: WaitingOrdersProp
     </>
   );
 }
-
-const NO_ACCOUNTS: never[] = [];

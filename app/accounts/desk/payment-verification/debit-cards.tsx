@@ -2,6 +2,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
 import { CheckedMark, VerifiedMark } from './debit-marks.tsx';
 import type { DebitListProps } from './debit-table.tsx';
@@ -25,9 +26,10 @@ type DebitCardProps = Omit<DebitListProps, 'debits'> & { debit: Debit };
 function DebitCard({ debit, selection, editing, decisions, rights }: DebitCardProps) {
   const { description, amount, txnDate, payee, commission, monthLabel, note } = debit;
   const isOpen = !debit.isChecked && !debit.isVerified;
+  const card = useRest<HTMLLIElement>(decisions.isDeciding(debit));
   const label = commission && ` (${commission})`;
   return (
-    <li className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">
+    <li ref={card} className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">
       <div className="flex items-start gap-3">
         <SelectBox debit={debit} selection={selection} />
         <div className="min-w-0 flex-1">

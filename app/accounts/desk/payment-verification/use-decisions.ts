@@ -10,6 +10,8 @@ import type { WriteQueue } from './use-write-queue.ts';
 
 export type Decisions = ReturnType<typeof useDecisions>;
 
+const DECISION_KINDS = Object.keys(DECISIONS) as Decision[];
+
 type Sent = Answer<PaymentVerificationEntry> | null;
 
 type DecisionParts = { debits: Debits; drafts: Drafts; queue: WriteQueue; editing: Editing };
@@ -47,6 +49,8 @@ export function useDecisions({ debits, drafts, queue, editing }: DecisionParts) 
 
   return {
     isBusy: ({ id }: Debit, decision: Decision) => queue.isBusy(id, decision),
+    /** What would be typed now is no part of it. */
+    isDeciding: ({ id }: Debit) => DECISION_KINDS.some((decision) => queue.isBusy(id, decision)),
     isBulkBusy: isBusy('bulk'),
     check: (debit: Debit) => decide('check', debit),
     verify: (debit: Debit) => decide('recheck', debit),

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
@@ -17,15 +18,29 @@ const PAYEE_NOT_SAVED = 'Could not save vendor/expense';
 
 /** What a debit was for: its vendor or expense, its month and a note. Each is saved when its box is done with. */
 export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
-  /** Saves what is typed, when its turn comes and nothing else has been typed by then. */
+  const waiting = useRef(new Map<string, { typed: string | undefined; end: Promise<boolean> }>());
+
+  /**
+   * Saves what is typed, when its turn comes and nothing else has been typed by then. A box that is left again while its
+   * text is on its way sends it once.
+   */
   const save = (id: string, field: DraftField, send: (typed: string) => Promise<boolean>): Promise<boolean> => {
     const typed = drafts.read(id, field);
-    return queue.add(id, field, async () => {
-      if (typed === undefined || drafts.read(id, field) !== typed) return true;
-      const isDone = await send(typed);
-      if (isDone) drafts.drop(id, field, typed);
-      return isDone;
-    });
+    const box = `${field} ${id}`;
+    const before = waiting.current.get(box);
+    if (before && before.typed === typed) return before.end;
+    const end = queue
+      .add(id, field, async () => {
+        if (typed === undefined || drafts.read(id, field) !== typed) return true;
+        const isDone = await send(typed);
+        if (isDone) drafts.drop(id, field, typed);
+        return isDone;
+      })
+      .finally(() => {
+        if (waiting.current.get(box)?.end === end) waiting.current.delete(box);
+      });
+    waiting.current.set(box, { typed, end });
+    return end;
   };
 
   const patch = async (id: string, action: string, json: object, refused: string): Promise<boolean> => {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import type { ExpenseCategory } from '#app/business/money/bank-transactions.ts';
 import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
@@ -26,14 +26,21 @@ export function usePayees(isOpen: boolean) {
 
   const names = useMemo(() => payeeNames(vendorList ?? [], categoryList ?? []), [vendorList, categoryList]);
 
+  // A write may wait for long, while others add vendors.
+  const latest = useRef({ vendorList, categoryList });
+  useEffect(() => {
+    latest.current = { vendorList, categoryList };
+  });
+
   /** All names, once more asked for where they are missing; null when they can't be had. */
   const loadNames = useCallback(async () => {
+    const known = latest.current;
     const [latestVendors, latestCategories] = await Promise.all([
-      hasVendors ? vendorList : reloadVendors().then(({ data }) => data),
-      hasCategories ? categoryList : reloadCategories().then(({ data }) => data),
+      known.vendorList?.length ? known.vendorList : reloadVendors().then(({ data }) => data),
+      known.categoryList?.length ? known.categoryList : reloadCategories().then(({ data }) => data),
     ]);
     return latestVendors && latestCategories ? payeeNames(latestVendors, latestCategories) : null;
-  }, [hasVendors, vendorList, reloadVendors, hasCategories, categoryList, reloadCategories]);
+  }, [reloadVendors, reloadCategories]);
 
   return {
     vendors: vendorList ?? [],

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
-import { PaymentFields } from '#app/business/money/payment-fields.tsx';
+import { PaymentFields, type PaymentForm } from '#app/business/money/payment-fields.tsx';
 import { DESK_PAYMENT_METHODS, type ReceiptRow } from '#app/business/money/receipts.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import { formOf, problemOf } from './receipt-form.ts';
@@ -16,7 +17,10 @@ type ReceiptEditorProps = { receipt: ReceiptRow; editing: ReceiptEditing; desk: 
 /** Corrects what a sales agent has recorded of a customer's payment. */
 export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
   const { id } = receipt;
-  const [form, setForm] = useState(() => formOf(receipt));
+  const { accounts } = desk;
+  const [typed, setTyped] = useState<Partial<PaymentForm>>({});
+  // What is known only by its name finds its account once they have come.
+  const form = { ...formOf(receipt, accounts.data), ...typed };
 
   const send = async () => {
     const answer = await request(`/accounts/payments/${encodeURIComponent(id)}`, {
@@ -24,11 +28,9 @@ export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
       json: { ...form, amount: readNumber(form.amount) },
       on401: 'refuse',
     });
-    if (!answer.ok) {
-      showMessage(failureText(answer, 'Could not update receipt'));
-      return;
-    }
-    editing.close();
+    if (answer.ok) editing.close();
+    else showMessage(failureText(answer, 'Could not update receipt'));
+    // Someone else may have verified it, and without an answer it may be saved.
     await Promise.all([desk.reloadOrders(), desk.reloadReceipts()]);
   };
   const save = async () => {
@@ -53,11 +55,12 @@ export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
       }
     >
       <p className="break-words text-slate-600">{subjectOf(receipt)}</p>
+      {!accounts.data && <FailedLoad loads={{ 'the payment accounts': accounts }} />}
       <PaymentFields
         payment={form}
-        onChange={(part) => setForm((before) => ({ ...before, ...part }))}
+        onChange={(part) => setTyped((before) => ({ ...before, ...part }))}
         methods={DESK_PAYMENT_METHODS}
-        accounts={desk.accounts.data ?? []}
+        accounts={accounts.data ?? []}
         account={{ label: 'Received In', placeholder: 'Select account' }}
         signed
         notesRows={3}

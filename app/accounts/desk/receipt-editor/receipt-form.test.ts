@@ -15,6 +15,14 @@ const receipt = {
   createdAt: '2026-03-10T09:00:00.000Z',
 } as const;
 
+test('an account that is known by its name is found once the accounts have come', () => {
+  const nameless = { ...receipt, paymentAccountId: '' };
+  const account = { id: 'account-1', name: 'Current Account', accountType: 'BANK' } as const;
+  expect(formOf(nameless).paymentAccountId).toBe('');
+  expect(formOf(nameless, [account]).paymentAccountId).toBe('account-1');
+  expect(formOf({ ...nameless, paymentAccountName: '' }, [account]).paymentAccountId).toBe('');
+});
+
 test('opens a receipt with the day that was chosen, and empty texts for missing ones', () => {
   expect(formOf(receipt)).toMatchObject({ amount: '500', paymentDate: '2026-03-10', referenceNumber: '', notes: '' });
 });

@@ -1,13 +1,15 @@
 import type { PaymentForm } from '#app/business/money/payment-fields.tsx';
 import { type ReceiptRow, receiptDay } from '#app/business/money/receipts.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 
 /** A receipt as it stands in the boxes at first. */
-export function formOf(receipt: ReceiptRow): PaymentForm {
+export function formOf(receipt: ReceiptRow, accounts: readonly PaymentAccount[] = []): PaymentForm {
+  const { paymentAccountId, paymentAccountName } = receipt;
   return {
     amount: String(receipt.amount),
     method: receipt.method,
-    paymentAccountId: receipt.paymentAccountId,
+    paymentAccountId: paymentAccountId || (accounts.find(({ name }) => name === paymentAccountName)?.id ?? ''),
     referenceNumber: receipt.referenceNumber ?? '',
     notes: receipt.notes ?? '',
     paymentDate: receiptDay(receipt),

@@ -5,6 +5,7 @@ import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { settleRow } from '#app/foundation/ui/settle-row.ts';
 import { bankReference } from './find-money.ts';
 
 export type ReceiptDecisions = ReturnType<typeof useReceiptDecisions>;
@@ -13,24 +14,32 @@ export type ReceiptDecisions = ReturnType<typeof useReceiptDecisions>;
 export function useReceiptDecisions({ receipts, receiptHistory, reloadReceipts, reloadOrders }: Desk) {
   const { run, isBusy } = useBusy();
 
-  /** What was decided leaves the list at once, and may let its order go on. */
-  const finish = (receiptId: string) => {
-    receipts.remove(receiptId);
-    return Promise.all([reloadReceipts(), reloadOrders()]);
+  const list = {
+    remove: receipts.remove,
+    /** A receipt that is decided may let its order go on. */
+    reload: async () => {
+      const [loaded] = await Promise.all([reloadReceipts(), reloadOrders()]);
+      return loaded;
+    },
   };
+  /** Tells whether the receipt has left the list. */
+  const finish = (answer: Answer<unknown>, { id }: ReceiptRow) => settleRow(answer, id, list, verificationFailure);
 
   const matchBankLine = (receipt: ReceiptRow, line: BankLine, onDone: () => void) =>
     run(receipt.id, async () => {
       const verified = await verify(receipt.id, bankReference(line));
-      if (!verified.ok) return tellNotVerified(verified);
-      // The receipt stays verified, whether or not the line can be marked.
-      await send(`/bank-statement/transactions/${encodeURIComponent(line.id)}/reconcile`, 'PATCH', {
-        reconcileStatus: 'MATCHED_PAYMENT',
-        matchedPaymentId: receipt.id,
-        reviewNote: `Matched from receipt checking for ${receipt.orderNo}`,
-      });
-      onDone();
-      await finish(receipt.id);
+      const hasLeft = verified.ok || (await finish(verified, receipt));
+      // Without an answer it is verified if it has left the list.
+      if (verified.ok || (hasLeft && verified.isLost)) {
+        // The receipt stays verified, whether or not the line can be marked.
+        await send(`/bank-statement/transactions/${encodeURIComponent(line.id)}/reconcile`, 'PATCH', {
+          reconcileStatus: 'MATCHED_PAYMENT',
+          matchedPaymentId: receipt.id,
+          reviewNote: `Matched from receipt checking for ${receipt.orderNo}`,
+        });
+      }
+      if (hasLeft) onDone();
+      if (verified.ok) await finish(verified, receipt);
     });
 
   const matchGatewayPayment = (receipt: ReceiptRow, payment: RazorpayPayment, onDone: () => void) =>
@@ -39,30 +48,30 @@ export function useReceiptDecisions({ receipts, receiptHistory, reloadReceipts, 
       const matched = await send(matchPath, 'PATCH', { paymentId: receipt.id });
       if (!matched.ok) return tell(matched, matched.message || 'Could not match this Razorpay payment');
       const verified = await verify(receipt.id, payment.id);
-      if (!verified.ok) {
-        // Without an answer the receipt may well be verified, and then the match is right.
-        if (verified.status !== null) await send(matchPath, 'DELETE');
-        return tellNotVerified(verified);
-      }
-      onDone();
-      await finish(receipt.id);
+      // The match is right when someone else has verified the receipt. Without an answer it may be verified, too.
+      const isRefused = !verified.ok && verified.status !== null;
+      if (isRefused && !(await isVerified(receipt))) await send(matchPath, 'DELETE');
+      if (verified.ok) onDone();
+      if (await finish(verified, receipt)) onDone();
     });
+
+  const isVerified = async ({ id }: ReceiptRow) => {
+    const { data } = await receiptHistory.reload();
+    return data?.some((other) => other.id === id && other.verificationStatus === 'VERIFIED');
+  };
 
   const verifyByHand = (receipt: ReceiptRow, referenceNumber: string) =>
     run(receipt.id, async () => {
       const verified = await verify(receipt.id, referenceNumber);
-      if (!verified.ok) return tellNotVerified(verified);
-      await finish(receipt.id);
+      await finish(verified, receipt);
     });
 
   const reject = (receipt: ReceiptRow, reason: string, onDone: () => void) =>
     run(receipt.id, async () => {
       const rejected = await send(`/accounts/payments/${encodeURIComponent(receipt.id)}/reject`, 'PATCH', { reason });
-      if (rejected.status === null) return;
-      onDone();
-      if (rejected.ok) receipts.remove(receipt.id);
-      // What was refused is still on the list, which says enough.
-      await Promise.all([reloadReceipts(), reloadOrders(), receiptHistory.reload()]);
+      if (rejected.status !== null) onDone();
+      if (await settleRow(rejected, receipt.id, list)) onDone();
+      await receiptHistory.reload();
     });
 
   return { matchBankLine, matchGatewayPayment, verifyByHand, reject, isBusy };
@@ -80,8 +89,8 @@ function verify(receiptId: string, referenceNumber: string): Promise<Answer<unkn
   );
 }
 
-function tellNotVerified(refusal: FailedAnswer): void {
-  tell(refusal, `Receipt verification failed: ${refusal.message || refusal.statusText}`);
+function verificationFailure({ message, statusText }: FailedAnswer): string {
+  return `Receipt verification failed: ${message || statusText}`;
 }
 
 /** An unreachable service is told of by the problem bar. */

@@ -18,8 +18,8 @@ export function useMarkPaid({ change, reload }: DeskList<VendorStatementEntry>) 
     for (const { id, type } of entries) {
       const path = `/accounts/vendor-statements/${VENDOR_STATEMENT_TYPES[type].path}/${encodeURIComponent(id)}/paid`;
       const answer = await request(path, { method: 'PATCH', on401: 'refuse' });
-      // Out of reach, which the problem bar tells.
-      if (answer.status === null) return;
+      // Out of reach, which the problem bar tells. What was sent may be done all the same.
+      if (!answer.ok && answer.status === null) return answer.isLost ? reload() : undefined;
       if (answer.ok) {
         change((rows) =>
           asList(rows).map((row) => (row.id === id && row.type === type ? { ...row, isPaid: true } : row)),
