@@ -59,6 +59,8 @@ export function StepSettingsSheet(props: StepSettingsSheetProps) {
       side
       title={phase ? phase.label.trim() || 'New step' : column.label}
       subtitle={phase ? ownText(phase, draft, ctx) : builtInText(column.description)}
+      // Every edit is in the draft at once.
+      unsaved={false}
       onClose={onClose}
       actions={
         <div className="flex flex-1 items-center justify-between gap-2">
