@@ -61,6 +61,9 @@ test('an order keeps what is not changed, and only the owner can verify it', asy
   const [before] = structuredClone(sandbox.use(samplePurchases));
 
   await order.getByRole('button', { name: 'Edit' }).click();
+  // A colleague is at it as well.
+  const [stored] = sandbox.use(samplePurchases);
+  if (stored && before) stored.notes = before.notes = 'Two reams were wet.';
   await page.getByLabel('Transport / Freight Charges').fill('700');
   await page.getByRole('button', { name: 'Update Purchase Order' }).click();
   await expect(order).toContainText('₹35,566');

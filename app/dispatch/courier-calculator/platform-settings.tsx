@@ -1,7 +1,7 @@
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import type { CalculatorPlatform } from './records.ts';
 
 type PlatformSettingsProps = {
@@ -21,8 +21,8 @@ export function PlatformSettings({ platforms, onSaved }: PlatformSettingsProps) 
         json: { enabledPlatforms: enabled.map(({ key }) => key) },
         on401: 'refuse',
       });
-      if (answer.ok) onSaved(Array.isArray(answer.body) ? answer.body : null);
-      else if (answer.status !== null) showMessage(answer.message || 'Could not save platform settings');
+      if (!answer.ok) showFailure(answer, 'Could not save platform settings');
+      if (answer.ok || answer.isLost) onSaved(answer.ok && Array.isArray(answer.body) ? answer.body : null);
     });
 
   return (

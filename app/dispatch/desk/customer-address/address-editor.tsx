@@ -5,12 +5,13 @@ import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import type { AddressActions, AddressEdit } from './use-address-edit.ts';
+import { type AddressActions, type AddressEdit, addressOf } from './use-address-edit.ts';
 
 type AddressEditorProps = { order: DispatchQueueOrder; edit: AddressEdit; actions: AddressActions };
 
 /** Corrects where the customer's parcels go. */
-export function AddressEditor({ order, edit: { address, isSaving }, actions }: AddressEditorProps) {
+export function AddressEditor({ order, edit: { typed, isSaving }, actions }: AddressEditorProps) {
+  const address = { ...addressOf(order), ...typed };
   return (
     <Form
       busy={isSaving}

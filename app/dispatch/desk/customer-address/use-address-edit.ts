@@ -9,7 +9,8 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 /** A customer's saved address, as it is sent. */
 export type CustomerAddress = { shippingAddress: string; city: string; state: string; pincode: string };
 
-export type AddressEdit = { orderId: string; address: CustomerAddress; isSaving: boolean };
+/** What was typed of the address; the rest is the order's, as it was loaded last. */
+export type AddressEdit = { orderId: string; typed: Partial<CustomerAddress>; isSaving: boolean };
 
 export type AddressActions = ReturnType<typeof useAddressEdit>['actions'];
 
@@ -23,10 +24,10 @@ export function useAddressEdit(reload: Queue['reload']) {
     return {
       /** Closes it on the card that has it open. */
       toggle: (order: DispatchQueueOrder) =>
-        setEdit((open) => (open?.orderId === order.id ? null : { orderId: order.id, address: addressOf(order) })),
+        setEdit((open) => (open?.orderId === order.id ? null : { orderId: order.id, typed: {} })),
       close,
       change: (part: Partial<CustomerAddress>) =>
-        setEdit((open) => open && { ...open, address: { ...open.address, ...part } }),
+        setEdit((open) => open && { ...open, typed: { ...open.typed, ...part } }),
       save: ({ id, customerId }: DispatchQueueOrder, address: CustomerAddress) =>
         run(id, async () => {
           if (address.pincode && !/^\d{6}$/.test(address.pincode.trim())) {

@@ -55,15 +55,14 @@ export function changeLine(line: PurchaseLine, change: Partial<PurchaseLine>): P
 
 /** What the form starts with: an order that is to be changed, or nothing yet. */
 export function startEntry(order: PaperPurchaseOrder | null): PurchaseEntry {
-  const lines = order?.items.map(({ id: _, totalSheets: __, press, ...item }) =>
-    newLine({
-      ...item,
-      unitQuantity: String(item.unitQuantity),
-      sheetsPerUnit: String(item.sheetsPerUnit),
-      ratePerUnit: String(item.ratePerUnit ?? ''),
-      pressId: press.id,
-    }),
-  );
+  const lines = order?.items.map(({ id: _, totalSheets: __, press, ...item }, index) => ({
+    ...item,
+    key: `stored ${index}`,
+    unitQuantity: String(item.unitQuantity),
+    sheetsPerUnit: String(item.sheetsPerUnit),
+    ratePerUnit: String(item.ratePerUnit ?? ''),
+    pressId: press.id,
+  }));
   return {
     invoiceNumber: order?.invoiceNumber ?? '',
     invoiceImagePath: order?.invoiceImagePath ?? '',

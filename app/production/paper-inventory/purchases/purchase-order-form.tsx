@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -11,7 +12,7 @@ import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import type { PaperPurchaseOrder } from '#app/production/paper-inventory/records.ts';
+import { type PaperPurchaseOrder, readPurchaseOrders } from '#app/production/paper-inventory/records.ts';
 import { BillTotals } from './bill-totals.tsx';
 import { InvoiceImageArea } from './invoice-image-area.tsx';
 import { LinesTable } from './lines-table.tsx';
@@ -32,7 +33,8 @@ type PurchaseOrderFormProps = {
 /** A purchase of paper, typed in or read from the picture of its invoice. */
 export function PurchaseOrderForm({ order, vendorList, onClose, onSaved, onLost }: PurchaseOrderFormProps) {
   const vendors = vendorList.data ?? [];
-  const [entry, setEntry] = useState(() => startEntry(order));
+  const [before] = useState(() => startEntry(order));
+  const [entry, setEntry] = useState(before);
   const [problem, setProblem] = useState<string | null>(null);
   const change = (changes: Partial<PurchaseEntry>) => setEntry((latest) => ({ ...latest, ...changes }));
 
@@ -49,7 +51,7 @@ export function PurchaseOrderForm({ order, vendorList, onClose, onSaved, onLost 
     if (fault) return;
     // The lines are decided on; a late reading must not replace them.
     invoice.stop();
-    const answer = await savePurchase(order, entry);
+    const answer = order ? await updatePurchase(order, before, entry) : await createPurchase(entry);
     if (answer.ok) return onSaved();
     setProblem(savingProblem(answer, order));
     if (answer.isLost) onLost();
@@ -180,11 +182,30 @@ function BillFields({ entry, vendors, onChange, onFutureBill }: BillFieldsProps)
   );
 }
 
-function savePurchase(order: PaperPurchaseOrder | null, entry: PurchaseEntry): Promise<Answer<unknown>> {
-  return request(
-    order ? `/paper-inventory/purchase-orders/${encodeURIComponent(order.id)}` : '/paper-inventory/purchase-orders',
-    { method: order ? 'PATCH' : 'POST', json: purchaseBody(entry), on401: 'refuse' },
-  );
+const PURCHASES = '/paper-inventory/purchase-orders';
+
+function createPurchase(entry: PurchaseEntry): Promise<Answer<unknown>> {
+  return request(PURCHASES, { json: purchaseBody(entry), on401: 'refuse' });
+}
+
+/** What someone else has changed since the form was opened stays. */
+function updatePurchase(order: PaperPurchaseOrder, before: PurchaseEntry, edited: PurchaseEntry) {
+  // The service names the lines anew with each save, so that nobody knows which is which: they are one value.
+  const pack = ({ lines, ...bill }: PurchaseEntry) => ({ ...bill, lines: JSON.stringify(lines) });
+  return saveWhole({
+    path: PURCHASES,
+    accept: (orders: PaperPurchaseOrder[]) =>
+      pack(startEntry(readPurchaseOrders(orders).find(({ id }) => id === order.id) ?? order)),
+    before: pack(before),
+    edited: pack(edited),
+    write: ({ lines, ...bill }) =>
+      request(`${PURCHASES}/${encodeURIComponent(order.id)}`, {
+        method: 'PATCH',
+        json: purchaseBody({ ...bill, lines: JSON.parse(lines) }),
+        on401: 'refuse',
+      }),
+    on401: 'refuse',
+  });
 }
 
 function savingProblem(answer: FailedAnswer, order: PaperPurchaseOrder | null): string {
