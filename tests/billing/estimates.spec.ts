@@ -79,3 +79,17 @@ test('an estimate that loads slowly never replaces one that was opened meanwhile
   await page.getByRole('row', { name: 'EST-102' }).getByRole('button', { name: 'Edit' }).click();
   await expect(page.getByText('Could not load estimate')).toBeVisible();
 });
+
+test('a saved estimate keeps what was changed elsewhere since it was opened', async ({ page, signIn, sandbox }) => {
+  await signIn('accounts');
+  await page.goto('/billing');
+  await page.getByRole('tab', { name: 'Estimates' }).click();
+  await page.getByRole('row', { name: 'EST-102' }).getByRole('button', { name: 'Edit' }).click();
+  await page.getByRole('textbox', { name: /^Notes \(printed/ }).fill('Pack flat');
+  const stored = sandbox.use(sampleEstimates).find(({ estimateNumber }) => estimateNumber === 'EST-102');
+  const items = (stored?.items ?? []).map((item) => ({ ...item, quantity: 700 }));
+  Object.assign(stored ?? {}, { items });
+  await page.getByRole('button', { name: 'Save Estimate' }).click();
+  await expect(page.getByRole('button', { name: 'Create Estimate' })).toBeVisible();
+  expect(stored).toMatchObject({ notes: 'Pack flat', items: [{ quantity: 700 }] });
+});

@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { PaymentFields, type PaymentForm } from '#app/business/money/payment-fields.tsx';
-import { DESK_PAYMENT_METHODS, type ReceiptRow } from '#app/business/money/receipts.ts';
+import { DESK_PAYMENT_METHODS, type ReceiptRow, readReceiptRow } from '#app/business/money/receipts.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -23,9 +25,21 @@ export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
   const form = { ...formOf(receipt, accounts.data), ...typed };
 
   const send = async () => {
-    const answer = await request(`/accounts/payments/${encodeURIComponent(id)}`, {
-      method: 'PATCH',
-      json: { ...form, amount: readNumber(form.amount) },
+    const before = formOf(receipt, accounts.data);
+    const answer = await saveWhole<ReceiptRow[], PaymentForm>({
+      path: '/accounts/pending-payments',
+      accept: (rows) => {
+        const latest = asList(rows).find((row) => row.id === id);
+        return latest ? formOf(readReceiptRow(latest), accounts.data) : before;
+      },
+      before,
+      edited: form,
+      write: ({ amount, ...whole }) =>
+        request(`/accounts/payments/${encodeURIComponent(id)}`, {
+          method: 'PATCH',
+          json: { ...whole, amount: readNumber(amount) },
+          on401: 'refuse',
+        }),
       on401: 'refuse',
     });
     if (answer.ok) editing.close();

@@ -25,6 +25,7 @@ import {
 } from './estimate-form.ts';
 import { ItemRow } from './item-row.tsx';
 import { PartyFields } from './party-fields.tsx';
+import { saveEstimate } from './save-estimate.ts';
 
 type EstimateEditorProps = {
   /** What stands in the form at first. */
@@ -62,11 +63,9 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
       showMessage(problem.message);
       return;
     }
-    const answer = await request(form.id ? `/billing/estimates/${encodeURIComponent(form.id)}` : '/billing/estimates', {
-      method: form.id ? 'PUT' : 'POST',
-      json: estimateBody(form),
-      on401: 'refuse',
-    });
+    const answer = form.id
+      ? await saveEstimate(form, start)
+      : await request('/billing/estimates', { json: estimateBody(form), on401: 'refuse' });
     if (answer.ok || answer.isLost) onSent();
     if (answer.ok) onClose();
     else showMessage(failureText(answer, 'Could not save estimate'));
