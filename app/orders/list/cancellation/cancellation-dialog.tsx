@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -110,6 +111,12 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
           />
         )}
       </Field>
+      {order.cancellationRequestedAt && (
+        <Notice tone="warning">
+          Accounts has had a request since {formatDate(order.cancellationRequestedAt, 'date time')}: “
+          {order.cancellationReason}”
+        </Notice>
+      )}
       {error && (
         <div ref={scrollToIt}>
           <Notice tone="error">{error}</Notice>
