@@ -12,7 +12,7 @@ import { CurrentItems } from './current-items.tsx';
 import { NewItems } from './new-items.tsx';
 import { PickedOrder } from './picked-order.tsx';
 import type { UpsellEligibleOrder } from './records.ts';
-import { findProblems, NO_UPSELL, quantityEntry, upsellBody, upsellQuestion } from './upsell.ts';
+import { findProblems, NO_UPSELL, quantityEntry, type Upsell, upsellBody, upsellQuestion } from './upsell.ts';
 import { UpsellTotals } from './upsell-totals.tsx';
 
 type UpsellFormProps = {
@@ -47,11 +47,7 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
   const findLatest = async () => {
     const { data, error } = await reload();
     const latest = data?.find(({ id }) => id === order.id);
-    const problem = error
-      ? failureText(error, 'Failed to submit upsell')
-      : latest
-        ? findProblems(latest, upsell)[0]?.message
-        : 'This order can no longer be upsold.';
+    const problem = error ? failureText(error, 'Failed to submit upsell') : obstacleOf(latest, upsell);
     if (problem) showMessage(problem);
     return problem ? undefined : latest;
   };
@@ -90,4 +86,11 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
       )}
     </ChangeForm>
   );
+}
+
+function obstacleOf(latest: UpsellEligibleOrder | undefined, upsell: Upsell): string | undefined {
+  if (!latest) return 'This order can no longer be upsold.';
+  if (latest.upsellPending) return 'An upsell of this order already waits for Accounts.';
+  if (latest.cancellationPending) return 'A cancellation of this order waits for Accounts.';
+  return findProblems(latest, upsell)[0]?.message;
 }
