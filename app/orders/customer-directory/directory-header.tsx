@@ -5,6 +5,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { downloadText } from '#app/foundation/ui/download.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { PageHeader } from '#app/foundation/ui/page-header.tsx';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { SAMPLE_CONTACTS } from './sample-contacts.ts';
 
 /** `onSynced` loads what the sync may have changed. */
@@ -34,8 +35,9 @@ function SyncButton({ onSynced }: { onSynced: () => Promise<unknown> }) {
     if (answer.ok) {
       showMessage(`Address sync complete. Updated ${answer.body?.updated ?? 0} customers.`);
       await onSynced();
-    } else if (answer.status !== null) {
-      showMessage(answer.message || 'Could not sync the addresses.');
+    } else {
+      showFailure(answer, 'Could not sync the addresses.');
+      if (answer.isLost) await onSynced();
     }
   };
   return (

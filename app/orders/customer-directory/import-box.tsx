@@ -8,6 +8,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readText as readFileText } from '#app/foundation/ui/read-file.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { SAMPLE_CONTACTS } from './sample-contacts.ts';
 
@@ -38,8 +39,9 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
     if (answer.ok) {
       setResult(answer.body ?? { created: 0, updated: 0, skipped: 0, errors: [] });
       await onImported();
-    } else if (answer.status !== null) {
-      showMessage(answer.message || 'Could not import the customers.');
+    } else {
+      showFailure(answer, 'Could not import the customers.');
+      if (answer.isLost) await onImported();
     }
   };
 
