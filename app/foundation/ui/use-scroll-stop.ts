@@ -13,7 +13,8 @@ export function useScrollStop(label: string) {
   useEffect(() => {
     if (!box) return;
     const watcher = new ResizeObserver(() => {
-      const hasNoWidth = box.scrollWidth > box.clientWidth;
+      // Parts of a pixel are rounded up.
+      const hasNoWidth = box.scrollWidth > box.clientWidth + 1;
       setIsWide(hasNoWidth);
       setIsOverfull(hasNoWidth || box.scrollHeight > box.clientHeight);
     });
