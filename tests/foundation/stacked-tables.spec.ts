@@ -6,6 +6,8 @@ import { expect, test } from '../fixtures.ts';
 /** Puts tables into a page of the built product, for its styles, and labels their cells as the screens do. */
 async function showTables(page: Page, tables: string): Promise<void> {
   await page.goto('/404');
+  // A page that comes alive later would put its own texts back.
+  await page.waitForFunction(() => window.isPageAlive);
   const file = 'app/foundation/ui/label-stacked-tables.ts';
   const { code } = await transformWithOxc(readFileSync(file, 'utf8'), file);
   await page.addScriptTag({
