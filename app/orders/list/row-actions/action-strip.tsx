@@ -12,7 +12,7 @@ export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }
   const deletion = deletionOf(order, view.rights.isAdmin);
   const Chevron = showsPayments ? ChevronUp : ChevronDown;
   return (
-    <div className="-mt-1 grid grid-cols-[repeat(auto-fill,1.375rem)] gap-y-0.5 @min-[85rem]/table:grid-cols-[repeat(auto-fill,1.5rem)] phone:mt-0 phone:flex phone:gap-1 desk:touch:grid-cols-[repeat(auto-fill,2.5rem)]">
+    <div className="-mt-1 grid @max-[64rem]/table:min-w-40 @max-[64rem]/table:touch:min-w-70 grid-cols-[repeat(auto-fill,1.375rem)] gap-y-0.5 @min-[85rem]/table:grid-cols-[repeat(auto-fill,1.5rem)] phone:mt-0 phone:flex phone:gap-1 desk:touch:grid-cols-[repeat(auto-fill,2.5rem)]">
       <StripButton label="Add Payment" word="Payment" onClick={() => openDialog({ about: 'payment', order })}>
         <CreditCard className={GLYPH} aria-hidden />
       </StripButton>
