@@ -9,13 +9,14 @@ export type TypedCostSlab = Typed<ProductCostSlab, 'minQuantity' | 'maxQuantity'
 
 export type TypedRateSlab = Typed<RateSlab, 'minQuantity' | 'maxQuantity' | 'rateAmount'>;
 
-const STORED: Answer<unknown> = { ok: true, status: 200, body: null };
+/** Says of a write that failed that the service has the slab all the same. */
+export const IS_STORED: Answer<unknown> = { ok: true, status: 200, body: null };
 
 /** A slab that is refused though the service has it just so was stored before, by a try whose answer got lost. */
 export async function sendCostSlab(productId: string, slab: TypedCostSlab): Promise<Answer<unknown>> {
   const answer = await request('/cost-table/slabs', { json: { productId, ...slab } });
   const mayBeThere = !answer.ok && (answer.isLost || answer.status !== null);
-  return mayBeThere && (await isStored(productId, ({ costSlabs }) => holdsSlab(costSlabs, slab))) ? STORED : answer;
+  return mayBeThere && (await isStored(productId, ({ costSlabs }) => holdsSlab(costSlabs, slab))) ? IS_STORED : answer;
 }
 
 /** Takes the place of what was the sale rate from that quantity on; the product's other rates stay. */
@@ -23,7 +24,7 @@ export async function sendRateSlab(productId: string, slab: TypedRateSlab): Prom
   const path = `/cost-table/products/${encodeURIComponent(productId)}/rate-slabs/bulk`;
   const answer = await request(path, { json: { slabs: [slab] } });
   const mayBeThere = !answer.ok && answer.isLost;
-  return mayBeThere && (await isStored(productId, ({ rateSlabs }) => holdsSlab(rateSlabs, slab))) ? STORED : answer;
+  return mayBeThere && (await isStored(productId, ({ rateSlabs }) => holdsSlab(rateSlabs, slab))) ? IS_STORED : answer;
 }
 
 /** Judges a write without an answer by what the product holds now. False also when that can't be read. */

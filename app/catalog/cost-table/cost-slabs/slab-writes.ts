@@ -1,6 +1,7 @@
 import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
+import { mayReplaceRate } from '#app/catalog/cost-table/may-replace-rate.ts';
 import type { CostTableProduct, ProductCostSlab, QuantityRange } from '#app/catalog/cost-table/records.ts';
-import { holdsSlab, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
+import { holdsSlab, IS_STORED, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
 import { PRODUCTS_PATH, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
@@ -26,6 +27,9 @@ export const EMPTY_SLAB_DRAFT: SlabDraft = {
 /** Stores a new cost slab and its sale rate. False when the slab isn't stored, which the person was told then. */
 export async function addSlab(productId: string, { saleRate, ...slab }: SlabDraft): Promise<boolean> {
   const answer = await sendCostSlab(productId, slab);
+  // It may be a colleague's, who has given it a rate as well.
+  const isAsked = answer === IS_STORED && saleRate !== null;
+  if (isAsked && !(await mayReplaceRate(productId, { ...slab, rateAmount: saleRate }))) return false;
   return finishWrite(answer, productId, slab, saleRate);
 }
 

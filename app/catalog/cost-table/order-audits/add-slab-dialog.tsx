@@ -28,7 +28,7 @@ type AddSlabDialogProps<Name extends string> = SlabGapDialogProps & {
   /** Sends the slab; an empty box is null. */
   send: (productId: string, slab: Record<Name, number | null>) => Promise<Answer<unknown>>;
   /** Asked before it is sent. */
-  maySend?: (item: ItemWithoutSlab, slab: Record<Name, number | null>) => Promise<boolean>;
+  maySend?: (productId: string, slab: Record<Name, number | null>) => Promise<boolean>;
 };
 
 /** The frame of the dialogs that add a missing slab. A refused slab leaves it open as it was. */
@@ -41,7 +41,7 @@ export function AddSlabDialog<Name extends string>(props: AddSlabDialogProps<Nam
 
   const save = async () => {
     const { productId } = gap.item;
-    const answer = !maySend || (await maySend(gap.item, values)) ? await send(productId, values) : null;
+    const answer = !maySend || (await maySend(productId, values)) ? await send(productId, values) : null;
     if (answer?.ok) {
       onSaved(productId);
       return;

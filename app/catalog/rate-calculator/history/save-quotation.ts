@@ -22,11 +22,12 @@ export async function saveQuotation(
   show: (quotation: Quotation) => void,
 ): Promise<boolean> {
   const { calcType, inputParams, result, product, qty } = quote;
+  const isKnown = earlier ? await isInHistory(earlier.number) : false;
+  if (isKnown !== false) return isKnown === true;
+
   const number = earlier?.number ?? (await nextQuotationNumber());
   const text = cleanQuotationText(buildQuotationText(number, quote));
   show({ number, text });
-  const isKnown = earlier ? await isInHistory(number) : false;
-  if (isKnown !== false) return isKnown === true;
 
   const entry = {
     calcType,
