@@ -69,6 +69,8 @@ test('what is refused or unsure never looks done, and is not done twice', async 
   await expect(sheet.getByRole('alert')).toContainText('It may have been saved all the same.');
   await expect(sheet.getByText('The line was busy: Back at six')).toHaveCount(1);
   await expect(sheet.getByLabel('Call notes')).toHaveValue('Back at six');
+  await sheet.getByRole('button', { name: 'The call is there, go on' }).click();
+  await expect(sheet).toBeHidden();
 });
 
 test('leads come from a form and from a file', async ({ page, signIn }) => {
@@ -213,4 +215,20 @@ test('the power dialer goes on by itself, and calls nobody once it is stopped', 
   await expect(row(page, 'Aarti Deshpande').getByRole('combobox')).toHaveValue('CONTACTED');
   await page.waitForTimeout(600);
   await expect(layer).toBeHidden();
+});
+
+test('call figures stay in sight when those of another period fail to come', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/crm');
+  const card = page.getByRole('region', { name: 'Calls & Leads — by Agent' });
+  await expect(card.getByRole('row')).toHaveCount(2);
+  await page.route('**/agent-stats?*', (route) =>
+    route.fulfill({ status: 400, json: { message: 'Not before April.' }, headers: ANY_ORIGIN }),
+  );
+  const asked = page.waitForRequest('**/agent-stats?period=custom&from=*');
+  await card.getByLabel('Period').selectOption('Custom range');
+  const { searchParams } = new URL((await asked).url());
+  expect(searchParams.get('from')).toBe(searchParams.get('to'));
+  await expect(card.getByRole('alert')).toHaveText("Could not load call stats: Couldn't load this: Not before April.");
+  await expect(card.getByRole('row')).toHaveCount(2);
 });

@@ -47,6 +47,7 @@ export function LeadDialogs({ openLead, leads, actions, workOf, calls, isDialing
           note={calls.noteOf(toLog)}
           onNote={(note) => calls.setNote(toLog.id, note)}
           onLog={(outcome) => calls.saveCall(toLog, outcome)}
+          onSaved={() => calls.finish(toLog)}
           onCancel={calls.closeSheet}
           hint={isDialing && 'Next lead will auto-dial after logging'}
         />

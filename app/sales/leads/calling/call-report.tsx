@@ -18,6 +18,8 @@ export type CallReportProps = {
   onNote: (note: string) => void;
   /** Sends how the call went; gives the failure, if it is one. */
   onLog: (outcome: LeadCallOutcome) => Promise<FailedAnswer | null>;
+  /** Goes on after a call whose answer got lost, and that is saved all the same. */
+  onSaved?: () => void;
 };
 
 type OwnProps = {
@@ -35,7 +37,7 @@ type OwnProps = {
 
 /** How a call went, and what was said: a press on an outcome sends both. */
 export function CallReport(props: CallReportProps & OwnProps) {
-  const { leadId, note, onNote, onLog, box, legend, hasMarks, isResting = false, children } = props;
+  const { leadId, note, onNote, onLog, onSaved, box, legend, hasMarks, isResting = false, children } = props;
   const [failure, setFailure] = useState<FailedAnswer | null>(null);
   const [tries, setTries] = useState(0);
   const { run, isBusy } = useBusy();
@@ -55,7 +57,7 @@ export function CallReport(props: CallReportProps & OwnProps) {
             <Button
               key={outcome}
               tone="own"
-              className={`px-1 text-white ${OUTCOME_LOOKS[outcome].className}`}
+              className={`px-1! text-white ${OUTCOME_LOOKS[outcome].className}`}
               onClick={() => log(outcome)}
             >
               {hasMarks && <Mark {...OUTCOME_LOOKS[outcome].mark} />}
@@ -65,10 +67,21 @@ export function CallReport(props: CallReportProps & OwnProps) {
         </div>
       </fieldset>
       {children}
-      {failure && <Notice tone="error">{failureText(failure, 'Could not log the call.')}</Notice>}
-      {failure?.isLost && leadId && <LatestSteps key={tries} leadId={leadId} />}
+      {failure && (
+        <div key={tries} ref={bringIntoView} className={IN_VIEW}>
+          <Notice tone="error">{failureText(failure, 'Could not log the call.')}</Notice>
+        </div>
+      )}
+      {failure?.isLost && leadId && <LatestSteps key={`steps ${tries}`} leadId={leadId} onSaved={onSaved} />}
     </div>
   );
+}
+
+/** Clear of the phone's bars. */
+const IN_VIEW = 'scroll-mb-[calc(var(--page-bottom)+0.75rem)]';
+
+function bringIntoView(element: HTMLElement | null): void {
+  element?.scrollIntoView({ block: 'nearest' });
 }
 
 const OUTCOMES = Object.keys(LEAD_CALL_OUTCOMES) as LeadCallOutcome[];
@@ -80,14 +93,19 @@ const OUTCOME_LOOKS: Record<LeadCallOutcome, { className: string; mark: Componen
 };
 
 /** The end of a lead's history, as it is stored now. */
-function LatestSteps({ leadId }: { leadId: string }) {
+function LatestSteps({ leadId, onSaved }: { leadId: string } & Pick<CallReportProps, 'onSaved'>) {
   const { data } = useServiceData<FullLead>(leadPath(leadId), { accept: readFullLead, on401: 'refuse' });
   const latest = data?.activities.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)).slice(0, 3);
   return (
     latest && (
-      <section aria-label="Saved last">
+      <section ref={bringIntoView} aria-label="Saved last" className={IN_VIEW}>
         <h3 className="mb-1 font-medium text-slate-700 text-xs">Saved last for this lead</h3>
         <Timeline activities={latest} />
+        {onSaved && (
+          <Button small onClick={onSaved} className="mt-2">
+            The call is there, go on
+          </Button>
+        )}
       </section>
     )
   );

@@ -91,6 +91,12 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
 
   const closeSheet = () => setToLog((before) => before.slice(1));
   const setNote = (id: string, note: string) => setNotes((before) => ({ ...before, [id]: note }));
+  const finish = (lead: LeadContact) => {
+    setNote(lead.id, '');
+    setToLog((before) => before.filter(({ id }) => id !== lead.id));
+    if (waiting.current?.lead.id === lead.id) wait(null);
+    onLogged(lead);
+  };
   return {
     actions,
     /** Who is being called. */
@@ -114,12 +120,11 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
         onFailed(lead);
         return answer;
       }
-      setNote(lead.id, '');
-      setToLog((before) => before.filter(({ id }) => id !== lead.id));
-      if (waiting.current?.lead.id === lead.id) wait(null);
-      onLogged(lead);
+      finish(lead);
       return null;
     },
+    /** After a call whose answer got lost, once somebody has seen that it is saved. */
+    finish,
   };
 }
 

@@ -21,10 +21,10 @@ export function ContactFilterBar({ contacts }: { contacts: NotContacted }) {
   const { edited, edit, loaded, months } = contacts;
   const agents = useMemo(() => agentChoices(loaded ?? []), [loaded]);
   const tags = useMemo(() => tagChoices(loaded ?? []), [loaded]);
-  const select = { className: 'field-box w-auto! max-w-36 phone:w-full! phone:max-w-none' };
+  const select = { className: 'field-box w-auto! max-w-40 phone:w-full! phone:max-w-none' };
   return (
     <search className="flex flex-wrap items-center gap-2 phone:grid phone:grid-cols-2">
-      <div className="min-w-48 flex-1 phone:col-span-2">
+      <div className="min-w-44 flex-1 phone:col-span-2">
         <SearchBox
           label="Search contacts"
           placeholder="Search name, phone, tag, agent…"

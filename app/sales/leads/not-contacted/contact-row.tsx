@@ -45,14 +45,14 @@ export const ContactRow = memo(function ContactRow({ contact, isSaving, onPick, 
           codes={CHOSEN_LEAD_STATUSES}
           isSaving={isSaving}
           onPick={(picked) => onPick(contact, picked)}
-          className="w-28"
+          className="w-26 phone:w-32"
         />
       </td>
       <td className="whitespace-nowrap">
         {nextFollowUp ? <FollowUpDate nextFollowUp={nextFollowUp} words={{ due: '', overdue: '⚠ ' }} /> : '—'}
       </td>
       <td>
-        <div className="flex gap-1 phone:grid phone:grid-cols-3 phone:gap-2">
+        <div className="flex gap-1 desk:max-xl:*:px-1.5! phone:grid phone:grid-cols-3 phone:gap-2">
           <Button small aria-label="Call" title="Call" onClick={() => makeCall(phone)}>
             📞
           </Button>

@@ -46,7 +46,7 @@ export function ContactTable(props: ContactTableProps) {
     <TableBox label="Contacts without a call">
       <table
         className={classNames(
-          'data-table mobile-stack transition-opacity',
+          'data-table mobile-stack transition-opacity desk:max-xl:text-[13px] desk:[&_:is(th,td)]:px-1.5 xl:[&_:is(th,td)]:px-2',
           isOutdated && 'pointer-events-none opacity-50 delay-300',
         )}
       >

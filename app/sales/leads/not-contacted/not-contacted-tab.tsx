@@ -50,7 +50,7 @@ export function NotContactedTab({ contacts, actions, workOf, onLeadCalled }: Not
           </span>
         )}
         {contacts.isFiltered && (
-          <Button small onClick={contacts.clear} className="ml-auto">
+          <Button small onClick={contacts.clear} className="desk:ml-auto">
             Clear filters
           </Button>
         )}

@@ -25,7 +25,7 @@ export function PowerDialer({ dialer, calls, onStop }: PowerDialerProps) {
     <section
       ref={card}
       aria-labelledby="power-dialer"
-      className="mx-auto flex w-full scroll-mb-3 scroll-mt-(--page-top) max-w-[28rem] flex-col gap-4 rounded-xl border border-slate-200 bg-white p-5"
+      className="mx-auto flex w-full scroll-mb-[calc(var(--page-bottom)+0.75rem)] scroll-mt-(--page-top) max-w-[28rem] flex-col gap-4 rounded-xl border border-slate-200 bg-white p-5"
     >
       <header className="text-center">
         <h2 id="power-dialer" className="flex items-center justify-center gap-1.5 font-semibold text-lg">
@@ -93,6 +93,7 @@ function LeadToCall({ lead, dialer, calls }: LeadToCallProps) {
         note={calls.noteOf(lead)}
         onNote={(note) => calls.setNote(lead.id, note)}
         onLog={(outcome) => calls.saveCall(lead, outcome)}
+        onSaved={() => calls.finish(lead)}
         box={{ 'aria-label': 'Call note', placeholder: 'Add call note (optional)…', rows: 2 }}
         legend="Call outcome — tap after the call"
         hasMarks
