@@ -15,8 +15,11 @@ export async function storedSheets({ sheets }: Board, { anew = false } = {}): Pr
   return null;
 }
 
-/** Says why a write failed, and shows the sheets as they are stored: one whose answer got lost is done all the same. */
-export async function reportFailure({ sheets }: Board, answer: FailedAnswer, otherwise: string): Promise<void> {
-  showMessage(failureText(answer, otherwise, otherwise));
+/**
+ * Says why a write failed, or `what` did, and shows the sheets as they are stored: one whose answer got lost is done all
+ * the same.
+ */
+export async function reportFailure({ sheets }: Board, answer: FailedAnswer, what?: string): Promise<void> {
+  showMessage(failureText(answer, what ?? 'Failed', what));
   await sheets.reload();
 }

@@ -28,7 +28,7 @@ export function EditSheetDialog({ sheet, board, onClose }: EditSheetDialogProps)
       edited: { ...details, sheetNo },
       write: (whole) => saveSheet(sheet.id, whole),
     });
-    if (!saved.ok) return reportFailure(board, saved, 'Failed');
+    if (!saved.ok) return reportFailure(board, saved);
     const { body } = saved;
     if (body?.id) board.changeSheet(sheet.id, () => body);
     else board.sheets.reload();

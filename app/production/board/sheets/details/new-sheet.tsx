@@ -30,7 +30,7 @@ export function NewSheet({ board }: { board: Board }) {
     const details = readSheetForm(form);
     if (!details) return showMessage('Fill GSM, quantity and size');
     const answer = await createSheet(details);
-    if (!answer.ok) return reportFailure(board, answer, 'Failed');
+    if (!answer.ok) return reportFailure(board, answer);
     setForm(EMPTY);
     close();
     const sheet = readPrintSheet({ ...answer.body, items: [], stageVendors: [] });

@@ -34,7 +34,7 @@ export function usePlacing(board: Board) {
     place: (sheetId: string, placement: Placement) =>
       run(placement.orderItemId, async () => {
         const answer = await placeOnSheet(sheetId, placement);
-        if (!answer.ok) return reportFailure(board, answer, 'Failed');
+        if (!answer.ok) return reportFailure(board, answer);
         const { sheet, item } = answer.body ?? {};
         if (!sheet?.id || !item?.id) return board.sheets.reload();
         board.changeSheet(sheetId, ({ usedAreaSqInches, items }) => ({
