@@ -76,7 +76,7 @@ export default [
   unbuilt('storefront'),
   unbuilt('web-analytics'),
 
-  unbuilt('settings'),
+  route('settings', 'admin/settings/page.tsx'),
   unbuilt('business-rules'),
   unbuilt('admin/database'),
   unbuilt('help'),

@@ -11,6 +11,7 @@ import { receipts } from './accounts/receipts.ts';
 import { vendorStatements } from './accounts/vendor-statements.ts';
 import { carrierConfig } from './admin/carrier-config.ts';
 import { offerCodes } from './admin/offer-codes.ts';
+import { productRules } from './admin/product-rules.ts';
 import { bankRules } from './billing/bank-rules.ts';
 import { bankStatement } from './billing/bank-statement.ts';
 import { companyProfile } from './billing/company-profile.ts';
@@ -114,6 +115,7 @@ export const families: readonly Family[] = [
   shopInbox,
   offers,
   offerCodes,
+  productRules,
   loyalty,
   invoices,
   receiptVouchers,

@@ -31,6 +31,18 @@ export const orderApprovals: Family = (on, store) => {
   on('GET', '/accounts/pending', () => business.orders.filter(isWaiting).map(showOrder), ACCOUNTS_STAFF);
 
   on('GET', '/accounts/payment-accounts', () => business.paymentAccounts);
+  on(
+    'POST',
+    '/accounts/payment-accounts',
+    ({ body }) => {
+      const { name, accountType, bankName, accountNumber, ifscCode, upiId } = body ?? {};
+      if (!name?.trim() || !accountType) throw new Refusal(400, 'Name and account type are required.');
+      const account = { id: `account-${Date.now()}`, name, accountType, bankName, accountNumber, ifscCode, upiId };
+      business.paymentAccounts.push(account);
+      return account;
+    },
+    { roles: ['ADMIN'] },
+  );
 
   on(
     'PATCH',

@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { CalculatorPlatform, CourierCalculation } from '#app/dispatch/courier-calculator/records.ts';
+import { sampleWarehouses } from '#sandbox/admin/warehouses.ts';
 import { round, sum } from '#sandbox/business/business.ts';
 import { instant } from '#sandbox/business/samples-of-journeys.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
-import { quotesOf, sampleWarehouses } from './courier-rates.ts';
+import { quotesOf } from './courier-rates.ts';
 
 const samplePlatforms = (): CalculatorPlatform[] => [
   { key: 'bigship', label: 'Bigship', enabled: true, configured: true },

@@ -1,37 +1,13 @@
 import {
   type CourierRate,
   type CourierRatesResult,
-  type PickupWarehouse,
   type RateProvider,
   rateProvider,
 } from '#app/business/parcels/carriers.ts';
 import { sampleCarrierConfig } from '#sandbox/admin/carrier-config.ts';
+import { sampleWarehouses } from '#sandbox/admin/warehouses.ts';
 import { findOrder, isReadyToSend, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
-
-export const sampleWarehouses = (): PickupWarehouse[] => [
-  {
-    id: 'warehouse-2',
-    name: 'Andheri Binding Unit',
-    location: 'ANDHERI-UNIT',
-    pincode: '400053',
-    address: '7, Veera Desai Road',
-    city: 'Mumbai',
-    state: 'Maharashtra',
-    source: 'bigship',
-  },
-  {
-    id: 'warehouse-1',
-    name: 'Tavo Press',
-    location: 'TAVO-PRESS',
-    pincode: '400013',
-    address: 'Gala 12, Sun Mill Compound',
-    city: 'Mumbai',
-    state: 'Maharashtra',
-    source: 'bigship',
-  },
-  { id: '90112', name: 'Press Lower Parel', location: 'PRESS-LP', pincode: '400013', source: 'fship' },
-];
 
 /** What each courier takes for a parcel, and for each kilo of it. */
 const COURIERS: [rateId: string, carrierName: string, fixed: number, perKg: number, estimatedDays: number][] = [

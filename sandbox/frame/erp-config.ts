@@ -1,5 +1,5 @@
-import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import { USER_ROLES } from '#app/foundation/session/session.ts';
+import type { ErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { DEFAULT_NAV_GROUPS, type NavGroup } from '#app/frame/navigation/groups.ts';
 import { ALL_NAV_LINKS, NAV_MODULE_KEYS } from '#app/frame/navigation/links.ts';
 import {
@@ -10,15 +10,13 @@ import {
 } from '#app/frame/navigation/role-access.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
-type BusinessConfig = AccessSettings & { orderFields: CustomFieldDef[]; itemFields: CustomFieldDef[] };
-
 /** The configuration under the current rules. Production is granted a screen outside its own list. */
-export function sampleErpConfig(): BusinessConfig {
+export function sampleErpConfig(): ErpConfig {
   const roleAccess = Object.fromEntries(
     USER_ROLES.map((role) => [role, [...builtInModuleKeys(role)].filter((key) => canRoleUseModule(key, role))]),
   );
   roleAccess.PRODUCTION?.push('cost-table');
-  return { modules: sampleModules(), roleAccess, roleAccessVersion: 2, ...sampleFields() };
+  return { modules: sampleModules(), roleAccess, roleAccessVersion: 2, ...sampleFields(), ...sampleStages() };
 }
 
 /** The same business before it saved its access settings under the current rules. */
@@ -28,7 +26,7 @@ export function earlierErpConfig(): AccessSettings {
 }
 
 /** The configuration record, and the business's own groups: none while it keeps the default ones. */
-export const sampleConfiguration = (): { config: BusinessConfig; groups: NavGroup[] | null } => ({
+export const sampleConfiguration = (): { config: ErpConfig; groups: NavGroup[] | null } => ({
   config: sampleErpConfig(),
   groups: null,
 });
@@ -65,7 +63,7 @@ export const erpConfig: Family = (on, store) => {
 };
 
 /** What the business asks of every order, and of every item. */
-function sampleFields(): Pick<BusinessConfig, 'orderFields' | 'itemFields'> {
+function sampleFields(): Pick<ErpConfig, 'orderFields' | 'itemFields'> {
   return {
     orderFields: [
       {
@@ -82,6 +80,27 @@ function sampleFields(): Pick<BusinessConfig, 'orderFields' | 'itemFields'> {
       { id: 'item_1767225600004', label: 'Lamination', type: 'select', options: ['None', 'Gloss', 'Matt'] },
       { id: 'item_1767225600005', label: 'Numbering from', type: 'number' },
     ],
+  };
+}
+
+/** How the press works, and how its owner marks the cards of the daily report. */
+function sampleStages(): Pick<
+  ErpConfig,
+  'productionStages' | 'productionFlow' | 'virtualCeoTags' | 'virtualCeoCardTags'
+> {
+  const stages = [
+    { id: 'PRINTING', label: 'Printing', substages: ['Plates', 'Press'] },
+    { id: 'PROCESSING', label: 'Finishing', substages: ['Cutting', 'Lamination'] },
+    { id: 'PACKING', label: 'Packing', substages: [] },
+  ];
+  return {
+    productionStages: stages,
+    productionFlow: [
+      { from: 'PRINTING', to: 'PROCESSING' },
+      { from: 'PROCESSING', to: 'PACKING' },
+    ],
+    virtualCeoTags: [{ id: 'vceo_tag_1767225600006', label: 'Ask Joseph', color: '#6366f1' }],
+    virtualCeoCardTags: {},
   };
 }
 

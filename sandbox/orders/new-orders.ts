@@ -1,6 +1,7 @@
 import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
 import { readProductionNote } from '#app/business/orders/production-notes.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
+import { sampleProductRules } from '#sandbox/admin/product-rules.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { addCustomer } from '#sandbox/business/new-customer.ts';
 import { newItem, newOrder, nextOrderNo } from '#sandbox/business/new-order.ts';
@@ -14,12 +15,16 @@ export const newOrders: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const products = store.use(sampleProducts);
   const agents = store.use(sampleSalesAgents);
+  const rules = store.use(sampleProductRules);
 
   const makeItem = (item: NewOrderItem) => {
     const { quantity, unitPrice, artworkNotes = '', productionNotes, customFields, offerCodeId = null } = item;
     if (!(quantity > 0) || !(unitPrice >= 0)) throw new Refusal(400, 'Every item needs a quantity and a rate.');
     const { variations, ...answers } = customFields ?? {};
-    return newItem(findProduct(products, item.productId), {
+    const product = findProduct(products, item.productId);
+    const least = rules.find(({ productId }) => productId === item.productId)?.minQty ?? 0;
+    if (quantity < least) throw new Refusal(400, `${product.name}: order at least ${least}.`);
+    return newItem(product, {
       quantity,
       unitPrice,
       artworkNotes,

@@ -1,6 +1,6 @@
+import type { Offer } from '#app/business/orders/offers.ts';
 import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { OfferPriceLine } from '#app/orders/create/offers/apply-offer.ts';
-import type { Offer } from '#app/orders/records/offers.ts';
 import { round } from '#sandbox/business/business.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';

@@ -119,4 +119,6 @@ export type PaymentAccount = {
   /** As somebody typed it: with spaces or dashes, or only its last digits. */
   accountNumber?: string | null;
   accountType: 'BANK' | 'CASH' | 'UPI' | 'COURIER_COD';
+  ifscCode?: string | null;
+  upiId?: string | null;
 };

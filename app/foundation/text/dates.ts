@@ -35,6 +35,8 @@ const FORMS = {
     hour: 'numeric',
     minute: '2-digit',
   },
+  /** 7 Mar, 06:05 pm */
+  'short day month clock': { day: 'numeric', month: 'short', ...time },
   /** 07 Mar 26 */
   'day month short year': { day: '2-digit', month: 'short', year: '2-digit' },
   /** 7 Mar, 6:05 pm */

@@ -16,7 +16,9 @@ type WorkingCopyOptions<Copy> = {
   accept?: (body: Copy | null) => Copy | null;
   /** What a failed save says. */
   saveFailure: (answer: FailedAnswer) => string;
-  onSaved?: () => void;
+  /** Puts the whole record in order just before it is written, with what others have changed in it. */
+  tidy?: (record: Copy) => Copy;
+  onSaved?: (record: Copy) => void;
 };
 
 /**
@@ -25,7 +27,14 @@ type WorkingCopyOptions<Copy> = {
  * save keeps the edits. Its form rests while it is saved: `useRest(copy.isSaving)`.
  */
 export function useWorkingCopy<Copy extends object>(path: string, options: WorkingCopyOptions<Copy>) {
-  const { method, isReadAtOnce = false, accept = (body) => body, saveFailure, onSaved } = options;
+  const {
+    method,
+    isReadAtOnce = false,
+    accept = (body) => body,
+    tidy = (whole) => whole,
+    saveFailure,
+    onSaved,
+  } = options;
   const stored = useServiceData<Copy | null>(path, { enabled: isReadAtOnce, accept, on401: 'refuse' });
   const [edited, setEdited] = useState<Copy | null>(null);
   const record = edited ?? stored.data ?? null;
@@ -38,6 +47,8 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     /** Null until it was read, and when the service has none. */
     record,
     isLoading: stored.isReloading,
+    /** True until the first answer, good or not. */
+    isFirstLoad: stored.isLoading,
     loadFailure: stored.isReloading ? null : stored.error,
     /** Reads the record afresh; only a success replaces the copy. Tells whether it did. */
     load: async (): Promise<boolean> => {
@@ -62,17 +73,18 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
           accept,
           before: stored.data ?? null,
           edited: record,
-          write: (json) => request(path, { method, json, on401: 'refuse' }),
+          write: (whole) => request(path, { method, json: whole && tidy(whole), on401: 'refuse' }),
           on401: 'refuse',
         });
         if (!saved.ok) {
           setSaveError(saveFailure(saved));
           return;
         }
-        stored.change(() => saved.whole);
+        const whole = saved.whole && tidy(saved.whole);
+        stored.change(() => whole);
         setEdited(null);
         savedMark.show();
-        onSaved?.();
+        if (whole) onSaved?.(whole);
       }),
     isSaving,
     /** For a moment after each save. */

@@ -1,6 +1,6 @@
 import { NO_CUSTOMER, type OrderCustomer } from '#app/business/customers/customers.ts';
 import type { CustomValues } from '#app/business/orders/custom-fields.ts';
-import type { Offer } from '#app/orders/records/offers.ts';
+import type { Offer } from '#app/business/orders/offers.ts';
 import type { LeadSource } from './details/lead-source.ts';
 import { addLines, type OrderEntryLine } from './lines/order-line.ts';
 

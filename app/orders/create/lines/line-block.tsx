@@ -1,10 +1,10 @@
 import { Trash2 } from 'lucide-react';
 import { memo } from 'react';
 import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
+import type { Offer, OfferCode } from '#app/business/orders/offers.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import type { Offer, OfferCode } from '#app/orders/records/offers.ts';
 import type { Catalogue } from './catalogue.ts';
 import { CategoryPicker } from './category-picker.tsx';
 import { LineExtras } from './line-extras.tsx';

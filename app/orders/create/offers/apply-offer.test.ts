@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import type { Offer } from '#app/business/orders/offers.ts';
 import { readProducts } from '#app/business/products/products.ts';
 import { addLines } from '#app/orders/create/lines/order-line.ts';
-import type { Offer } from '#app/orders/records/offers.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { linesToPrice, withOffer, withoutOffer } from './apply-offer.ts';
 

@@ -1,6 +1,6 @@
+import type { Offer } from '#app/business/orders/offers.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { addLines, type OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
-import type { Offer } from '#app/orders/records/offers.ts';
 
 /** A line as the service priced it. */
 export type OfferPriceLine = {

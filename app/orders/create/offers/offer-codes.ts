@@ -1,10 +1,11 @@
+import { isExpired, type Offer, type OfferCode } from '#app/business/orders/offers.ts';
 import { OFFER_CODE_TYPES } from '#app/business/orders/vocabularies.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import type { OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
-import type { Offer, OfferCode } from '#app/orders/records/offers.ts';
 
 /** Whether new orders may use a code. */
-export function isOffered({ isActive, offerType }: OfferCode): boolean {
+export function isOffered({ isActive, offerType, validTo }: OfferCode): boolean {
+  if (isExpired({ validTo })) return false;
   return isActive === true && OFFER_CODE_TYPES.some(({ value }) => value === (offerType || 'FREE_ITEM'));
 }
 

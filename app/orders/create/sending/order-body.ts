@@ -1,5 +1,6 @@
 import { customerBody } from '#app/business/customers/customers.ts';
 import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
+import type { OfferCode } from '#app/business/orders/offers.ts';
 import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import { leadSourceCode } from '#app/orders/create/details/lead-source.ts';
@@ -8,7 +9,6 @@ import { variationsOf } from '#app/orders/create/lines/line-variation.ts';
 import type { OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
 import { codeOf } from '#app/orders/create/offers/offer-codes.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
-import type { OfferCode } from '#app/orders/records/offers.ts';
 
 type BodyContext = {
   catalogue: Catalogue;

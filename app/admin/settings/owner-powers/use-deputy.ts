@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
+import type { OwnerPowers } from '#app/foundation/owner-powers/use-owner-powers.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+
+const PATH = '/erp-config/owner-deputy';
+
+/** Who has the owner's work powers, and who could. */
+export type OwnerDeputy = {
+  deputyUserId: string | null;
+  users: { id: string; fullName: string; email: string }[];
+};
+
+const readDeputy = ({ deputyUserId, users }: OwnerDeputy): OwnerDeputy => ({
+  deputyUserId: deputyUserId ?? null,
+  users: asList(users),
+});
+
+/** The owner's deputy, for the owner alone. */
+export function useDeputy() {
+  const powers = useServiceData<OwnerPowers | null>('/erp-config/owner-powers', { on401: 'refuse' });
+  const isOwner = powers.data?.isOwner === true;
+  const load = useServiceData<OwnerDeputy, OwnerDeputy>(isOwner ? PATH : null, { accept: readDeputy, on401: 'refuse' });
+  const [picked, setPicked] = useState<string | null>(null);
+  const [outcome, setOutcome] = useState<Outcome | null>(null);
+  const { run, isBusy } = useBusy();
+  const current = load.data?.deputyUserId ?? '';
+  const choice = picked ?? current;
+
+  return {
+    isOwner,
+    isLoading: powers.isLoading || load.isLoading,
+    load,
+    current: load.data?.users.find(({ id }) => id === current),
+    choice,
+    isChanged: choice !== current,
+    pick: (id: string) => {
+      setPicked(id);
+      setOutcome(null);
+    },
+    save: () =>
+      run('save', async () => {
+        setOutcome(null);
+        const json = { userId: choice || null };
+        const answer = await request<OwnerDeputy | null>(PATH, { method: 'PUT', json, on401: 'refuse' });
+        if (!answer.ok) {
+          if (answer.isLost) load.reload();
+          setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
+          return;
+        }
+        const stored = answer.body?.users ? readDeputy(answer.body) : (await load.reload()).data;
+        if (stored) load.change(() => stored as OwnerDeputy);
+        setPicked(null);
+        const deputy = stored?.users.find(({ id }) => id === stored.deputyUserId);
+        const text = deputy
+          ? `${deputy.fullName} now has owner work powers.`
+          : 'Nobody else has owner work powers now.';
+        setOutcome({ isDone: true, text });
+      }),
+    isSaving: isBusy(),
+    outcome,
+  };
+}
+
+export type Deputy = ReturnType<typeof useDeputy>;

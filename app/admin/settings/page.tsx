@@ -1,0 +1,79 @@
+import { getStoredUser } from '#app/foundation/session/session.ts';
+import { Loading } from '#app/foundation/ui/loading.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { BrandingSection } from './branding/branding-section.tsx';
+import { useBrand } from './branding/use-brand.ts';
+import { ConfigurationSection } from './configuration/configuration-section.tsx';
+import { useConfiguration } from './configuration/use-configuration.ts';
+import { CourierSections } from './couriers/courier-sections.tsx';
+import { useCouriers } from './couriers/use-couriers.ts';
+import { OfferCodesSection } from './offer-codes/offer-codes-section.tsx';
+import { useOfferCodes } from './offer-codes/use-offer-codes.ts';
+import { OwnerPowersSection } from './owner-powers/owner-powers-section.tsx';
+import { useDeputy } from './owner-powers/use-deputy.ts';
+import { PaymentAccountsSection } from './payment-accounts/payment-accounts-section.tsx';
+import { usePaymentAccounts } from './payment-accounts/use-payment-accounts.ts';
+import { ProductRulesSection } from './product-rules/product-rules-section.tsx';
+import { useProductRules } from './product-rules/use-product-rules.ts';
+import { SidebarCategoriesSection } from './sidebar-categories/sidebar-categories-section.tsx';
+import { useCategories } from './sidebar-categories/use-categories.ts';
+import { useProducts } from './use-products.ts';
+
+export default function SettingsPage() {
+  return (
+    <DashboardShell>
+      <div className="mx-auto flex w-full max-w-5xl flex-col gap-4">
+        <header>
+          <h1 className="font-semibold text-xl">Courier Settings</h1>
+          <p className="text-slate-500">Choose your active courier provider and manage API credentials</p>
+        </header>
+        <Settings />
+      </div>
+    </DashboardShell>
+  );
+}
+
+function Settings() {
+  return getStoredUser()?.role === 'ADMIN' ? <AdminSettings /> : <OwnerSettings />;
+}
+
+/** For an owner of another role. */
+function OwnerSettings() {
+  const deputy = useDeputy();
+  return deputy.isOwner && <OwnerPowersSection deputy={deputy} />;
+}
+
+/** Every section has its own load and its own save. They appear together, so that none pushes another one down. */
+function AdminSettings() {
+  useStackedTables();
+  const deputy = useDeputy();
+  const configuration = useConfiguration();
+  const brand = useBrand();
+  const categories = useCategories();
+  const products = useProducts();
+  const codes = useOfferCodes();
+  const rules = useProductRules(products);
+  const accounts = usePaymentAccounts();
+  const couriers = useCouriers();
+
+  const loads = [brand.load, categories.load, products.load, codes.load, rules.load, accounts.load, couriers.load];
+  const isFirstLoad = deputy.isLoading || configuration.isFirstLoad || loads.some(({ isLoading }) => isLoading);
+  if (isFirstLoad) return <Loading />;
+
+  const failure = configuration.saveError ?? couriers.saveError;
+  return (
+    <>
+      {failure && <Notice tone="error">{failure}</Notice>}
+      {deputy.isOwner && <OwnerPowersSection deputy={deputy} />}
+      <ConfigurationSection configuration={configuration} />
+      <BrandingSection brand={brand} />
+      <SidebarCategoriesSection categories={categories} />
+      <OfferCodesSection codes={codes} products={products} />
+      <ProductRulesSection rules={rules} products={products} />
+      <PaymentAccountsSection accounts={accounts} />
+      <CourierSections couriers={couriers} />
+    </>
+  );
+}

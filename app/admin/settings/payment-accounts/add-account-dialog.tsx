@@ -1,0 +1,67 @@
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { type AccountDraft, PAYMENT_ACCOUNT_TYPES, type PaymentAccounts } from './use-payment-accounts.ts';
+
+type AddAccountDialogProps = { accounts: PaymentAccounts; onClose: () => void };
+
+export function AddAccountDialog({ accounts: { draft, type, error, create }, onClose }: AddAccountDialogProps) {
+  const box = (key: keyof AccountDraft) => ({
+    value: draft[key],
+    onChange: (text: string) => type({ [key]: text }),
+  });
+  return (
+    <Dialog
+      title="Add Payment Account"
+      keepsText
+      onClose={onClose}
+      onSubmit={create}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary" busyText="Saving...">
+            Create Account
+          </Button>
+        </>
+      }
+    >
+      {error && <Notice tone="error">{error}</Notice>}
+      <TextField label="Account Name" required placeholder="e.g. HDFC Current Account" {...box('name')} />
+      <Field label="Type" required>
+        {(attributes) => (
+          <MobileSelect
+            {...attributes}
+            className="field-box"
+            placeholder="Type"
+            options={PAYMENT_ACCOUNT_TYPES}
+            {...box('accountType')}
+          />
+        )}
+      </Field>
+      <Field label="Opening Balance">
+        {(attributes) => (
+          <NumberInput
+            {...attributes}
+            signed
+            className="field-box"
+            placeholder="0"
+            value={draft.openingBalance}
+            onChange={(_, openingBalance) => type({ openingBalance })}
+          />
+        )}
+      </Field>
+      {draft.accountType === 'BANK' && (
+        <>
+          <TextField label="Bank Name" placeholder="e.g. HDFC Bank" {...box('bankName')} />
+          <TextField label="Account Number" inputMode="numeric" {...box('accountNumber')} />
+          <TextField label="IFSC Code" {...box('ifscCode')} />
+        </>
+      )}
+      {draft.accountType === 'UPI' && <TextField label="UPI ID" placeholder="shop@upi" {...box('upiId')} />}
+    </Dialog>
+  );
+}

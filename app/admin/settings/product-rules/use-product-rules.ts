@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import type { SettingsProducts } from '#app/admin/settings/use-products.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import type { ProductRule } from './records.ts';
+
+const PATH = '/erp-config/product-rules';
+const EMPTY = { productId: '', minQty: '' };
+
+/** The least quantities, and the one that is being typed. */
+export function useProductRules(products: SettingsProducts) {
+  const load = useServiceData<ProductRule[], ProductRule[]>(PATH, { accept: asList, on401: 'refuse' });
+  const [draft, setDraft] = useState(EMPTY);
+  const [failure, setFailure] = useState<string | null>(null);
+  const { run, isBusy } = useBusy();
+  const minQty = Number(draft.minQty.replaceAll(',', ''));
+  const nameOf = ({ product, productId }: ProductRule) => product?.name || productId;
+
+  return {
+    load,
+    draft,
+    failure,
+    isBusy,
+    nameOf,
+    isComplete: draft.productId !== '' && minQty >= 1,
+    type: (part: Partial<typeof EMPTY>) => {
+      setDraft((latest) => ({ ...latest, ...part }));
+      setFailure(null);
+    },
+    save: async () => {
+      const json = { productId: draft.productId, minQty };
+      const answer = await request<ProductRule | null>(PATH, { method: 'PUT', json, on401: 'refuse' });
+      if (!answer.ok) {
+        if (answer.isLost) load.reload();
+        setFailure(failureText(answer, 'Could not save the rule.'));
+        return;
+      }
+      setDraft(EMPTY);
+      setFailure(null);
+      const stored = answer.body;
+      if (!stored?.id) {
+        load.reload();
+        return;
+      }
+      const { id, name, sku } = products.find(stored.productId) ?? {};
+      const rule = id && name !== undefined && sku !== undefined ? { ...stored, product: { id, name, sku } } : stored;
+      load.change((rules) =>
+        rules.some(({ productId }) => productId === rule.productId)
+          ? rules.map((other) => (other.productId === rule.productId ? rule : other))
+          : [rule, ...rules],
+      );
+    },
+    remove: (rule: ProductRule) =>
+      run(rule.id, async () => {
+        const question = `Delete min-qty rule for "${nameOf(rule)}"?`;
+        if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
+        const path = `${PATH}/${encodeURIComponent(rule.productId)}`;
+        const answer = await request(path, { method: 'DELETE', on401: 'refuse' });
+        if (answer.ok) load.change((rules) => rules.filter(({ id }) => id !== rule.id));
+        else {
+          showFailure(answer, 'Could not delete the rule.');
+          load.reload();
+        }
+      }),
+  };
+}
+
+export type ProductRules = ReturnType<typeof useProductRules>;
