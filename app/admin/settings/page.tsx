@@ -1,13 +1,13 @@
-import { getStoredUser } from '#app/foundation/session/session.ts';
+import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { BrandingSection } from './branding/branding-section.tsx';
 import { useBrand } from './branding/use-brand.ts';
 import { ConfigurationSection } from './configuration/configuration-section.tsx';
 import { useConfiguration } from './configuration/use-configuration.ts';
-import { CourierSections } from './couriers/courier-sections.tsx';
 import { useCouriers } from './couriers/use-couriers.ts';
 import { OfferCodesSection } from './offer-codes/offer-codes-section.tsx';
 import { useOfferCodes } from './offer-codes/use-offer-codes.ts';
@@ -20,6 +20,9 @@ import { useProductRules } from './product-rules/use-product-rules.ts';
 import { SidebarCategoriesSection } from './sidebar-categories/sidebar-categories-section.tsx';
 import { useCategories } from './sidebar-categories/use-categories.ts';
 import { useProducts } from './use-products.ts';
+
+// The last of the page, far below what is seen at first.
+const CourierSections = late(async () => (await import('./couriers/courier-sections.tsx')).CourierSections);
 
 export default function SettingsPage() {
   return (
@@ -36,7 +39,9 @@ export default function SettingsPage() {
 }
 
 function Settings() {
-  return getStoredUser()?.role === 'ADMIN' ? <AdminSettings /> : <OwnerSettings />;
+  const user = useSessionUser();
+  if (!user) return null;
+  return user.role === 'ADMIN' ? <AdminSettings /> : <OwnerSettings />;
 }
 
 /** For an owner of another role. */

@@ -103,6 +103,7 @@ function NewOfferCode({ codes: { draft, type, create, failure }, products }: Off
         )}
         <TextField
           label="Notes for Accounts Team"
+          className="col-span-full"
           placeholder="e.g. Approved by Ivander — valid for June 2026 campaign"
           value={draft.notes}
           onChange={(notes) => type({ notes })}
