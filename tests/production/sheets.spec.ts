@@ -186,7 +186,7 @@ test('what may already be on a sheet is placed by nobody again', async ({ page, 
   const assign = row.getByRole('button', { name: 'Assign', exact: true });
   await assign.click();
   await page.getByRole('button', { name: 'Place on Sheet' }).click();
-  await expect(message(page)).toContainText('Failed');
+  await expect(message(page)).toContainText('It may have been saved all the same.');
   await page.getByRole('button', { name: 'OK' }).click();
   await assign.click();
   await expect(message(page)).toContainText("Couldn't load the sheets, so nothing was sent.");
