@@ -16,11 +16,13 @@ export function AgentStatsBlocks({ agents, totals }: AgentStats) {
     <div className="border-slate-100 border-t">
       <div
         aria-hidden
-        className={`layer-page sticky top-(--page-top) border-slate-100 border-b bg-slate-50 py-1.5 text-slate-600 text-xs ${GRID}`}
+        className="layer-page sticky top-(--page-top) border-slate-100 border-b bg-slate-50 py-1.5 text-slate-600 text-xs"
       >
-        {HEADLINE.map(({ key, label }) => (
-          <span key={key}>{label}</span>
-        ))}
+        <div className={GRID}>
+          {HEADLINE.map(({ key, label }) => (
+            <span key={key}>{label}</span>
+          ))}
+        </div>
       </div>
       {agents.map((agent) => (
         <AgentCallStatsRowView key={agent.agentId} name={agent.agentName || '—'} counts={agent} />

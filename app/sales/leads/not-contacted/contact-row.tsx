@@ -52,7 +52,7 @@ export const ContactRow = memo(function ContactRow({ contact, isSaving, onPick, 
         {nextFollowUp ? <FollowUpDate nextFollowUp={nextFollowUp} words={{ due: '', overdue: '⚠ ' }} /> : '—'}
       </td>
       <td>
-        <div className="flex gap-1 desk:max-xl:*:px-1.5! phone:grid phone:grid-cols-3 phone:gap-2">
+        <div className="flex gap-1 desk:max-xl:*:px-1.5! desk:touch:w-24 desk:touch:flex-wrap touch:*:min-w-11 phone:grid phone:grid-cols-3 phone:gap-2">
           <Button small aria-label="Call" title="Call" onClick={() => makeCall(phone)}>
             📞
           </Button>
