@@ -84,6 +84,7 @@ import { vendors } from './production/vendors.ts';
 import { agentStats } from './sales/agent-stats.ts';
 import { callCompliance } from './sales/call-compliance.ts';
 import { leads } from './sales/leads.ts';
+import { phoneReplies } from './sales/phone-replies.ts';
 import type { Family } from './service.ts';
 
 /** Every family of the service that the sandbox answers. */
@@ -167,6 +168,7 @@ export const families: readonly Family[] = [
   leads,
   callCompliance,
   agentStats,
+  phoneReplies,
   activity,
   dialer,
   erpConfig,

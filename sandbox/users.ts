@@ -1,7 +1,11 @@
 import type { StoredUser } from '#app/foundation/session/session.ts';
 
 /** A login account, with its password as typed: these are samples. */
-export type SampleUser = StoredUser & { password: string };
+export type SampleUser = StoredUser & {
+  password: string;
+  /** Of those who call customers. */
+  phone?: string;
+};
 
 export const SAMPLE_PASSWORD = 'quenvale';
 export const OWNER_EMAIL = 'owner@quenvale.test';
@@ -33,5 +37,6 @@ export function sampleUsers(): SampleUser[] {
     role,
     fullName,
     password: SAMPLE_PASSWORD,
+    ...(role === 'SALES_AGENT' && { phone: `98190${String(index + 1).padStart(5, '0')}` }),
   }));
 }

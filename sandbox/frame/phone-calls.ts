@@ -1,14 +1,16 @@
 import type { CallLogEntry } from '#app/foundation/native/call-manager-plugin.ts';
 import { type CallLogSyncAnswer, callDirection, type PhoneCall } from '#app/foundation/native/phone-call.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
+import { crmMatches } from '#sandbox/business/crm-matches.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
+import { samplesOfPhoneCalls, samplesOfRecordings } from './samples-of-phone-calls.ts';
 
 export type SampleRecording = { fileName: string; savedAt: string; file: File };
 
 /** The calls that staff phones have sent. */
-export const samplePhoneCalls = (): PhoneCall[] => [];
+export const samplePhoneCalls = (): PhoneCall[] => samplesOfPhoneCalls();
 /** By the id of their call. */
-export const sampleRecordings = () => new Map<string, SampleRecording>();
+export const sampleRecordings = (): Map<string, SampleRecording> => samplesOfRecordings();
 /** The outgoing calls that count in the call figures, newest last. */
 export const sampleLoggedCalls = (): { agentId: string; phone: string; calledAt: string; durationSec: number }[] => [];
 
@@ -17,17 +19,58 @@ export const phoneCalls: Family = (on, store) => {
   const recordings = store.use(sampleRecordings);
   const loggedCalls = store.use(sampleLoggedCalls);
 
+  const matchOf = crmMatches(store);
+
   const findCall = (id: string | undefined) => {
     const call = calls.find((one) => one.id === id);
     if (!call) throw new Refusal(404, 'This call is not stored.');
     return call;
   };
 
-  on('GET', '/crm/phone/calls', ({ query }) => {
-    const agentId = query.get('agentId');
+  // All of them are for admins alone.
+  on('GET', '/crm/phone/calls', ({ query, user }) => {
+    const agentId = user.role === 'ADMIN' ? query.get('agentId') : user.id;
     const found = agentId ? calls.filter((call) => call.agentId === agentId) : calls;
-    return { calls: found.toSorted((one, other) => other.calledAt.localeCompare(one.calledAt)) };
+    return {
+      calls: found
+        .toSorted((one, other) => other.calledAt.localeCompare(one.calledAt))
+        .map((call) => ({ ...call, match: matchOf(call.phone, user) })),
+    };
   });
+
+  on('POST', '/crm/phone/lookup', ({ body, user }) => {
+    const phones: unknown = body?.phones;
+    if (!Array.isArray(phones) || phones.length > 500) throw new Refusal(400, 'Send at most 500 phones.');
+    const found = phones.flatMap((phone) => {
+      const match = matchOf(String(phone), user);
+      return match ? [[String(phone), match]] : [];
+    });
+    return { matches: Object.fromEntries(found) };
+  });
+
+  on(
+    'GET',
+    '/crm/phone/recording-health',
+    () => {
+      const dayAgo = new Date(Date.now() - 86_400_000).toISOString();
+      const answered = calls.filter((call) => call.durationSec > 0 && call.calledAt >= dayAgo);
+      return {
+        agents: [...new Set(answered.map(({ agentId }) => agentId))].flatMap((agentId) => {
+          const own = answered.filter((call) => call.agentId === agentId);
+          const missing = own.filter(({ hasRecording }) => !hasRecording);
+          if (missing.length === 0) return [];
+          return {
+            agentId,
+            agentName: own[0]?.agentName,
+            missing: missing.length,
+            answered: own.length,
+            missingSavedContact: missing.filter(({ contactName }) => contactName).length,
+          };
+        }),
+      };
+    },
+    { roles: ['ADMIN'] },
+  );
 
   on('POST', '/crm/phone/calls/sync', ({ user, body }): CallLogSyncAnswer => {
     const own = calls.filter((call) => call.agentId === user.id);

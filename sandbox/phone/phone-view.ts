@@ -1,4 +1,5 @@
 import { installBridge } from './bridge.ts';
+import { sampleCallLog, sampleContacts } from './sample-calls.ts';
 import { type PluginMethod, SamplePhone } from './sample-phone.ts';
 
 /*
@@ -11,6 +12,8 @@ if (new URLSearchParams(window.location.search).has('phone')) sessionStorage.set
 
 if (sessionStorage.getItem(KEY)) {
   const phone = new SamplePhone();
+  phone.calls = sampleCallLog();
+  phone.contacts = sampleContacts();
   window.askPhone = (method, options) => phone.answer(method as PluginMethod, options);
   installBridge(phone.methods);
   phone.sendEvent = async (name, event) => window.phoneScreen.sendEvent(name, event);

@@ -78,7 +78,14 @@ export class SamplePhone {
   isDialerRunning = false;
   /** The card over the phone's call screen. */
   callCard: { leadName: string; phone: string } | null = null;
-  ongoingCall: { number: string; startedAt: number; simId?: string; fromDialer: boolean } | null = null;
+  ongoingCall: {
+    number: string;
+    startedAt: number;
+    /** Until then it rings. */
+    connectedAt?: number;
+    simId?: string;
+    fromDialer: boolean;
+  } | null = null;
 
   /** How an event reaches the pages. */
   sendEvent: (name: string, event: unknown) => Promise<void> = async () => {};
@@ -194,7 +201,9 @@ export class SamplePhone {
     },
     endCall: async () => {
       if (this.permissions.endCall === false) throw new Error('The app may not end calls');
-      await this.finishCall();
+      const connectedAt = this.ongoingCall?.connectedAt;
+      const talked = connectedAt === undefined ? 0 : Math.max(1, Math.round((Date.now() - connectedAt) / 1000));
+      await this.finishCall({ durationSec: talked });
     },
 
     checkContactsPermission: async () => ({ granted: this.permissions.contacts }),
@@ -230,9 +239,12 @@ export class SamplePhone {
     return this.asked.filter((call) => call.method === method).map((call) => call.options);
   }
 
-  /** The other party picks up the call that the dialer placed. */
+  /** The other party picks up. The pages hear of it when the dialer placed the call. */
   async connectCall(): Promise<void> {
-    if (this.ongoingCall?.fromDialer) await this.sendEvent('callStarted', { number: this.ongoingCall.number });
+    const call = this.ongoingCall;
+    if (!call) return;
+    call.connectedAt = Date.now();
+    if (call.fromDialer) await this.sendEvent('callStarted', { number: call.number });
   }
 
   /** The call that a page placed ends; without talk time nobody answered. */

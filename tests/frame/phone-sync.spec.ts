@@ -24,6 +24,12 @@ function record(phone: SamplePhone, ...calls: CallLogEntry[]): void {
   }
 }
 
+// Nothing was sent before.
+test.beforeEach(({ sandbox }) => {
+  sandbox.use(samplePhoneCalls).length = 0;
+  sandbox.use(sampleRecordings).clear();
+});
+
 test('a week of calls reaches the service, and its recordings a few at a time, the oldest first', async ({
   page,
   phone,

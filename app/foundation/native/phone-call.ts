@@ -9,12 +9,27 @@ export type PhoneCall = {
   /** Start of the call: to the millisecond the `date` of its entry in the phone's call log. */
   calledAt: string;
   durationSec: number;
+  /** In the phone's contacts; can be empty. */
   contactName: string | null;
   hasRecording: boolean;
   agentId: string;
   agentName: string;
-  /** The lead or customer whose number it is. */
-  match?: { type: string; name: string } | null;
+  match?: CrmMatch | null;
+};
+
+/** Whose number it is, as far as the sales desk knows it. Who is in several lists counts as the first of these. */
+export type CrmMatch = {
+  /** A lead, one of the contacts that nobody has called yet, or a customer. */
+  type: 'LEAD' | 'CONTACT' | 'CUSTOMER';
+  name: string;
+  /** Of a lead; its status is one of `LEAD_STATUSES`. */
+  leadId?: string | null;
+  leadStatus?: string | null;
+  leadAgentId?: string | null;
+  leadAgentName?: string | null;
+  /** Of an imported contact. */
+  importedContactId?: string | null;
+  importedContactAgentId?: string | null;
 };
 
 /** What the service answers to the phone's call log. */

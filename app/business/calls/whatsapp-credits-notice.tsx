@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import { isPageVisible } from '#app/foundation/native/watch-app-return.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+
+/** The day on which it was hidden last. */
+const HIDDEN_KEY = 'quenvale_wa_credits_notice_dismissed_on';
+const POLL_MS = 120_000;
+
+/** Tells those who call that their customers get no messages at present. Each device can hide it for a day. */
+export function WhatsAppCreditsNotice() {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => {
+    let asking = new AbortController();
+    const ask = async () => {
+      asking.abort();
+      asking = new AbortController();
+      const { signal } = asking;
+      const answer = await request<{ outOfCredits?: unknown } | null>('/whatsapp/credits', {
+        signal,
+        on401: 'refuse',
+      });
+      if (!answer.ok || signal.aborted) return;
+      setIsShown(answer.body?.outOfCredits === true && readStored(HIDDEN_KEY) !== deviceToday());
+    };
+    const askWhenVisible = () => {
+      if (isPageVisible()) ask();
+    };
+    ask();
+    const interval = window.setInterval(ask, POLL_MS);
+    document.addEventListener('visibilitychange', askWhenVisible);
+    return () => {
+      asking.abort();
+      window.clearInterval(interval);
+      document.removeEventListener('visibilitychange', askWhenVisible);
+    };
+  }, []);
+
+  if (!isShown) return null;
+  return (
+    <div
+      role="status"
+      className="flex items-center gap-2 rounded-lg border border-amber-200 bg-amber-50 pl-3 text-amber-900 text-sm"
+    >
+      <p className="min-w-0 flex-1 py-2">
+        <strong>⚠ WhatsApp paused: credits empty.</strong> Customers won't get call follow-up messages. Tell an admin.
+      </p>
+      <IconButton
+        label="Hide for today"
+        className="size-11 text-amber-900"
+        onClick={() => {
+          writeStored(HIDDEN_KEY, deviceToday());
+          setIsShown(false);
+        }}
+      >
+        ✕
+      </IconButton>
+    </div>
+  );
+}
+
+/** By the device's own clock, as 2027-01-31. */
+function deviceToday(): string {
+  const now = new Date();
+  return [now.getFullYear(), now.getMonth() + 1, now.getDate()].map((part) => String(part).padStart(2, '0')).join('-');
+}
