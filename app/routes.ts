@@ -53,7 +53,7 @@ export default [
 
   route('sheet-layout', 'layout-tools/sheet-layout/page.tsx'),
   unbuilt('sticker-sheet'),
-  unbuilt('design-studio'),
+  route('design-studio', 'layout-tools/design-prompt/page.tsx'),
 
   unbuilt('virtual-ceo'),
 
