@@ -60,9 +60,9 @@ export default [
   unbuilt('hr'),
   unbuilt('attendance'),
   unbuilt('salary-commission'),
-  unbuilt('tasks'),
-  unbuilt('admin/activity'),
-  unbuilt('policies'),
+  route('tasks', 'people/tasks/page.tsx'),
+  route('admin/activity', 'people/activity/page.tsx'),
+  route('policies', 'people/policies/page.tsx'),
 
   unbuilt('marketing'),
   unbuilt('loyalty'),

@@ -10,7 +10,7 @@ const MAIN_SCREENS = ['/dashboard', '/crm', '/orders', '/production'];
 const OTHER_FILES = ['/manifest.webmanifest', '/quenvale-app-icon.png'];
 
 // The page that registers this worker knows the build's settings; see register-service-worker.tsx.
-const SERVICE_HOSTING_DOMAIN = new URL(self.location.href).searchParams.get('service');
+const SERVICE_HOSTS = new URL(self.location.href).searchParams.getAll('service').filter(Boolean);
 
 const OFFLINE_PAGE = `<!doctype html>
 <html lang="en">
@@ -88,7 +88,7 @@ async function dropOtherCaches() {
 
 function isHandled(request) {
   const { hostname, pathname } = new URL(request.url);
-  const isService = Boolean(SERVICE_HOSTING_DOMAIN) && hostname.includes(SERVICE_HOSTING_DOMAIN);
+  const isService = SERVICE_HOSTS.some((host) => hostname.includes(host));
   return request.method === 'GET' && !pathname.startsWith('/api') && !isService;
 }
 

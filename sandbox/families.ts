@@ -72,7 +72,7 @@ import { orderList } from './orders/order-list.ts';
 import { payments } from './orders/payments.ts';
 import { shopInbox } from './orders/shop-inbox.ts';
 import { upsell } from './orders/upsell.ts';
-import { taskUsers } from './people/task-users.ts';
+import { tasks } from './people/tasks.ts';
 import { clubbing } from './production/clubbing.ts';
 import { machineReadings } from './production/machine-readings.ts';
 import { paperInventory } from './production/paper-inventory.ts';
@@ -163,7 +163,7 @@ export const families: readonly Family[] = [
   stickerStock,
   machineReadings,
   orderPipe,
-  taskUsers,
+  tasks,
   sheetLayout,
   leads,
   callCompliance,

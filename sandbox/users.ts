@@ -27,7 +27,7 @@ export function sampleUsers(): SampleUser[] {
     ['inhouse@quenvale.test', 'INHOUSE', 'Imran Shaikh'],
     ['designer@quenvale.test', 'DESIGNER', 'मीरा जोशी'],
     [OWNER_EMAIL, 'ADMIN', 'Vikram Rao'],
-    [DESIGNATED_EMPLOYEE_EMAIL, 'SALES_AGENT', 'Neha Kulkarni'],
+    [DESIGNATED_EMPLOYEE_EMAIL, 'SALES_AGENT', 'Soreli Varnay'],
     [REVIEWER_EMAIL, 'ADMIN', 'Kavita Iyer'],
     [LOCKED_REVIEWER_EMAIL, 'ADMIN', 'Rohan Bhatt'],
   ];

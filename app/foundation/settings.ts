@@ -8,6 +8,10 @@ export const API_BASE_URL = withoutTrailingSlashes(env.API_BASE_URL ?? '');
 /** Requests to hosts whose name contains this are never cached on the device. */
 export const SERVICE_HOSTING_DOMAIN = (env.SERVICE_HOSTING_DOMAIN?.trim() || hostOf(API_BASE_URL)).toLowerCase();
 
+/** A second address of the service, where tasks are read when the first one fails. Other brands have none. */
+export const TASKS_FALLBACK_BASE_URL =
+  env.IS_CUSTOM_BRAND === 'true' ? '' : withoutTrailingSlashes(env.TASKS_FALLBACK_BASE_URL ?? '');
+
 /** The owner's login address. An empty setting matches nobody: compare with `isSameEmail`. */
 export const OWNER_EMAIL: string = env.OWNER_EMAIL ?? '';
 export const DESIGNATED_EMPLOYEE_EMAIL: string = env.DESIGNATED_EMPLOYEE_EMAIL ?? '';

@@ -18,7 +18,7 @@ export type Commissions = {
   sheets: Record<string, { verifiedBy: string; verifiedAt: string; payoutLineId: string | null }>;
 };
 
-/** Neha's last month only waits for its payout. */
+/** Soreli's last month only waits for its payout. */
 export const sampleCommissions = (): Commissions => ({
   corrections: {},
   sheets: {

@@ -102,7 +102,7 @@ const LEADS: Plan[] = [
     next: { days: -1, note: 'Call again' },
   },
   {
-    // Ritu and Neha both have this number.
+    // Ritu and Soreli both have this number.
     name: 'Farida Merchant',
     businessName: 'Merchant Perfumes',
     phone: '9700010006',
@@ -298,7 +298,7 @@ export const sampleDialerCalls = (leads: StoredLead[]): StoredDialerCall[] =>
 
 const NAMES = ['Kiran', 'Lakshmi', 'Mohan', 'Nafisa', '', 'Omkar', 'Priya', 'Qadir', 'Rekha', 'Sanjay', 'Tara'];
 const SHOPS = ['Silks', 'Sweets', 'Clinic', 'Traders', 'Studio', 'Motors', 'Academy'];
-const TAGS = ['Ritu', 'Neha', 'Ritu wedding cards', null];
+const TAGS = ['Ritu', 'Soreli', 'Ritu wedding cards', null];
 const UNCALLED = 250;
 
 /** So many whom nobody has called yet, two of them leads by now, and before them all leads that were called. */

@@ -58,7 +58,7 @@ const ODD_COSTS: Plan[] = [
     paid: [{ share: 1, verified: true }],
     upsell: {
       requestedAt: instant(1, 10),
-      requestedBy: 'Neha Kulkarni',
+      requestedBy: 'Soreli Varnay',
       items: [
         { itemId: 'order-2-item-1', quantity: 5, unitPrice: 150 },
         { itemId: 'order-2-item-2', quantity: 1500, unitPrice: 1 },
@@ -189,7 +189,7 @@ const SPECIAL: Plan[] = [
     notes: 'Call before printing.\nThe logo must stay red.',
     cancellation: {
       requestedAt: instant(1, 9),
-      requestedBy: 'Neha Kulkarni',
+      requestedBy: 'Soreli Varnay',
       reason: 'The customer closed this branch',
       itemIds: null,
     },

@@ -17,7 +17,7 @@ export const sampleSalesAgents = (): SalesAgent[] => [
   },
   {
     id: 'user-10',
-    fullName: 'Neha Kulkarni',
+    fullName: 'Soreli Varnay',
     email: 'designated@quenvale.test',
     salesAgentCategory: 'D',
     usesAgencyRatesForCommission: true,

@@ -80,7 +80,7 @@ test('leads come from a form and from a file', async ({ page, signIn }) => {
   const form = page.getByRole('dialog', { name: 'Add new lead' });
   await form.getByLabel('Name *').fill('Farida again');
   await form.getByLabel('Phone *').fill('9700010006');
-  await expect(form.getByRole('alert')).toContainText('Neha Kulkarni has this lead (CONTACTED)');
+  await expect(form.getByRole('alert')).toContainText('Soreli Varnay has this lead (CONTACTED)');
   await form.getByLabel('Phone *').fill('970001000');
   await expect(form.getByRole('alert')).toBeHidden();
   // What was typed outlives the dialog.

@@ -101,6 +101,21 @@ test('only silence is worth another try: not a 503, and not a load that the scre
 });
 
 test.each([
+  [200, ['service.test']],
+  [401, ['service.test']],
+  [500, ['service.test', 'second.test']],
+  [404, ['service.test', 'second.test']],
+  [null, ['service.test', 'second.test']],
+])('a second address is asked after %s from the first, and then its answer counts', async (status, hosts) => {
+  if (status) send.mockResolvedValueOnce(Response.json('first', { status }));
+  else send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  send.mockResolvedValueOnce(Response.json('second', { status: 503 }));
+  const answer = await request('/tasks', { secondAddress: 'http://second.test', on401: 'refuse' });
+  expect(send.mock.calls.map(([address]) => new URL(String(address)).host)).toEqual(hosts);
+  expect(answer.status).toBe(hosts.length > 1 ? 503 : status);
+});
+
+test.each([
   [{ message: 'Too late' }, 'Too late'],
   [{ message: ['No size', 'No date'] }, 'No size, No date'],
   [{ message: { odd: true } }, ''],

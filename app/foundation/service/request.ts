@@ -69,6 +69,8 @@ export type RequestOptions = {
   joinMessages?: string;
   /** How often the request is tried while no answer arrives. Only for reads. */
   attempts?: number;
+  /** Another address of the service, asked when the first one fails in any way but a 401. Only for reads. */
+  secondAddress?: string;
   /**
    * For a press that writes to many people. It takes the service long, and a gateway that gives up waiting (502, 504)
    * counts as no answer: the messages may still go out.
@@ -84,7 +86,7 @@ export type SentOptions = RequestInit & {
 
 /** Sends one request to the service, as the signed-in user. Every other way to the service goes through here. */
 export async function request<Body = unknown>(path: string, options: RequestOptions = {}): Promise<Answer<Body>> {
-  const { json, form, read, on401 = 'end-session', joinMessages = ', ', attempts = 1 } = options;
+  const { json, form, read, on401 = 'end-session', joinMessages = ', ', attempts = 1, secondAddress } = options;
   const method = options.method ?? (json === undefined && !form ? 'GET' : 'POST');
   const isForAnswer = method === 'GET' || read === 'json' || read === 'blob';
   // An offline device surely sends nothing. One whose network goes later may have sent it.
@@ -112,7 +114,9 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
       keepalive: options.keepalive,
       isLost,
     };
-    const response = await fetchWithRetry(API_BASE_URL + path, sent, attempts);
+    const response =
+      (secondAddress && secondAddress !== API_BASE_URL && (await askFirst(API_BASE_URL + path, sent, attempts))) ||
+      (await fetchWithRetry((secondAddress || API_BASE_URL) + path, sent, attempts));
     if (isLost(response.status)) throw new Error(`HTTP ${response.status}`);
     status = response.status;
     statusText = response.statusText || `HTTP ${status}`;
@@ -169,6 +173,17 @@ export async function fetchWithRetry(address: string, options: RequestInit, atte
       if (attempt >= attempts || options.signal?.aborted) throw failure;
       await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
     }
+  }
+}
+
+/** The first address's answer, or null where the second one is to be asked. */
+async function askFirst(address: string, options: RequestInit, attempts: number): Promise<Response | null> {
+  try {
+    const response = await fetchWithRetry(address, options, attempts);
+    return response.ok || response.status === 401 ? response : null;
+  } catch (failure) {
+    if (options.signal?.aborted) throw failure;
+    return null;
   }
 }
 

@@ -5,7 +5,7 @@ import { useLastGood } from './use-last-good.ts';
 
 export type ServiceDataOptions<Body, Data> = Pick<
   RequestOptions,
-  'on401' | 'joinMessages' | 'attempts' | 'headers' | 'anonymous'
+  'on401' | 'joinMessages' | 'attempts' | 'headers' | 'anonymous' | 'secondAddress'
 > & {
   /** Asks nothing while false; what was loaded stays. */
   enabled?: boolean;

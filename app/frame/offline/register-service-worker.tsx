@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { SERVICE_HOSTING_DOMAIN } from '#app/foundation/settings.ts';
+import { SERVICE_HOSTING_DOMAIN, TASKS_FALLBACK_BASE_URL } from '#app/foundation/settings.ts';
 
 /** Registers the worker that keeps the offline copy, once the page has loaded. Renders nothing. */
 export function RegisterServiceWorker() {
@@ -17,8 +17,10 @@ export function RegisterServiceWorker() {
 }
 
 function register(): void {
-  // The worker is a plain file outside the build, so the address tells it which host's data it must never store.
-  const worker = `/sw.js?${new URLSearchParams({ service: SERVICE_HOSTING_DOMAIN })}`;
+  // The worker is a plain file outside the build, so the address tells it which hosts' data it must never store.
+  const hosts = new URLSearchParams({ service: SERVICE_HOSTING_DOMAIN });
+  if (TASKS_FALLBACK_BASE_URL) hosts.append('service', new URL(TASKS_FALLBACK_BASE_URL).hostname);
+  const worker = `/sw.js?${hosts}`;
   navigator.serviceWorker.addEventListener('controllerchange', askAgain);
   navigator.serviceWorker.register(worker).catch(() => {
     // Without it the product works as ever, only not offline.

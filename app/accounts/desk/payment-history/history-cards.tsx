@@ -27,7 +27,7 @@ export function HistoryCards({ debits }: { debits: readonly Debit[] }) {
   );
 }
 
-/** "Commission (Neha Kulkarni) · December 2026" */
+/** "Commission (Soreli Varnay) · December 2026" */
 function purposeOf({ payee, commission, monthLabel }: Debit): string {
   return `${payee || '—'}${commission && ` (${commission})`}${monthLabel && ` · ${monthLabel}`}`;
 }

@@ -1,0 +1,84 @@
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { StoredUser } from '#app/foundation/session/session.ts';
+import { TASKS_FALLBACK_BASE_URL } from '#app/foundation/settings.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { dropTask, numberTasks, placeTasks, sortTasks } from './order.ts';
+import { matchesStatus, type StatusFilter, type Task, type TaskView } from './records.ts';
+import type { TaskForm } from './task-form.ts';
+import { useTaskUsers } from './use-task-users.ts';
+
+/** The tasks of a view, whom they can be given to, and everything that is done to them. */
+export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser | null | undefined) {
+  const list = useServiceData(`/tasks?${new URLSearchParams({ view, status })}`, {
+    accept: asList<Task>,
+    secondAddress: TASKS_FALLBACK_BASE_URL,
+  });
+  const staff = useTaskUsers();
+  const { run, isBusy } = useBusy();
+  const tasks = sortTasks(list.data ?? []).filter((task) => matchesStatus(task.status, status));
+
+  const found = staff.data ?? [];
+  const users = !user || found.some(({ id }) => id === user.id) ? found : [user, ...found];
+
+  const reload = () => {
+    list.reload();
+    staff.reload();
+  };
+
+  const update = async (id: string, changes: Partial<TaskForm> & { status?: string }): Promise<boolean> => {
+    const path = `/tasks/${encodeURIComponent(id)}`;
+    const answer = await request<Task | null>(path, { method: 'PATCH', json: changes, on401: 'refuse' });
+    const updated = answer.ok ? answer.body : null;
+    if (updated?.id === id) list.change((all) => all.map((task) => (task.id === id ? updated : task)));
+    else if (answer.ok || answer.isLost) list.reload();
+    if (!answer.ok) showFailure(inOwnWords(answer), 'Could not update task');
+    return answer.ok;
+  };
+
+  return {
+    tasks,
+    users,
+    isLoading: list.isLoading,
+    isReloading: list.isReloading || staff.isReloading,
+    hasFailed: list.error !== null || staff.error?.status === null,
+    reload,
+
+    create: async (form: TaskForm): Promise<boolean> => {
+      const { description, dueDate, ...rest } = form;
+      const json = { ...rest, ...(description && { description }), ...(dueDate && { dueDate }) };
+      const answer = await request('/tasks', { json, on401: 'refuse' });
+      if (answer.ok || answer.isLost) reload();
+      if (!answer.ok) showFailure(answer, 'Could not create task');
+      return answer.ok;
+    },
+
+    update,
+    /** Marks the row as busy meanwhile. */
+    setStatus: (id: string, newStatus: string) => run(id, () => update(id, { status: newStatus })),
+    isSaving: isBusy,
+
+    isMoving: isBusy('order'),
+    move: (visible: readonly Task[], droppedId: string, ontoId: string) =>
+      run('order', async () => {
+        const taskIds = dropTask(tasks, visible, droppedId, ontoId);
+        if (!taskIds) return;
+        const before = new Map(tasks.map(({ id, orderIndex }) => [id, orderIndex]));
+        list.change((all) => placeTasks(all, numberTasks(taskIds)));
+        const answer = await request('/tasks/reorder', { method: 'PATCH', json: { taskIds }, on401: 'refuse' });
+        if (answer.ok) return;
+        // Only the order goes back: what else has changed in the tasks meanwhile stays.
+        if (answer.isLost) list.reload();
+        else list.change((all) => placeTasks(all, before));
+        const ownWords = 'Could not save task order';
+        showMessage(failureText(inOwnWords(answer), ownWords, ownWords));
+      }),
+  };
+}
+
+/** These refusals are told in the screen's words, except that one is signed out. */
+function inOwnWords(answer: FailedAnswer): FailedAnswer {
+  return answer.status === 401 ? answer : { ...answer, message: '' };
+}
