@@ -66,7 +66,7 @@ export default [
 
   unbuilt('marketing'),
   unbuilt('loyalty'),
-  unbuilt('offers'),
+  route('offers', 'marketing/offers/page.tsx'),
   unbuilt('events'),
   unbuilt('certificate-generator'),
   unbuilt('complaints'),

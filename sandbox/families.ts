@@ -59,13 +59,14 @@ import { virtualCeo } from './frame/virtual-ceo.ts';
 import { webAnalytics } from './frame/web-analytics.ts';
 import { sheetLayout } from './layout-tools/sheet-layout.ts';
 import { loyalty } from './marketing/loyalty.ts';
+import { offers } from './marketing/offers.ts';
 import { orderPipe } from './order-pipe/order-pipe.ts';
 import { cancellation } from './orders/cancellation.ts';
 import { customerDirectory } from './orders/customer-directory.ts';
 import { designFiles } from './orders/design-files.ts';
 import { itemEdit } from './orders/item-edit.ts';
 import { newOrders } from './orders/new-orders.ts';
-import { offers } from './orders/offers.ts';
+
 import { orderEdit } from './orders/order-edit.ts';
 import { orderJourney } from './orders/order-journey.ts';
 import { orderList } from './orders/order-list.ts';

@@ -8,6 +8,7 @@ import { newItem, newOrder, nextOrderNo } from '#sandbox/business/new-order.ts';
 import type { Business, StoredCustomer } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { findOffer, sampleOffers } from '#sandbox/marketing/offers.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 /** New orders, also the free parcels. They wait for accounts. */
@@ -16,6 +17,7 @@ export const newOrders: Family = (on, store) => {
   const products = store.use(sampleProducts);
   const agents = store.use(sampleSalesAgents);
   const rules = store.use(sampleProductRules);
+  const offers = store.use(sampleOffers);
 
   const makeItem = (item: NewOrderItem) => {
     const { quantity, unitPrice, artworkNotes = '', productionNotes, customFields, offerCodeId = null } = item;
@@ -48,6 +50,7 @@ export const newOrders: Family = (on, store) => {
     if (!Array.isArray(request.items) || request.items.length === 0) {
       throw new Refusal(400, 'An order needs at least one item.');
     }
+    const offer = request.offerId ? findOffer(offers, request.offerId) : null;
     const items = request.items.map(makeItem);
     const order = newOrder(
       {
@@ -67,6 +70,9 @@ export const newOrders: Family = (on, store) => {
       user,
     );
     business.orders.unshift(order);
+    if (offer) {
+      offer.usedOnLines = (offer.usedOnLines ?? 0) + items.filter(({ offerLocked }) => offerLocked).length;
+    }
     return order.id;
   });
 };
