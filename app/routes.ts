@@ -38,7 +38,7 @@ export default [
   route('reports', 'billing/reports/page.tsx'),
 
   route('crm', 'sales/leads/page.tsx'),
-  unbuilt('crm/phone'),
+  route('crm/phone', 'sales/phone/page.tsx'),
   route('crm/not-contacted', 'sales/not-contacted/page.tsx'),
   unbuilt('dialer'),
   unbuilt('call-analysis'),

@@ -48,7 +48,7 @@ export function WhatsAppCreditsNotice() {
       </p>
       <IconButton
         label="Hide for today"
-        className="size-11 text-amber-900"
+        className="size-11! text-amber-900!"
         onClick={() => {
           writeStored(HIDDEN_KEY, deviceToday());
           setIsShown(false);

@@ -1,0 +1,62 @@
+import {
+  callRecordings,
+  getRecentCallLogs,
+  phoneContacts,
+  requestCallLogPermission,
+} from '#app/foundation/native/call-manager.ts';
+import type { PhoneContact } from '#app/foundation/native/call-manager-plugin.ts';
+import type { PhoneCall } from '#app/foundation/native/phone-call.ts';
+import { loadFailureText } from '#app/foundation/service/api.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+import type { CallRow, Matches } from '#app/sales/phone/records.ts';
+import { matchesOf, rowsOfPhone, rowsOfService } from './call-rows.ts';
+import { lookupMatches } from './match-service.ts';
+
+/** What the phone's user has allowed. Null where the app is too old for it, or the phone can't do it. */
+export type PhonePermissions = {
+  callLog: boolean;
+  contacts: boolean | null;
+  recordings: boolean | null;
+  deleteRecordings: boolean | null;
+};
+
+export type LoadedCalls = { rows: readonly CallRow[]; matches: Matches; contacts: readonly PhoneContact[] };
+
+const LOG_LENGTH = 400;
+
+/** The calls of the phone in hand. What is missing is asked for first: the phone itself asks its user. */
+export async function loadPhoneCalls(
+  userId: string,
+  onPermissions: (permissions: PhonePermissions) => void,
+): Promise<LoadedCalls> {
+  const callLog = await requestCallLogPermission();
+  const recordings = await callRecordings.permission();
+  const deleteRecordings = await callRecordings.deletePermission();
+  const known = await phoneContacts.permission();
+  const mayReadContacts = known === false ? await phoneContacts.requestPermission() : known;
+  onPermissions({ callLog, recordings, deleteRecordings, contacts: mayReadContacts });
+
+  const contacts = mayReadContacts ? await phoneContacts.list() : [];
+  const [log, stored] = await Promise.all([callLog ? getRecentCallLogs(LOG_LENGTH) : [], readCalls(userId)]);
+  const rows = rowsOfPhone(log, stored.ok ? stored.calls : [], contacts);
+  return { rows, contacts, matches: await lookupMatches(rows.map(({ phone }) => phone)) };
+}
+
+/** The stored calls of one agent, or of all of them; or why they couldn't be loaded. */
+export async function loadStoredCalls(agentId: string): Promise<LoadedCalls | string> {
+  const stored = await readCalls(agentId);
+  if (!stored.ok) return stored.error;
+  return { rows: rowsOfService(stored.calls), matches: matchesOf(stored.calls), contacts: [] };
+}
+
+async function readCalls(agentId: string): Promise<{ ok: true; calls: PhoneCall[] } | { ok: false; error: string }> {
+  const query = agentId && `?agentId=${encodeURIComponent(agentId)}`;
+  const answer = await request<{ calls: PhoneCall[] }>(`/crm/phone/calls${query}`, { attempts: 2 });
+  if (!answer.ok) return { ok: false, error: loadFailureText(answer) };
+  try {
+    return { ok: true, calls: asList(answer.body.calls) };
+  } catch (failure) {
+    return { ok: false, error: loadFailureText({ ...answer, failure }) };
+  }
+}

@@ -1,0 +1,33 @@
+import { Play } from 'lucide-react';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { RecordingPlayer } from '#app/sales/phone/recordings/recording-player.tsx';
+import type { CallRow } from '#app/sales/phone/records.ts';
+
+/** Which call's recording is open; one at a time. */
+export type Playing = {
+  callId: string | null;
+  /** Opens this one, or closes it. */
+  toggle: (callId: string) => void;
+  close: () => void;
+  onRemoved: (callId: string) => void;
+};
+
+export function PlayButton({ row, playing }: { row: CallRow; playing: Playing }) {
+  const { serverId, hasRecording } = row;
+  if (!hasRecording || serverId === null) return null;
+  return (
+    <IconButton
+      label="Play recording"
+      aria-expanded={playing.callId === serverId}
+      onClick={() => playing.toggle(serverId)}
+      className="text-indigo-700!"
+    >
+      <Play className="size-4" aria-hidden />
+    </IconButton>
+  );
+}
+
+export function OpenPlayer({ row: { serverId }, playing }: { row: CallRow; playing: Playing }) {
+  if (serverId === null || playing.callId !== serverId) return null;
+  return <RecordingPlayer callId={serverId} onClose={playing.close} onRemoved={() => playing.onRemoved(serverId)} />;
+}

@@ -1,0 +1,134 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { callRecordings } from '#app/foundation/native/call-manager.ts';
+import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
+import type { CallRow, Matches } from '#app/sales/phone/records.ts';
+import { type LoadedCalls, loadPhoneCalls, loadStoredCalls, type PhonePermissions } from './load-calls.ts';
+import { findMatches } from './match-service.ts';
+
+type CallSource = {
+  /** Empty until the user is known. */
+  userId: string;
+  /** The log of the phone in hand, rather than what the service has stored. */
+  isOwnPhone: boolean;
+  /** The calls of all staff, or of the one who is chosen. */
+  showsAll: boolean;
+  agentId: string;
+};
+
+type Loaded = LoadedCalls & {
+  source: string;
+  /** Numbers beyond the calls' own that the service was asked about, and those of them that it has answered. */
+  asked: Set<string>;
+  answered: ReadonlySet<string>;
+};
+
+/** The calls of the chosen view, and whose numbers they are. What comes late for another view is dropped. */
+export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSource) {
+  const source = [isOwnPhone, showsAll, agentId, userId].join('|');
+  const [loaded, setLoaded] = useState<Loaded | null>(null);
+  const [isLoading, setIsLoading] = useState(true);
+  const [error, setError] = useState('');
+  const [permissions, setPermissions] = useState<PhonePermissions | null>(null);
+  const [agents, setAgents] = useState<ReadonlyMap<string, string>>(new Map());
+  const lastLoad = useRef(0);
+  /** What was learned of numbers while a load was on its way, which may not know it yet. */
+  const learned = useRef(new Map<string, CrmMatch>());
+
+  const load = useCallback(async () => {
+    if (!userId) return;
+    lastLoad.current++;
+    const thisLoad = lastLoad.current;
+    const isLatest = () => thisLoad === lastLoad.current;
+    learned.current = new Map();
+    setIsLoading(true);
+    setError('');
+    const found = isOwnPhone
+      ? await loadPhoneCalls(userId, (read) => isLatest() && setPermissions(read))
+      : await loadStoredCalls(showsAll ? agentId : userId);
+    if (!isLatest()) return;
+    setIsLoading(false);
+    if (typeof found === 'string') return setError(found);
+    const matches = new Map([...found.matches, ...learned.current]);
+    setLoaded({ ...found, source, matches, asked: new Set(), answered: new Set() });
+    if (showsAll && !agentId) setAgents((before) => withAgentsOf(found.rows, before));
+  }, [source, userId, isOwnPhone, showsAll, agentId]);
+
+  useEffect(() => {
+    load();
+    return () => {
+      lastLoad.current++;
+    };
+  }, [load]);
+
+  useEffect(() => {
+    if (!isOwnPhone) return;
+    // Back from the phone's settings.
+    const readAgain = async () => {
+      const deleteRecordings = await callRecordings.deletePermission();
+      setPermissions((before) => before && { ...before, deleteRecordings });
+    };
+    document.addEventListener('resume', readAgain);
+    return () => document.removeEventListener('resume', readAgain);
+  }, [isOwnPhone]);
+
+  const learn = useCallback((found: Matches) => {
+    for (const [phone, match] of found) learned.current.set(phone, match);
+    setLoaded((before) => before && { ...before, matches: new Map([...before.matches, ...found]) });
+  }, []);
+  const lookUp = useCallback(async (phone: string) => learn((await findMatches([phone])) ?? new Map()), [learn]);
+
+  /** For numbers that come into sight; each is asked for once after a load. */
+  const lookUpShown = useCallback(
+    async (phones: readonly string[]) => {
+      if (!loaded) return;
+      const { asked, matches } = loaded;
+      const open = phones.filter((phone) => phone.length === 10 && !matches.has(phone) && !asked.has(phone));
+      if (open.length === 0) return;
+      for (const phone of open) asked.add(phone);
+      learn((await findMatches(open)) ?? new Map());
+      setLoaded((before) =>
+        before?.asked === asked ? { ...before, answered: new Set([...before.answered, ...open]) } : before,
+      );
+    },
+    [loaded, learn],
+  );
+
+  const shown = loaded?.source === source ? loaded : null;
+  return {
+    rows: shown?.rows ?? NO_ROWS,
+    matches: shown?.matches ?? NO_MATCHES,
+    contacts: shown?.contacts ?? NO_ROWS,
+    /** Whether it is known if the number is in the CRM. */
+    isLookedUp: (phone: string) =>
+      phone.length !== 10 || Boolean(shown?.matches.has(phone) || shown?.answered.has(phone)),
+    agents,
+    /** There is something to show, perhaps an earlier load's. */
+    isLoaded: shown !== null,
+    isLoading,
+    error,
+    setError,
+    /** Null until they are read. */
+    permissions,
+    setPermissions,
+    load,
+    learn,
+    lookUp,
+    lookUpShown,
+    forgetRecording: (serverId: string) => {
+      const withoutIt = (row: CallRow) => (row.serverId === serverId ? { ...row, hasRecording: false } : row);
+      setLoaded((before) => before && { ...before, rows: before.rows.map(withoutIt) });
+    },
+  };
+}
+
+export type PhoneCalls = ReturnType<typeof usePhoneCalls>;
+
+const NO_ROWS: readonly never[] = [];
+const NO_MATCHES: Matches = new Map();
+
+/** Who was seen once stays. */
+function withAgentsOf(rows: readonly CallRow[], before: ReadonlyMap<string, string>): ReadonlyMap<string, string> {
+  const agents = new Map(before);
+  for (const { agentId, agentName } of rows) if (agentId) agents.set(agentId, agentName ?? '');
+  return new Map([...agents].sort(([, one], [, other]) => one.localeCompare(other)));
+}

@@ -1,0 +1,11 @@
+import { writeFailureText } from '#app/foundation/service/api.ts';
+import type { FailedAnswer } from '#app/foundation/service/request.ts';
+
+/**
+ * What a sheet says of a save that failed: the service's words, or else `otherwise`. Null is an answer that doesn't tell.
+ * Nothing here is saved twice, so after a lost answer it may simply be sent again.
+ */
+export function saveFailure(answer: FailedAnswer | null, otherwise: string): string {
+  if (!answer?.message) return otherwise;
+  return answer.status === 401 ? answer.message : writeFailureText(answer);
+}

@@ -1,0 +1,268 @@
+import { useMemo, useState } from 'react';
+import { WhatsAppCreditsNotice } from '#app/business/calls/whatsapp-credits-notice.tsx';
+import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { GetAppCard } from '#app/frame/get-app/get-app-card.tsx';
+import { syncPhoneCallLog } from '#app/frame/native/sync-phone-call-log.ts';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
+import { CallList } from './calls/call-list.tsx';
+import { findRows } from './calls/call-rows.ts';
+import { lookupMatches } from './calls/match-service.ts';
+import { usePhoneCalls } from './calls/use-phone-calls.ts';
+import { usePlaying } from './calls/use-playing.ts';
+import { contactRows } from './contacts/contact-rows.ts';
+import { useLeadTools } from './leads/use-lead-tools.ts';
+import { allowContacts, PermissionLines } from './permission-lines.tsx';
+import { PhoneHead } from './phone-head.tsx';
+import { MissingRecordings } from './recordings/missing-recordings.tsx';
+import type { CallFilter } from './records.ts';
+import { ReplyPopupToggle } from './replies/reply-popup-toggle.tsx';
+import { useReplies } from './replies/use-replies.ts';
+import { SearchBar } from './search-bar.tsx';
+import { useSteadyList } from './use-steady-list.ts';
+
+const Keypad = late(async () => (await import('./keypad/keypad.tsx')).Keypad);
+const ContactsTab = late(async () => (await import('./contacts/contacts-tab.tsx')).ContactsTab);
+const NumberSheet = late(async () => (await import('./calls/number-sheet.tsx')).NumberSheet);
+const AddToLeadsSheet = late(async () => (await import('./leads/add-to-leads-sheet.tsx')).AddToLeadsSheet);
+const KeypadReplySheet = late(async () => (await import('./replies/keypad-reply-sheet.tsx')).KeypadReplySheet);
+
+export default function CrmPhonePage() {
+  return (
+    <DashboardShell>
+      <CrmPhone />
+    </DashboardShell>
+  );
+}
+
+/** The calls of the phone in hand; in a browser, and of all staff, those that the phones have sent. */
+function CrmPhone() {
+  const user = useSessionUser();
+  const isNative = useIsNativeApp();
+  const isAdmin = user?.role === 'ADMIN';
+  const [view, setView] = useState<'mine' | 'all'>('mine');
+  const [tab, setTab] = useState<'recents' | 'contacts'>('recents');
+  const [agentId, setAgentId] = useState('');
+  const [filter, setFilter] = useState<CallFilter>('ALL');
+  const [search, setSearch] = useState('');
+  const [status, setStatus] = useState<Status>(NO_STATUS);
+  const [openPhone, setOpenPhone] = useState<string | null>(null);
+  const [toAdd, setToAdd] = useState<{ phone: string; name: string } | null>(null);
+
+  const showsAll = isAdmin && view === 'all';
+  const isOwnPhone = isNative && !showsAll;
+  const showsContacts = isOwnPhone && tab === 'contacts';
+  const calls = usePhoneCalls({ userId: user?.id ?? '', isOwnPhone, showsAll, agentId });
+  const { rows, matches, contacts, error } = calls;
+  const leadTools = useLeadTools(user, calls, (phone, name) => setToAdd({ phone, name }));
+  const { popup, call, finish, placeCall } = useReplies(user, isNative, (text) => setStatus({ tone: 'error', text }));
+  const playing = usePlaying(calls.forgetRecording);
+  const found = useMemo(() => findRows(rows, matches, filter, search), [rows, matches, filter, search]);
+  const foundContacts = useMemo(() => contactRows(contacts, search), [contacts, search]);
+  const { run, isBusy } = useBusy();
+  const sync = () =>
+    run('sync', async () => {
+      setStatus(NO_STATUS);
+      setStatus(syncResult(await syncPhoneCallLog().catch(() => null)));
+      await calls.load();
+    });
+  const overList = useSteadyList(calls.isLoaded);
+  const errorLine = useSteadyList(calls.isLoaded);
+
+  const list = (
+    <>
+      <SearchBar
+        search={search}
+        onSearch={setSearch}
+        isForContacts={showsContacts}
+        filter={filter}
+        onFilter={setFilter}
+        agents={showsAll ? calls.agents : null}
+        agentId={agentId}
+        onAgent={setAgentId}
+      />
+      {showsContacts && (
+        <ContactsTab
+          calls={calls}
+          rows={foundContacts}
+          leadTools={leadTools}
+          onCall={placeCall}
+          onAllow={() => allowContacts(calls)}
+        />
+      )}
+      {!showsContacts && found.length === 0 && (
+        <p className="py-10 text-center text-slate-600">{emptyText(calls, isOwnPhone)}</p>
+      )}
+      {!showsContacts && found.length > 0 && (
+        <CallList
+          rows={found}
+          search={[view, agentId, filter, search].join('|')}
+          matches={matches}
+          leadTools={leadTools}
+          playing={openPhone === null ? playing : { ...playing, callId: null }}
+          hasAgents={showsAll}
+          onOpen={setOpenPhone}
+          onCall={placeCall}
+        />
+      )}
+    </>
+  );
+  const body = (
+    <>
+      {/* Its lines come when phone and service have told of them. */}
+      <div ref={overList} className="flex flex-col gap-2 empty:hidden">
+        {!isNative && !showsAll && <GetAppCard why="Your calls and call recordings come from the app on your phone." />}
+        {isOwnPhone && (
+          <>
+            <WhatsAppCreditsNotice />
+            {popup.state && <ReplyPopupToggle state={popup.state} busy={popup.isBusy} onChange={popup.setEnabled} />}
+            <PermissionLines calls={calls} />
+            {status.text && <Notice tone={status.tone}>{status.text}</Notice>}
+          </>
+        )}
+        {showsAll && <MissingRecordings />}
+      </div>
+      {/* In sight wherever on the list it happened. */}
+      <div ref={errorLine} className="layer-page sticky top-(--page-top) empty:hidden">
+        {error && (
+          <Notice
+            tone="error"
+            actions={
+              <IconButton label="Hide" onClick={() => calls.setError('')}>
+                ✕
+              </IconButton>
+            }
+          >
+            {error}
+          </Notice>
+        )}
+      </div>
+      {isOwnPhone ? (
+        <Tabs
+          label="Recents or contacts"
+          tabs={[
+            { id: 'recents', label: 'Recents' },
+            { id: 'contacts', label: contacts.length > 0 ? `Contacts (${contacts.length})` : 'Contacts' },
+          ]}
+          active={tab}
+          onChange={setTab}
+        >
+          {list}
+        </Tabs>
+      ) : (
+        list
+      )}
+    </>
+  );
+
+  return (
+    <>
+      <div className="mx-auto flex max-w-3xl flex-col gap-3 p-3 pb-24 [overflow-anchor:none]">
+        <PhoneHead
+          text={headText(showsAll, isNative)}
+          action={isNative ? 'Sync' : 'Refresh'}
+          isBusy={isBusy('sync') || (!isNative && calls.isLoaded && calls.isLoading)}
+          onAction={isNative ? sync : calls.load}
+        />
+        {isAdmin ? (
+          <Tabs
+            label="Whose calls"
+            tabs={VIEWS}
+            active={view}
+            onChange={(chosen) => {
+              setView(chosen);
+              setAgentId('');
+              playing.close();
+            }}
+          >
+            {body}
+          </Tabs>
+        ) : (
+          body
+        )}
+      </div>
+      <Keypad
+        isNativeApp={isNative}
+        onDial={placeCall}
+        contactRows={foundContacts}
+        matches={matches}
+        lookup={lookupMatches}
+        {...leadTools}
+      />
+      {openPhone !== null && (
+        <NumberSheet
+          phone={openPhone}
+          rows={rows}
+          matches={matches}
+          leadTools={leadTools}
+          playing={playing}
+          onCall={placeCall}
+          onClose={() => setOpenPhone(null)}
+        />
+      )}
+      {toAdd && (
+        <AddToLeadsSheet
+          user={user}
+          phone={toAdd.phone}
+          defaultName={toAdd.name}
+          onClose={() => setToAdd(null)}
+          onSaved={(categoryFailure) => {
+            setToAdd(null);
+            calls.setError(categoryFailure);
+            calls.lookUp(toAdd.phone);
+          }}
+        />
+      )}
+      {call && (
+        <KeypadReplySheet
+          key={`${call.phone}|${call.startedAt}`}
+          user={user}
+          call={call}
+          onDone={(isSaved) => {
+            finish();
+            if (!isSaved) return;
+            setStatus({ tone: 'success', text: 'Reply saved.' });
+            calls.lookUp(call.phone);
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const VIEWS = [
+  { id: 'mine', label: 'My calls' },
+  { id: 'all', label: 'All staff' },
+] as const;
+
+function headText(showsAll: boolean, isNative: boolean): string {
+  if (showsAll) return 'Business calls synced from every staff phone';
+  return isNative ? 'Calls on this phone' : 'Your business calls synced from your phone';
+}
+
+/** What came of the last thing that was done here. */
+type Status = { tone: 'success' | 'error'; text: string };
+
+const NO_STATUS: Status = { tone: 'success', text: '' };
+
+function syncResult(count: number | null): Status {
+  if (count === null) return { tone: 'error', text: "Sync didn't run — check your connection." };
+  return { tone: 'success', text: `Synced. ${count} new call${count === 1 ? '' : 's'} saved to the CRM.` };
+}
+
+type EmptyList = { rows: readonly unknown[]; isLoaded: boolean; isLoading: boolean };
+
+/** After a failed load the line over the list tells why there is nothing. */
+function emptyText({ rows, isLoaded, isLoading }: EmptyList, isOwnPhone: boolean): string {
+  if (!isLoaded) return isLoading ? 'Loading calls…' : '';
+  if (rows.length > 0) return 'No calls match this filter.';
+  return isOwnPhone
+    ? 'No calls on this phone yet.'
+    : `No calls synced yet. Calls to leads, contacts and customers appear here once the ${MOBILE_APP_NAME} Android app syncs them.`;
+}

@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { REPLY_NOTE_LENGTH } from '#app/business/calls/dialer.ts';
+import { OutcomeChoice } from '#app/business/calls/outcome-choice.tsx';
+import { request } from '#app/foundation/service/request.ts';
+import type { StoredUser } from '#app/foundation/session/session.ts';
+import { cleanText } from '#app/foundation/text/clean-text.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { formatCallTime, formatDuration } from '#app/sales/phone/calls/call-texts.ts';
+import { makeLead } from '#app/sales/phone/leads/make-lead.ts';
+import { saveFailure } from '#app/sales/phone/leads/save-failure.ts';
+import { buildResult, checkReply, localMinute, type TypedReply } from './reply.ts';
+import type { ReplyCall } from './watch-placed-call.ts';
+
+type KeypadReplySheetProps = {
+  user: StoredUser | null | undefined;
+  call: ReplyCall;
+  /** Saved, or else skipped. */
+  onDone: (saved: boolean) => void;
+};
+
+/** Asks how a call went that is just over. A new number becomes a lead with its reply. */
+export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) {
+  const [reply, setReply] = useState<TypedReply>({ name: call.name ?? '', outcome: '', callbackAt: '', note: '' });
+  const [newLeadId, setNewLeadId] = useState<string | null>(null);
+  const [error, setError] = useState('');
+  const { phone, startedAt, durationSec } = call;
+  const isNew = !call.leadId && !call.importedContactId;
+  const talk = durationSec > 0 ? `talked ${formatDuration(durationSec)}` : 'not answered';
+  const change = (entry: Partial<TypedReply>) => {
+    setReply((before) => ({ ...before, ...entry }));
+    if (!('note' in entry)) setError('');
+  };
+
+  const save = async () => {
+    const { outcome } = reply;
+    if (!outcome) return;
+    const missing = checkReply(reply, isNew && !newLeadId);
+    setError(missing);
+    if (missing) return;
+
+    let leadId = newLeadId;
+    if (isNew && !leadId) {
+      const lead = await makeLead({ name: cleanText(reply.name).trim(), phone }, user);
+      if (!lead || !('id' in lead)) return setError(saveFailure(lead, COULD_NOT_SAVE));
+      leadId = lead.id;
+      setNewLeadId(leadId);
+    }
+    const answer = await request('/dialer/result', {
+      json: buildResult(call, reply, outcome, leadId),
+      on401: 'refuse',
+    });
+    // An empty answer doesn't tell that it is saved. The service knows the call, so it can be sent again.
+    if (answer.ok && answer.body !== null) return onDone(true);
+    const failure = saveFailure(answer.ok ? null : answer, COULD_NOT_SAVE);
+    setError(leadId && isNew ? `${failure} The number was added to your Leads.` : failure);
+  };
+
+  return (
+    <Dialog
+      title={`How did the call with ${call.name?.trim() || phone} go?`}
+      subtitle={`${phone} · ${formatCallTime(startedAt)} · ${talk}`}
+      onClose={() => onDone(false)}
+      onSubmit={save}
+      actions={
+        <>
+          <Button onClick={() => onDone(false)}>Skip</Button>
+          <Button type="submit" formNoValidate tone="primary" busyText="Saving…" disabled={!reply.outcome}>
+            Save reply
+          </Button>
+        </>
+      }
+    >
+      {isNew && (
+        <Field label="Not in your CRM yet. Saving adds it to your Leads. Name *">
+          {(box) => (
+            <input
+              {...box}
+              value={reply.name}
+              onChange={({ target }) => change({ name: target.value })}
+              readOnly={newLeadId !== null}
+              maxLength={200}
+              placeholder="Customer's name"
+              autoComplete="off"
+              className="field-box read-only:bg-slate-100"
+            />
+          )}
+        </Field>
+      )}
+      {error && (
+        <div key={error} ref={(line) => line?.scrollIntoView({ block: 'nearest' })}>
+          <Notice tone="error">{error}</Notice>
+        </div>
+      )}
+      <OutcomeChoice value={reply.outcome} onChange={(outcome) => change({ outcome })} />
+      {reply.outcome === 'CALLBACK' && (
+        <Field label="Callback date and time">
+          {(box) => (
+            <input
+              {...box}
+              type="datetime-local"
+              min={localMinute()}
+              value={reply.callbackAt}
+              onChange={({ target }) => change({ callbackAt: target.value })}
+              className="field-box"
+            />
+          )}
+        </Field>
+      )}
+      <Field label="Note (optional)">
+        {(box) => (
+          <textarea
+            {...box}
+            rows={2}
+            maxLength={REPLY_NOTE_LENGTH}
+            placeholder="What did they say?"
+            value={reply.note}
+            onChange={({ target }) => change({ note: target.value })}
+            className="field-box"
+          />
+        )}
+      </Field>
+      <p className="text-slate-600 text-xs">
+        {isNew && !newLeadId
+          ? "Skip if this isn't a customer: nothing is added and no WhatsApp is sent."
+          : 'Skipped calls are still counted. No WhatsApp is sent for them.'}
+      </p>
+    </Dialog>
+  );
+}
+
+const COULD_NOT_SAVE = 'Could not save the reply. Check your connection and tap Save again.';

@@ -1,0 +1,26 @@
+import { makeCall } from '#app/foundation/native/call-manager.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { StoredUser } from '#app/foundation/session/session.ts';
+import { notePlacedCall } from './pending-call.ts';
+import { resolveReplyTarget } from './reply-target.ts';
+import { useKeypadReplyTracker } from './use-keypad-reply-tracker.ts';
+import { useReplyPopup } from './use-reply-popup.ts';
+
+/** For the phone's own screen to come up; a second press meanwhile is the same call. */
+const DIALING_MS = 1000;
+
+/** The calls that are placed on this screen, and the question how each went. */
+export function useReplies(user: StoredUser | null | undefined, isNative: boolean, onFailure: (text: string) => void) {
+  const isReplyUser = isNative && (user?.role === 'SALES_AGENT' || user?.role === 'ADMIN');
+  const popup = useReplyPopup(isReplyUser, onFailure);
+  const isAsked = isReplyUser && popup.state?.enabled === true;
+  const { call, finish } = useKeypadReplyTracker(isAsked, (phone) => resolveReplyTarget(phone, user));
+  const { run } = useBusy();
+  const placeCall = (number: string) =>
+    run('call', async () => {
+      if (isAsked) notePlacedCall(number);
+      await makeCall(number);
+      await new Promise((done) => setTimeout(done, DIALING_MS));
+    });
+  return { popup, call, finish, placeCall };
+}
