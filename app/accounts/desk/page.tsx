@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -83,7 +82,7 @@ function AccountsDesk() {
   const isWide = tab === 'commission' && desk.commission.choice !== null;
 
   return (
-    <div ref={keepPlace} className={classNames('mx-auto flex flex-col gap-4 p-4 phone:p-3', !isWide && 'max-w-7xl')}>
+    <div className={classNames('mx-auto flex flex-col gap-4 p-4 phone:p-3', !isWide && 'max-w-7xl')}>
       <header>
         <h1 className="font-semibold text-xl">Accounts</h1>
         <p className="text-slate-500">Approve orders, dispatch, and manage vendor payments.</p>

@@ -12,7 +12,7 @@ export function ReceiptCells({ receipt }: { receipt: ReceiptRow }) {
     <>
       <td className="whitespace-nowrap">{formatDate(paymentDate)}</td>
       <td className="whitespace-nowrap font-medium">{orderNo}</td>
-      <td>
+      <td className="name">
         {customerName}
         {customerPhone && <div className="text-slate-500 text-xs">{customerPhone}</div>}
       </td>

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
@@ -67,11 +66,11 @@ function BankStatement() {
   ];
 
   return (
-    <div ref={keepPlace} className="mx-auto flex max-w-7xl flex-col gap-4 p-4 phone:p-3">
+    <div className="mx-auto flex max-w-7xl flex-col gap-4 p-4 phone:p-3">
       <StatementHeader statement={statement} fileImport={fileImport} />
       <ImportBanners fileImport={fileImport} />
       <FailedLoad loads={{ 'the accounts': accounts, 'the balance and the totals': summary }} />
-      {summary.data && <SummaryCards summary={summary.data} />}
+      {(summary.data || !summary.error) && <SummaryCards summary={summary.data} />}
       <Tabs label="Bank Statement" tabs={tabs} active={tab} onChange={setTab}>
         {tabs.map(({ id, body }) => (
           <KeptTab key={id} isOpen={id === tab}>

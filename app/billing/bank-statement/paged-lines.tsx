@@ -11,7 +11,7 @@ export function PagedLines({ pages, ...rows }: PagedLinesProps) {
   const { page, pageSize, total, busy, onPage } = pages.paging;
   const area = useRef<HTMLDivElement>(null);
   return (
-    <div ref={area} className="flex scroll-mt-[calc(var(--page-top)+0.5rem)] flex-col gap-3">
+    <div ref={area} className="flex flex-col gap-3">
       <SearchedRows list={pages} {...rows} />
       {total > pageSize && (
         <PagingLine

@@ -1,8 +1,9 @@
-import { Landmark, RefreshCw, Upload } from 'lucide-react';
+import { RefreshCw, Upload } from 'lucide-react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { PageHeader } from '#app/foundation/ui/page-header.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { sendToBank } from './bank-fetch.ts';
 import type { FileImport } from './use-import.ts';
@@ -12,28 +13,26 @@ import type { Statement } from './use-statement.ts';
 export function StatementHeader({ statement, fileImport }: { statement: Statement; fileImport: FileImport }) {
   const { accountNumber, label } = statement;
   return (
-    <header className="flex flex-wrap items-center gap-2">
-      <div className="flex min-w-0 flex-1 basis-72 items-center gap-3 phone:basis-full">
-        <Landmark className="size-8 shrink-0 text-brand phone:size-6" aria-hidden />
-        <div className="min-w-0">
-          <h1 className="font-semibold text-xl">Bank Statement</h1>
-          <p className="break-words text-slate-500">{accountNumber && `IDBI · ${label} · A/c ${accountNumber}`}</p>
-        </div>
-      </div>
+    <PageHeader
+      title="Bank Statement"
+      text={accountNumber && `IDBI · ${label} · A/c ${accountNumber}`}
+      mainAction={
+        <UploadButton
+          tone="primary"
+          className="desk:order-last"
+          accept=".xls,.xlsx,.csv"
+          busy={fileImport.isRunning}
+          busyText="Importing…"
+          onPick={([file]) => file && fileImport.start(file)}
+        >
+          <Upload className="size-4" aria-hidden />
+          Import Statement
+        </UploadButton>
+      }
+    >
       <AccountChooser statement={statement} />
       <RematchButton statement={statement} />
-      <UploadButton
-        tone="primary"
-        className="phone:flex-1 phone:px-2"
-        accept=".xls,.xlsx,.csv"
-        busy={fileImport.isRunning}
-        busyText="Importing…"
-        onPick={([file]) => file && fileImport.start(file)}
-      >
-        <Upload className="size-4" aria-hidden />
-        Import Statement
-      </UploadButton>
-    </header>
+    </PageHeader>
   );
 }
 
@@ -48,7 +47,7 @@ function AccountChooser({ statement: { accounts, accountNumber, label, choose } 
   }
   return (
     <MobileSelect
-      className="field-box w-auto! min-w-0 max-w-full phone:w-full!"
+      className="field-box max-w-full desk:w-72 phone:col-span-full"
       ariaLabel="Account"
       placeholder="Account"
       disabled={options.length === 0}
@@ -73,8 +72,8 @@ function RematchButton({ statement: { accountNumber, tellChange } }: { statement
     if (answer.ok || answer.isLost) tellChange();
   };
   return (
-    <Button className="phone:flex-1 phone:px-2" busy={isBusy()} onClick={() => run('rematch', rematch)}>
-      {!isBusy() && <RefreshCw className="size-4" aria-hidden />}
+    <Button className="phone:col-span-full" busy={isBusy()} onClick={() => run('rematch', rematch)}>
+      <RefreshCw className="size-4" aria-hidden />
       Re-run Auto-match
     </Button>
   );

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
@@ -79,16 +80,18 @@ function BillingTabs({ onlyEstimates }: { onlyEstimates: boolean }) {
         active={tab}
         onChange={setTab}
       >
-        {companyAddress === '' && (
-          <Notice tone="warning">
-            Company Profile isn't filled in yet — invoices will print with blank company details until you set it up in
-            the{' '}
-            <button type="button" className="font-semibold underline" onClick={() => setTab('company_profile')}>
-              Company Profile
-            </button>{' '}
-            tab.
-          </Notice>
-        )}
+        <LatePlace name="profile warning" isComing={companyAddress === null} usual="hidden">
+          {companyAddress === '' && (
+            <Notice tone="warning">
+              Company Profile isn't filled in yet — invoices will print with blank company details until you set it up
+              in the{' '}
+              <button type="button" className="font-semibold underline" onClick={() => setTab('company_profile')}>
+                Company Profile
+              </button>{' '}
+              tab.
+            </Notice>
+          )}
+        </LatePlace>
         {tabs.map(({ id }) => (
           // The purchases are asked for when somebody looks at them, all else with the page.
           <KeptTab key={id} isOpen={id === tab} fromStart={id !== 'purchases'}>

@@ -11,7 +11,7 @@ export function ReportFilters({ report }: { report: ReturnType<typeof useReport>
   const { choice, chooseType, choosePeriod, isLoading } = report;
   return (
     <form
-      className="flex flex-wrap items-start gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:grid phone:grid-cols-2 phone:p-3"
+      className="flex flex-wrap items-start gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:grid phone:grid-cols-[repeat(auto-fit,minmax(8.5rem,1fr))] phone:p-3"
       // A plain form: another report can be chosen while one is on its way.
       onSubmit={(event) => {
         event.preventDefault();
@@ -21,7 +21,7 @@ export function ReportFilters({ report }: { report: ReturnType<typeof useReport>
       <Field
         label="Report Type"
         hint={REPORT_TYPES.find(({ value }) => value === choice.type)?.description}
-        className="w-112 phone:col-span-2 phone:w-auto"
+        className="w-112 phone:col-span-full phone:w-auto"
       >
         {(box) => (
           <MobileSelect
@@ -48,8 +48,8 @@ export function ReportFilters({ report }: { report: ReturnType<typeof useReport>
           )}
         </Field>
       ))}
-      <Button type="submit" tone="primary" busy={isLoading} className="mt-5 phone:col-span-2 phone:mt-0">
-        {!isLoading && <RefreshCw className="size-4" aria-hidden />}
+      <Button type="submit" tone="primary" busy={isLoading} className="mt-5 phone:col-span-full phone:mt-0">
+        <RefreshCw className="size-4" aria-hidden />
         Load
       </Button>
     </form>

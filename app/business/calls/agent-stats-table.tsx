@@ -1,11 +1,11 @@
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { AGENT_STATS_COLUMNS, type AgentCounts, type AgentStats, shareOfCalls } from './agent-stats.ts';
 
 /** All counts of each agent, for a desk. */
 export function AgentStatsTable({ agents, totals }: AgentStats) {
   return (
-    <div {...useScrollStop('Calls and leads by agent')} className="overflow-x-auto border-slate-100 border-t">
+    <TableBox label="Calls and leads by agent" className="rounded-none border-0 border-t">
       <table className="data-table whitespace-nowrap [&_td]:py-1.5! [&_td]:text-[13px] [&_th]:text-[11px] [&_tr>*]:px-1.5! [&_tr>:first-child]:pl-3! [&_tr>:last-child]:pr-3!">
         <thead>
           <tr>
@@ -34,7 +34,7 @@ export function AgentStatsTable({ agents, totals }: AgentStats) {
           </tfoot>
         )}
       </table>
-    </div>
+    </TableBox>
   );
 }
 

@@ -27,7 +27,7 @@ export function CostTableHeader({ products, slabImport, onReload }: CostTableHea
           </Button>
         }
       >
-        <Button className="phone:col-span-2" onClick={() => dialog.open('categories')}>
+        <Button className="phone:col-span-full" onClick={() => dialog.open('categories')}>
           Category Variations
         </Button>
         <ImportButtons products={products.list} slabImport={slabImport} />

@@ -54,10 +54,7 @@ function Calculated({ calculation }: { calculation: CourierCalculation }) {
   const { platformLabel, pickupName, pickupPincode, deliveryPincode, totalWeightKg, rates } = calculation;
   const route = `${pickupName} (${pickupPincode}) → ${deliveryPincode}`;
   return (
-    <div
-      ref={bringIntoSight}
-      className="scroll-mt-[calc(var(--page-top)+5rem)] scroll-mb-[calc(var(--page-bottom)+1rem)]"
-    >
+    <div ref={bringIntoSight}>
       <FormSection title={[platformLabel, route, `${totalWeightKg} kg`, paymentText(calculation)].join(' · ')}>
         <RatesTable rates={rates} />
       </FormSection>

@@ -4,6 +4,7 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -29,7 +30,8 @@ export default function CourierCalculatorPage() {
 }
 
 function CourierCalculator() {
-  const isAdmin = useSessionUser()?.role === 'ADMIN';
+  const role = useSessionUser()?.role;
+  const isAdmin = role === 'ADMIN';
   const platforms = useServiceData('/courier-calculator/platforms', { accept: readPlatforms });
   const loads = useTogether({ products: useProducts(), platforms });
   const history = useCalculationHistory();
@@ -49,12 +51,14 @@ function CourierCalculator() {
         )}
         <KeptTab isOpen={tab === 'calculator'}>
           <CalculatorTab products={loads.data?.products} platforms={loads.data?.platforms}>
-            {isAdmin && loads.data && (
-              <PlatformSettings
-                platforms={loads.data.platforms}
-                onSaved={(saved) => (saved ? platforms.change(() => saved) : platforms.reload())}
-              />
-            )}
+            <LatePlace name="courier platforms" isComing={(!role || isAdmin) && !loads.data && !loads.error}>
+              {isAdmin && loads.data && (
+                <PlatformSettings
+                  platforms={loads.data.platforms}
+                  onSaved={(saved) => (saved ? platforms.change(() => saved) : platforms.reload())}
+                />
+              )}
+            </LatePlace>
           </CalculatorTab>
         </KeptTab>
         <KeptTab isOpen={tab === 'history'}>

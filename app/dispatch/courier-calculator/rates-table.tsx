@@ -1,4 +1,5 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import type { CalculationRate } from './records.ts';
 
@@ -28,7 +29,7 @@ function RateList({ rates }: { rates: readonly CalculationRate[] }) {
 
 function WideTable({ rates }: { rates: readonly CalculationRate[] }) {
   return (
-    <div className="overflow-x-auto rounded-lg border border-slate-200 bg-white">
+    <TableBox label="Courier rates">
       <table className="data-table">
         <thead>
           <tr>
@@ -52,7 +53,7 @@ function WideTable({ rates }: { rates: readonly CalculationRate[] }) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

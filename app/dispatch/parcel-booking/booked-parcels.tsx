@@ -52,7 +52,7 @@ function ParcelRow({ parcel }: { parcel: BookedParcel }) {
   return (
     <tr>
       <td className="font-semibold">{orderNo}</td>
-      <td className="break-words">{customerName}</td>
+      <td className="name">{customerName}</td>
       <td>{formatDate(date) || '—'}</td>
       <td>{status}</td>
       <td className="tabular-nums">

@@ -61,11 +61,7 @@ export function ParcelForm({ products, accounts, onBooked }: ParcelFormProps) {
   };
 
   return (
-    <Form
-      onSubmit={book}
-      onKeyDown={onKeyDown}
-      className="flex flex-col gap-3 [&_:is(input,select,textarea,button)]:scroll-my-24"
-    >
+    <Form onSubmit={book} onKeyDown={onKeyDown} className="flex flex-col gap-3">
       <CustomerSection
         customer={parcel.customer}
         onChange={(update) => setTyped((now) => ({ ...now, customer: update(now.customer) }))}

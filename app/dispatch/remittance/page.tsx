@@ -74,7 +74,7 @@ function RemittanceImport() {
       {isImportOpen && <ImportPanel upload={upload} />}
       {upload.result && <ImportResult result={upload.result} onClose={upload.closeResult} />}
       <FailedLoad loads={{ 'the imports': sessions, 'the counts': summary }} />
-      {summary.data && <SummaryCards summary={summary.data} />}
+      {(summary.data || !summary.error) && <SummaryCards summary={summary.data} />}
       <Tabs label="COD remittance" tabs={tabs} active={view.tab} onChange={view.setTab}>
         {view.list !== null && (
           <div className="max-w-md phone:max-w-none">

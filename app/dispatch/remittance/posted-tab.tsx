@@ -30,7 +30,7 @@ export function PostedTab({ rows, search }: { rows: Rows; search: string }) {
             <tr>
               <td className="font-medium">{row.awbNumber}</td>
               <td className="whitespace-nowrap">{orderNumberText(row.matchedOrder)}</td>
-              <td>{row.matchedOrder?.customer?.businessName}</td>
+              <td className="name">{row.matchedOrder?.customer?.businessName}</td>
               <td>
                 <Journey row={row} />
               </td>

@@ -5,8 +5,8 @@ import { countOf, REMITTANCE_MATCH_STATUSES, type RemittanceMatchStatus, type Re
 
 const STATUSES = Object.entries(REMITTANCE_MATCH_STATUSES);
 
-/** How many rows have come how far. */
-export function SummaryCards({ summary }: { summary: RemittanceSummary }) {
+/** How many rows have come how far; a dash until that is known. */
+export function SummaryCards({ summary }: { summary: RemittanceSummary | undefined }) {
   return (
     <dl className="grid grid-cols-4 gap-3 phone:gap-2">
       {STATUSES.map(([status, { label, tone }]) => (
@@ -16,7 +16,7 @@ export function SummaryCards({ summary }: { summary: RemittanceSummary }) {
         >
           <dt className="phone:text-xs">{label}</dt>
           <dd className="font-semibold text-xl tabular-nums phone:text-base">
-            {formatNumber(countOf(summary, status as RemittanceMatchStatus))}
+            {summary ? formatNumber(countOf(summary, status as RemittanceMatchStatus)) : '—'}
           </dd>
         </div>
       ))}

@@ -1,17 +1,23 @@
 import { ChevronDown, ChevronUp, FileText } from 'lucide-react';
 import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { acceptPolicies, PolicyList } from './policy-list.tsx';
 import type { Policy, PolicyModuleTag } from './records.ts';
 
 /** The business's written policies for one area, closed at first. No trace where there are none. */
 export function PoliciesWidget({ moduleTag }: { moduleTag: PolicyModuleTag }) {
-  const { data: policies = [] } = useServiceData(`/policies?module=${encodeURIComponent(moduleTag)}`, {
+  const { data: policies = [], isLoading } = useServiceData(`/policies?module=${encodeURIComponent(moduleTag)}`, {
     on401: 'refuse',
     accept: acceptPolicies,
+    remember: true,
   });
-  // Another area's policies start closed.
-  return policies.length > 0 && <PoliciesBox key={moduleTag} policies={policies} />;
+  return (
+    <LatePlace name={`policies ${moduleTag}`} isComing={isLoading} usual="h-10.5 phone:h-11.5">
+      {/* Another area's policies start closed. */}
+      {policies.length > 0 && <PoliciesBox key={moduleTag} policies={policies} />}
+    </LatePlace>
+  );
 }
 
 function PoliciesBox({ policies }: { policies: Policy[] }) {

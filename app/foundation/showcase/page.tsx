@@ -7,6 +7,7 @@ import { Buttons } from './buttons.tsx';
 import { Dialogs } from './dialogs.tsx';
 import { Lists } from './lists.tsx';
 import { Marks } from './marks.tsx';
+import { Places } from './places.tsx';
 import { TabStrips } from './tab-strips.tsx';
 import { Tables } from './tables.tsx';
 
@@ -29,6 +30,7 @@ export default function Showcase() {
         <Boxes />
         <Dialogs />
         <Lists />
+        <Places />
         <Tables />
       </RestUntilAlive>
     </main>

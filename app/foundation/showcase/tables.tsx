@@ -15,6 +15,8 @@ const ORDERS = [
   { no: 'QV-1041', customer: 'Lotus Dental Care and Orthodontics', day: '2026-03-06', total: 4200.5, status: 'Ready' },
 ];
 
+const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
+
 export function Tables() {
   const [page, setPage] = useState(1);
   return (
@@ -78,31 +80,72 @@ export function Tables() {
         </PagingLine>
       </Section>
 
-      <Section title="Table, compact cards on phones">
-        <table className="data-table mobile-stack mobile-stack-grid">
-          <thead>
-            <tr>
-              <th>Order</th>
-              <th>Date</th>
-              <th>Status</th>
-              <th className="amount">Total</th>
-              <th className="amount">Balance</th>
-            </tr>
-          </thead>
-          <tbody>
-            {ORDERS.map((order) => (
-              <tr key={order.no}>
-                <td>{order.no}</td>
-                <td>{formatDate(order.day)}</td>
-                <td>
-                  <Badge>{order.status}</Badge>
-                </td>
-                <td className="amount">{formatMoney(order.total, 'none')}</td>
-                <td className="amount">{formatMoney(0, 'none')}</td>
+      <Section title="Wide table: its last two columns stay in sight, a long name wraps">
+        <TableBox label="Shipments">
+          <table className="data-table last-two">
+            <thead>
+              <tr>
+                <th>Order</th>
+                <th>Customer</th>
+                {WEEKDAYS.map((day) => (
+                  <th key={day} className="amount">
+                    {day}
+                  </th>
+                ))}
+                <th>Files</th>
+                <th>Action</th>
               </tr>
-            ))}
-          </tbody>
-        </table>
+            </thead>
+            <tbody>
+              {ORDERS.map((order) => (
+                <tr key={order.no}>
+                  <td className="whitespace-nowrap">{order.no}</td>
+                  <td className="name">purchase.department@lotusdentalcareandorthodontics.example</td>
+                  {WEEKDAYS.map((day) => (
+                    <td key={day} className="amount">
+                      {formatMoney(order.total)}
+                    </td>
+                  ))}
+                  <td>
+                    <Button small>Upload</Button>
+                  </td>
+                  <td>
+                    <Button small>Send</Button>
+                  </td>
+                </tr>
+              ))}
+            </tbody>
+          </table>
+        </TableBox>
+      </Section>
+
+      <Section title="Table, compact cards on phones">
+        <TableBox label="Balances">
+          <table className="data-table mobile-stack mobile-stack-grid">
+            <thead>
+              <tr>
+                <th>Order</th>
+                <th>Date</th>
+                <th>Status</th>
+                <th className="amount">Total</th>
+                <th className="amount">Balance</th>
+              </tr>
+            </thead>
+            <tbody>
+              {ORDERS.map((order) => (
+                <tr key={order.no}>
+                  <td>{order.no}</td>
+                  <td>{formatDate(order.day)}</td>
+                  <td>
+                    <Badge>{order.status}</Badge>
+                  </td>
+                  <td className="amount">{formatMoney(order.total, 'none')}</td>
+                  <td className="amount">{formatMoney(0, 'none')}</td>
+                </tr>
+              ))}
+            </tbody>
+          </table>
+        </TableBox>
       </Section>
     </>
   );

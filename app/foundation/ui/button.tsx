@@ -43,13 +43,22 @@ export function Button({ tone = 'plain', small, busy, busyText, className, child
       aria-disabled={isBusy || rest['aria-disabled'] || undefined}
       onClick={busy ? holdPress : rest.onClick}
       aria-busy={isBusy || undefined}
-      className={classNames(buttonLook(tone, small), busy && 'cursor-progress opacity-50', className)}
+      className={classNames(
+        buttonLook(tone, small),
+        isBusy && 'relative',
+        busy && 'cursor-progress opacity-50',
+        className,
+      )}
     >
-      {isBusy && <LoaderCircle className="size-4 animate-spin" aria-hidden />}
+      {isBusy && <LoaderCircle className={busyText ? 'size-4 animate-spin' : IN_PLACE} aria-hidden />}
       {(isBusy && busyText) || children}
     </button>
   );
 }
+
+/** It takes the place of the button's glyph, or stands in its margin: what stands beside the button doesn't move. */
+const IN_PLACE =
+  'size-4 animate-spin [&+svg]:hidden [&:not(:has(+svg))]:absolute [&:not(:has(+svg))]:left-0.5 [&:not(:has(+svg))]:size-2.5';
 
 function holdPress(event: MouseEvent): void {
   event.preventDefault();

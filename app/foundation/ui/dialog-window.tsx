@@ -6,6 +6,7 @@ import { classNames } from './class-names.ts';
 import { useFocusBack } from './focus-back.ts';
 import { Form } from './form.tsx';
 import { IconButton } from './icon-button.tsx';
+import { keepPlace } from './keep-place.ts';
 import { askQuestion, askToClose } from './message-box.ts';
 import { useClosing } from './use-closing.ts';
 import { useEntries } from './use-entries.ts';
@@ -84,7 +85,7 @@ export function DialogWindow(props: DialogProps) {
   };
   const content = (
     <>
-      <div className="flex grow flex-col gap-4 overflow-y-auto overscroll-contain px-5 pt-1 pb-5">
+      <div ref={keepPlace} className="flex grow flex-col gap-4 overflow-y-auto overscroll-contain px-5 pt-1 pb-5">
         <Boundary>{children}</Boundary>
       </div>
       {actions && (

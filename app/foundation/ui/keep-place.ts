@@ -1,12 +1,21 @@
-/** What last had the focus in a list, or what stands there now. */
-let place: Element | null = null;
+/** For each part of the page that keeps its place, how to go on there. A dialog stands after what it lies over. */
+const areas: (() => void)[] = [];
 
 /**
  * The ref of a part of the page whose rows leave when something is done about them. When the row that has the focus
  * leaves, the next one gets it, and the keyboard goes on from there; left alone it would be back at the top of the page.
+ * The frame does it for every screen, and so does every dialog.
  */
 export function keepPlace(area: HTMLElement | null) {
   if (!area) return;
+  /** What last had the focus, or what stands there now. */
+  let place: Element | null = null;
+  const goOn = () => {
+    if (document.activeElement !== document.body || !(place instanceof HTMLElement) || !place.isConnected) return;
+    // Written down, it lets a row take the focus, though the Tab key still passes by.
+    if (place.tabIndex < 0) place.tabIndex = -1;
+    place.focus({ preventScroll: true });
+  };
   const remember = ({ target }: FocusEvent) => {
     place = target instanceof Element ? target : null;
   };
@@ -17,22 +26,21 @@ export function keepPlace(area: HTMLElement | null) {
       if (![...removedNodes].some((node) => node.contains(place))) continue;
       place = [nextSibling, previousSibling, target].find((node) => node instanceof Element) ?? null;
     }
-    if (isInRow) goToPlace();
+    // A button that stands where a whole list was isn't pressed by a key that was meant for the list. Tab leads to it.
+    if (isInRow && !place?.matches('a, button, input, select, textarea')) goOn();
     else place = null;
   });
+  areas.push(goOn);
   area.addEventListener('focusin', remember);
   watcher.observe(area, { childList: true, subtree: true });
   return () => {
+    areas.splice(areas.indexOf(goOn), 1);
     area.removeEventListener('focusin', remember);
     watcher.disconnect();
-    place = null;
   };
 }
 
-/** Goes on in the list, unless something else has the focus. Also for a window whose opener has left the page. */
+/** Goes on in the list, unless something else has the focus. For a window whose opener has left the page. */
 export function goToPlace(): void {
-  if (document.activeElement !== document.body || !(place instanceof HTMLElement) || !place.isConnected) return;
-  // Written down, it lets a row take the focus, though the Tab key still passes by.
-  if (place.tabIndex < 0) place.tabIndex = -1;
-  place.focus({ preventScroll: true });
+  areas.at(-1)?.();
 }

@@ -6,7 +6,7 @@ import { classNames } from './class-names.ts';
 type PageHeaderProps = {
   title: string;
   /** What the page is for, in a line. */
-  text: string;
+  text: ReactNode;
   /** The one button that the page is opened for most. */
   mainAction: ReactNode;
   /** Further buttons. Phones keep them behind one, so that the page begins on the first screen. */
@@ -18,9 +18,9 @@ export function PageHeader({ title, text, mainAction, children }: PageHeaderProp
   const [isOpen, setIsOpen] = useState(false);
   return (
     <header className="flex flex-wrap items-center justify-between gap-3 phone:gap-2">
-      <div className="phone:min-w-0 phone:flex-1">
+      <div className="visible phone:min-w-24 phone:flex-1">
         <h1 className="font-semibold text-xl">{title}</h1>
-        <p className="text-slate-500 phone:text-xs">{text}</p>
+        <p className="min-h-5 break-words text-slate-500 phone:min-h-4 phone:text-xs">{text}</p>
       </div>
       <div className="flex flex-wrap items-center gap-2 phone:contents">
         {mainAction}
@@ -34,7 +34,7 @@ export function PageHeader({ title, text, mainAction, children }: PageHeaderProp
         </Button>
         <div
           className={classNames(
-            'contents phone:w-full phone:grid-cols-2 phone:gap-2',
+            'contents phone:w-full phone:grid-cols-[repeat(auto-fit,minmax(8.5rem,1fr))] phone:gap-2',
             isOpen ? 'phone:grid' : 'phone:hidden',
           )}
         >

@@ -14,7 +14,7 @@ type PickerBoxProps = Omit<ComponentProps<'input'>, 'type' | 'ref' | 'children'>
  */
 export function PickerBox({ field, children, ...rest }: PickerBoxProps) {
   return (
-    <span className="relative block w-full min-w-0">
+    <span className="@container relative block w-full min-w-0">
       {children}
       <button
         type="button"
@@ -22,7 +22,8 @@ export function PickerBox({ field, children, ...rest }: PickerBoxProps) {
         tabIndex={-1}
         aria-hidden
         disabled={rest.disabled || rest.readOnly}
-        className="absolute inset-y-0 right-0 grid w-9 place-items-center text-slate-500 disabled:opacity-50 [[aria-invalid=true]~&]:text-red-700"
+        // In a small box, or with large letters, the text needs its room.
+        className="@max-[7.5rem]:hidden absolute inset-y-0 right-0 grid w-9 place-items-center text-slate-500 disabled:opacity-50 [[aria-invalid=true]~&]:text-red-700"
         // After the choice typing goes on in the text.
         onMouseDown={(event) => {
           event.preventDefault();

@@ -1,21 +1,52 @@
-import type { ReactNode } from 'react';
-import { useScrollStop } from './use-scroll-stop.ts';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { classNames } from './class-names.ts';
 
 type TableBoxProps = {
   /** What the table lists, for screen readers: "Receipts". */
   label: string;
+  /** A class such as `max-h-96`, for a box that is lower than its rows on purpose: what follows it stays near. */
+  height?: string;
+  className?: string;
+  /** The table, and after it the end of a growing list. */
   children: ReactNode;
 };
 
 /**
- * The frame of a table that keeps its width. Without room for it, it scrolls sideways, and is no higher than the window:
- * its scroll bar is in reach, and its headings stay in sight.
+ * The frame of every table. Its headings stay in sight while the page scrolls. Where the columns have no room it scrolls
+ * in itself, never higher than the window, so that its scroll bar is in reach; the last column, where the buttons of a
+ * row stand, keeps its place. Where they stand in two, the table has the class `last-two`. `app.css` holds the look.
+ *
+ *     <TableBox label="Receipts">
+ *       <table className="data-table">…</table>
+ *       <div ref={end} />
+ *     </TableBox>
  */
-export function TableBox({ label, children }: TableBoxProps) {
+export function TableBox({ label, height, className, children }: TableBoxProps) {
+  const box = useRef<HTMLDivElement>(null);
+  const [scrolls, setScrolls] = useState<'wide' | 'high' | null>(null);
+  useLayoutEffect(() => {
+    const frame = box.current;
+    if (!frame) return;
+    const measure = () => {
+      // What stands in a table decides how narrow it can be: one long word is enough. A scroll bar changes nothing of it.
+      const room = frame.offsetWidth - 2 * frame.clientLeft;
+      const isTooWide = [...frame.children].some((part) => (part as HTMLElement).offsetWidth > room + 1);
+      const lastHeading = frame.querySelector<HTMLElement>(':scope > table > thead > tr > :last-child');
+      frame.style.setProperty('--last-column', `${lastHeading?.offsetWidth ?? 0}px`);
+      setScrolls(isTooWide ? 'wide' : height && frame.scrollHeight > frame.clientHeight ? 'high' : null);
+    };
+    measure();
+    const watcher = new ResizeObserver(measure);
+    for (const element of [frame, ...frame.children]) watcher.observe(element);
+    return () => watcher.disconnect();
+  }, [height]);
   return (
     <div
-      {...useScrollStop(label)}
-      className="overflow-x-auto rounded-xl border border-slate-200 bg-white desk:data-wide:max-h-[85dvh] desk:data-wide:scroll-pt-10 desk:data-wide:overflow-auto desk:data-wide:[&>table>thead]:layer-page desk:data-wide:[&>table>thead]:sticky desk:data-wide:[&>table>thead]:top-0"
+      ref={box}
+      className={classNames('table-box', height, className)}
+      data-scrolls={scrolls ?? (height && 'high')}
+      // The arrow keys scroll it, also where there is nothing to press.
+      {...(scrolls && { role: 'group', 'aria-label': label, tabIndex: 0 })}
     >
       {children}
     </div>

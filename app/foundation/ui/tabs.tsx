@@ -1,6 +1,7 @@
 import { type ReactNode, useId, useState } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from './class-names.ts';
+import { headBar } from './edge-bars.ts';
 import { moveFocus } from './move-focus.ts';
 
 export type Tab<Id extends string> = {
@@ -49,7 +50,10 @@ export function Tabs<Id extends string>(props: TabsProps<Id>) {
   return (
     <>
       {title ? (
-        <div className="layer-page sticky top-(--page-top) flex items-center gap-4 border-slate-200 border-b bg-white px-4 py-2 phone:px-2">
+        <div
+          ref={headBar}
+          className="layer-page sticky top-(--page-top) flex items-center gap-4 border-slate-200 border-b bg-white px-4 py-2 phone:px-2"
+        >
           <h1 className="shrink-0 font-semibold text-base text-slate-900 phone:sr-only">{title}</h1>
           {strip}
         </div>

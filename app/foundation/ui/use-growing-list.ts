@@ -1,5 +1,8 @@
 import { useEffect, useState } from 'react';
 
+/** The ref of what stands after the last row: see `useGrowingList`. */
+export type ListEnd = (end: Element | null) => void;
+
 /**
  * Draws a long list bit by bit, so that a key stroke in its search never waits for thousands of rows:
  *
@@ -7,6 +10,7 @@ import { useEffect, useState } from 'react';
  *     <ul>{shown.map(…)}</ul>
  *     <div ref={end} />
  *
+ * The end of a table stands in its `TableBox`: one that scrolls in itself hides how far it has come.
  * More rows follow when the end comes near. Another `view`, such as another search, starts with the first ones again; a
  * reload of the same view doesn't, and so keeps the place on the page. A list that is loaded page by page gives the size
  * of a page as its `step`.

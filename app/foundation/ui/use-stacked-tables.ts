@@ -11,19 +11,11 @@ import { labelStackedTables } from './label-stacked-tables.ts';
  */
 export function useStackedTables(): void {
   useEffect(() => {
-    let frame: number | null = null;
-    const askForPass = () => {
-      frame ??= requestAnimationFrame(() => {
-        frame = null;
-        labelStackedTables(document);
-      });
-    };
-    askForPass();
-    const watcher = new MutationObserver(askForPass);
+    // At once, before the new rows are painted.
+    const label = () => labelStackedTables(document);
+    label();
+    const watcher = new MutationObserver(label);
     watcher.observe(document.body, { childList: true, subtree: true });
-    return () => {
-      watcher.disconnect();
-      if (frame !== null) cancelAnimationFrame(frame);
-    };
+    return () => watcher.disconnect();
   }, []);
 }

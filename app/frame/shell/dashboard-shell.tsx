@@ -3,6 +3,7 @@ import { useNavigate } from 'react-router';
 import { getSessionTrouble, subscribeSession } from '#app/foundation/session/page-session.ts';
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { RestUntilAlive } from '#app/foundation/ui/rest-until-alive.tsx';
 import { redirectFrom } from '#app/frame/navigation/role-access.ts';
@@ -74,7 +75,8 @@ export function DashboardShell({ children }: { children: ReactNode }) {
         <main
           id={PAGE_ID}
           tabIndex={-1}
-          className="min-h-dvh outline-none pt-(--page-top) pb-(--page-bottom) pl-(--sidebar) transition-[padding-left] duration-150 motion-reduce:transition-none"
+          ref={keepPlace}
+          className="flow-root min-h-dvh outline-none pt-(--page-top) pb-(--page-bottom) pl-(--sidebar) transition-[padding-left] duration-150 motion-reduce:transition-none"
         >
           {isNative && user && <AppSide />}
           {IS_CUSTOM_BRAND && <AnnouncementBanner enabled={Boolean(user)} />}

@@ -4,7 +4,6 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { PipeBoard, PipeColumn } from '#app/order-pipe/records/board.ts';
@@ -37,7 +36,7 @@ export function PipeBoardColumns({ board, loads, reload }: PipeBoardColumnsProps
           #{loose.orderNumber}: {loose.text}
         </Notice>
       )}
-      <div ref={keepPlace} className="flex items-start gap-3 overflow-x-auto pb-3 max-sm:snap-x max-sm:snap-mandatory">
+      <div className="flex items-start gap-3 overflow-x-auto pb-3 max-sm:snap-x max-sm:snap-mandatory">
         {board.columns
           .filter(({ removed }) => removed !== true)
           .map((column) => (

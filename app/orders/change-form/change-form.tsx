@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
+import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { LeaveButton } from './leave-button.tsx';
@@ -53,21 +54,15 @@ export function ChangeForm({
     showMessage(problem.message);
   };
   return (
-    <Form
-      busy={busy}
-      onSubmit={send}
-      onKeyDown={onKeyDown}
-      // What gets the focus must not stay behind the bars.
-      className="flex flex-col gap-3 [&_.field-box]:scroll-my-48"
-    >
+    <Form busy={busy} onSubmit={send} onKeyDown={onKeyDown} className="flex flex-col gap-3">
       {children(steps)}
-      <div className="layer-page sticky bottom-(--page-bottom) mb-3 flex flex-wrap items-center justify-end gap-x-4 gap-y-2 rounded-xl border border-slate-200 bg-white px-4 py-2.5 shadow-md phone:-mx-3 phone:mb-0 phone:rounded-none phone:border-x-0 phone:px-3">
+      <FormBar>
         {totals}
         <LeaveButton>Cancel</LeaveButton>
         <Button type="submit" tone="primary" busyText={busyText}>
           {text}
         </Button>
-      </div>
+      </FormBar>
     </Form>
   );
 }

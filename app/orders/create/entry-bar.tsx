@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { findEntries, findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { LeaveButton } from '#app/orders/change-form/leave-button.tsx';
@@ -20,7 +21,7 @@ type EntryBarProps = {
 export function EntryBar({ lines, redemption, problems, isPricing }: EntryBarProps) {
   const todos = [...new Map(problems.map((problem) => [problem.entry, problem])).values()];
   return (
-    <div className="layer-page sticky bottom-(--page-bottom) mb-3 flex items-center gap-4 rounded-xl border border-slate-200 bg-white px-4 py-2.5 shadow-md phone:-mx-3 phone:mb-0 phone:gap-2 phone:rounded-none phone:border-x-0 phone:px-3">
+    <FormBar>
       <p className="min-w-0 flex-1 text-slate-600 text-xs phone:hidden" title="Enter goes on to the next of them">
         {todos.length > 0
           ? 'Still to fill in:'
@@ -49,6 +50,6 @@ export function EntryBar({ lines, redemption, problems, isPricing }: EntryBarPro
       <Button type="submit" tone="primary" busyText="Create Order" disabled={isPricing}>
         <Plus className="size-4" aria-hidden /> Create Order
       </Button>
-    </div>
+    </FormBar>
   );
 }

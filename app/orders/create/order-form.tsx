@@ -3,6 +3,7 @@ import type { Estimate } from '#app/business/books/estimates.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { beginAt, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { FormHeader } from '#app/orders/change-form/form-header.tsx';
@@ -58,11 +59,7 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
   }, [isAlive]);
 
   return (
-    <Form
-      onSubmit={send}
-      onKeyDown={way.onKeyDown}
-      className="flex flex-col gap-3 px-3 pt-3 [&_:is(input,select,textarea,button)]:scroll-mt-[calc(var(--page-top)+2rem)] [&_:is(input,select,textarea,button)]:scroll-mb-44"
-    >
+    <Form onSubmit={send} onKeyDown={way.onKeyDown} className="flex flex-col gap-3 px-3 pt-3">
       <FormHeader title="Create New Order" text="Fill in customer and product details" />
       {note}
       <FailedLoad loads={loads.loads} />
@@ -72,11 +69,15 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
         redeemedPoints={order.redeemedPoints}
         onChange={(redeemedPoints) => change({ redeemedPoints })}
       />
-      <CustomOrderFields
-        fields={orderFields}
-        values={order.customFields}
-        onChange={(id, value) => change({ customFields: { ...order.customFields, [id]: value } })}
-      />
+      <LatePlace name="own order fields" isComing={loads.areFieldsComing}>
+        {orderFields.length > 0 && (
+          <CustomOrderFields
+            fields={orderFields}
+            values={order.customFields}
+            onChange={(id, value) => change({ customFields: { ...order.customFields, [id]: value } })}
+          />
+        )}
+      </LatePlace>
       <div className="grid gap-3 lg:grid-cols-3">
         <LeadSourceSection leadSource={order.leadSource} onChange={(leadSource) => change({ leadSource })} />
         <OrderNotes

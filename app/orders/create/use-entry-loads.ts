@@ -35,6 +35,7 @@ export function useEntryLoads() {
   return {
     catalogue: useMemo(() => makeCatalogue(products.data ?? [], setups.data), [products.data, setups.data]),
     areProductsLoaded: products.data !== undefined,
+    areFieldsComing: fields.isLoading,
     orderFields: fields.data?.orderFields ?? NONE,
     itemFields: fields.data?.itemFields ?? NONE,
     offers: offers.data ?? NONE,

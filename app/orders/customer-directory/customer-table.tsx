@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { locationText, productsText } from './customer-texts.ts';
 import { HistoryState } from './history-state.tsx';
 import type { ListedCustomer, Purchase } from './records.ts';
@@ -12,7 +13,7 @@ const COLUMNS = 8;
 
 export function CustomerTable({ customers }: { customers: readonly ListedCustomer[] }) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Customers">
       <table className="data-table [&>*>tr>*]:px-2 [&>tbody>tr>*]:align-top">
         <thead>
           <tr>
@@ -32,7 +33,7 @@ export function CustomerTable({ customers }: { customers: readonly ListedCustome
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 
@@ -44,7 +45,7 @@ const CustomerRow = memo(function CustomerRow({ customer }: { customer: ListedCu
   return (
     <>
       <tr className={isOpen ? 'bg-slate-50' : 'hover:bg-slate-50'}>
-        <td>
+        <td className="name">
           <button
             type="button"
             aria-expanded={isOpen}

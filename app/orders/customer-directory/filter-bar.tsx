@@ -1,10 +1,11 @@
+import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import type { DirectoryFilters } from './directory-search.ts';
 import type { DirectoryPlaces } from './records.ts';
 
-type FilterBarProps = {
+type CustomerFilterBarProps = {
   filters: DirectoryFilters;
   onChange: (filters: DirectoryFilters) => void;
   places: DirectoryPlaces | undefined;
@@ -12,34 +13,36 @@ type FilterBarProps = {
   products: readonly string[];
 };
 
-export function FilterBar({ filters, onChange, places, products }: FilterBarProps) {
+export function CustomerFilterBar({ filters, onChange, places, products }: CustomerFilterBarProps) {
   const change = (name: keyof DirectoryFilters) => (text: string) => onChange({ ...filters, [name]: text });
   const changeProduct = change('product');
   return (
-    <search className="grid grid-cols-[2fr_1fr_1fr_1fr] gap-2 phone:grid-cols-2">
-      <div className="phone:col-span-2">
+    <FilterBar
+      search={
         <SearchBox
           label="Search customers"
           placeholder="Search Ahmedabad, customer, phone..."
           value={filters.search}
           onChange={change('search')}
         />
-      </div>
+      }
+      count={[filters.state, filters.city, filters.product].filter(Boolean).length}
+    >
       <MobileSelect
         ariaLabel="State"
-        className="field-box"
+        className="field-box desk:w-44"
         value={filters.state}
         options={withAll('All states', places?.states)}
         onChange={change('state')}
       />
       <MobileSelect
         ariaLabel="City"
-        className="field-box"
+        className="field-box desk:w-44"
         value={filters.city}
         options={withAll('All cities', places?.cities)}
         onChange={change('city')}
       />
-      <div className="phone:col-span-2">
+      <div className="desk:w-56 phone:col-span-full">
         <SuggestionInput<string>
           aria-label="Product filter"
           placeholder="Product filter"
@@ -53,7 +56,7 @@ export function FilterBar({ filters, onChange, places, products }: FilterBarProp
           {(name) => name}
         </SuggestionInput>
       </div>
-    </search>
+    </FilterBar>
   );
 }
 

@@ -1,11 +1,13 @@
-import { Upload } from 'lucide-react';
+import { ChevronDown, Upload } from 'lucide-react';
 import { useState } from 'react';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { readCsvRecords } from '#app/foundation/text/csv.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Form } from '#app/foundation/ui/form.tsx';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readText as readFileText } from '#app/foundation/ui/read-file.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
@@ -16,6 +18,8 @@ type ImportResult = { created: number; updated: number; skipped: number; errors:
 
 /** Takes customers over from a spreadsheet, as a file or pasted. */
 export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }) {
+  /** Phones begin with the customers. */
+  const [isOpen, setIsOpen] = useState(false);
   const [text, setText] = useState('');
   const [result, setResult] = useState<ImportResult | null>(null);
 
@@ -48,13 +52,23 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
   return (
     <Form onSubmit={importContacts} className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">
       <div className="flex flex-wrap items-center gap-2">
-        <h2 className="mr-auto font-semibold text-slate-900">Import customer contacts from Excel CSV</h2>
-        <UploadButton accept=".csv,.txt" onPick={chooseFile}>
-          <Upload className="size-4" aria-hidden /> Upload CSV
-        </UploadButton>
-        <Button type="submit" tone="primary" busyText="Importing..." disabled={text.trim() === ''}>
-          Import contacts
-        </Button>
+        <h2 className="mr-auto min-w-0 flex-1 font-semibold text-slate-900">Import customer contacts from Excel CSV</h2>
+        <IconButton
+          label="Import"
+          aria-expanded={isOpen}
+          onClick={() => setIsOpen(!isOpen)}
+          className="desk:hidden aria-expanded:rotate-180"
+        >
+          <ChevronDown className="size-4" aria-hidden />
+        </IconButton>
+        <div className={classNames('flex flex-wrap gap-2 phone:basis-full', !isOpen && 'phone:hidden')}>
+          <UploadButton accept=".csv,.txt" onPick={chooseFile}>
+            <Upload className="size-4" aria-hidden /> Upload CSV
+          </UploadButton>
+          <Button type="submit" tone="primary" busyText="Importing..." disabled={text.trim() === ''}>
+            Import contacts
+          </Button>
+        </div>
       </div>
       <textarea
         aria-label="Customers as CSV"
@@ -62,7 +76,7 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
         placeholder={SAMPLE_CONTACTS}
         value={text}
         onChange={({ target }) => setText(target.value)}
-        className="field-box whitespace-pre font-mono text-xs"
+        className={classNames('field-box whitespace-pre font-mono text-xs', !isOpen && 'phone:hidden')}
       />
       {result && <ImportSummary {...result} />}
     </Form>

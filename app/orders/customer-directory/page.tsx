@@ -5,7 +5,7 @@ import { CustomerList } from './customer-list.tsx';
 import { productNames } from './customer-texts.ts';
 import { DirectoryHeader } from './directory-header.tsx';
 import { NO_FILTERS } from './directory-search.ts';
-import { FilterBar } from './filter-bar.tsx';
+import { CustomerFilterBar } from './filter-bar.tsx';
 import { ImportBox } from './import-box.tsx';
 import { SummaryTiles } from './summary-tiles.tsx';
 import { useDirectory } from './use-directory.ts';
@@ -31,7 +31,7 @@ function CustomerDirectory() {
         cityCount={places.data?.cities.length}
         hasFailed={Boolean(customers.error || places.error)}
       />
-      <FilterBar filters={filters} onChange={setFilters} places={places.data} products={products} />
+      <CustomerFilterBar filters={filters} onChange={setFilters} places={places.data} products={products} />
       <ImportBox onImported={customers.reload} />
       <FailedLoad loads={{ 'the customers': customers, 'the cities and states': places }} />
       <CustomerList

@@ -26,9 +26,9 @@ export function SummaryTiles({ summary, cityCount, hasFailed }: SummaryTilesProp
 
 function Tile({ name, children }: { name: string; children: string }) {
   return (
-    <div className="min-w-0 rounded-xl border border-slate-200 bg-white px-4 py-3 phone:px-3 phone:py-2">
+    <div className="min-w-0 rounded-xl border border-slate-200 bg-white px-4 py-3 phone:flex phone:flex-wrap phone:items-baseline phone:justify-between phone:gap-x-2 phone:px-3 phone:py-1.5">
       <dt className="text-slate-500 text-xs">{name}</dt>
-      <dd className="break-words font-semibold text-lg text-slate-900 tabular-nums">{children}</dd>
+      <dd className="break-words font-semibold text-lg text-slate-900 tabular-nums phone:text-sm">{children}</dd>
     </div>
   );
 }

@@ -9,7 +9,7 @@ import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import type { Batch } from './dispatch/batch.ts';
 import { SelectionBar } from './dispatch-selection/selection-bar.tsx';
 import { useDispatchSelection } from './dispatch-selection/use-dispatch-selection.ts';
-import { FilterBar } from './filters/filter-bar.tsx';
+import { OrderFilterBar } from './filters/filter-bar.tsx';
 import { useOrderFilters } from './filters/use-order-filters.ts';
 import { LoadFailure } from './load-failure.tsx';
 import { OrderListHeader } from './order-list-header.tsx';
@@ -48,15 +48,15 @@ function OrderList() {
   const isBehind = all.isBehind || list.isBehind;
 
   return (
-    <div className="flex flex-col gap-3 p-3">
+    <div className="by-role flex flex-col gap-3 p-3">
       <PoliciesWidget moduleTag="ORDERS" />
       <OrderListHeader isAdmin={rights.isAdmin} reload={reload} />
       {all.error && !all.isNextFailed && <LoadFailure list={all} what="orders" onRetry={reload} />}
-      <FilterBar state={filters} rights={rights}>
+      <OrderFilterBar state={filters} rights={rights}>
         {filters.isTyping || isBehind || all.isReloading
           ? 'Searching…'
           : orders && `Showing ${formatNumber(orders.length)} of ${formatNumber(list.total)}`}
-      </FilterBar>
+      </OrderFilterBar>
       <Tabs
         label="Orders"
         tabs={tabs}

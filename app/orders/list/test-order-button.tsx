@@ -29,7 +29,7 @@ export function TestOrderButton({ onMaybeCreated }: { onMaybeCreated: () => void
       onClick={() => run('create', create)}
       className="border border-amber-300 bg-amber-50 text-amber-900 hover:bg-amber-100"
     >
-      {!isBusy('create') && <Plus className="size-4" aria-hidden />} Test Order
+      <Plus className="size-4" aria-hidden /> Test Order
     </Button>
   );
 }

@@ -2,6 +2,7 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { readCarts, type ShopCart } from './records.ts';
 import { ShopLoading } from './shop-loading.tsx';
@@ -22,7 +23,7 @@ function CartTable({ carts }: { carts: ShopCart[] }) {
   if (carts.length === 0) return <p className="py-10 text-center text-slate-600">No abandoned carts.</p>;
   return (
     <div>
-      <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+      <TableBox label="Abandoned carts">
         <table className="data-table mobile-stack">
           <thead>
             <tr>
@@ -47,8 +48,8 @@ function CartTable({ carts }: { carts: ShopCart[] }) {
             ))}
           </tbody>
         </table>
-      </div>
-      <div ref={end} />
+        <div ref={end} />
+      </TableBox>
     </div>
   );
 }

@@ -7,6 +7,7 @@ import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { readShopOrders, SHOP_ORDER_STATUSES, type ShopOrderRow } from './records.ts';
@@ -67,7 +68,7 @@ function OrderTable({ orders, view }: { orders: ShopOrderRow[]; view: string }) 
   if (orders.length === 0) return <p className="py-10 text-center text-slate-600">No orders found.</p>;
   return (
     <div>
-      <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+      <TableBox label="Shop orders">
         <table className="data-table mobile-stack">
           <thead>
             <tr>
@@ -103,8 +104,8 @@ function OrderTable({ orders, view }: { orders: ShopOrderRow[]; view: string }) 
             ))}
           </tbody>
         </table>
-      </div>
-      <div ref={end} />
+        <div ref={end} />
+      </TableBox>
     </div>
   );
 }

@@ -4,6 +4,7 @@ import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { GENERIC_PRODUCT, LineChoiceCell } from './line-choice-cell.tsx';
 import type { ListedProduct, NamedValue, ShopLine } from './records.ts';
 import type { Decisions } from './use-decisions.ts';
@@ -49,7 +50,7 @@ export function LineTable({ lines, genericProductId, products, decisions, isEdit
           {error.message}
         </Notice>
       )}
-      <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+      <TableBox label="Items of the order">
         <table className="data-table mobile-stack [&>tbody>tr>td]:align-top">
           <thead>
             <tr>
@@ -85,7 +86,7 @@ export function LineTable({ lines, genericProductId, products, decisions, isEdit
             ))}
           </tbody>
         </table>
-      </div>
+      </TableBox>
     </>
   );
 }

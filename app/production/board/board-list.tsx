@@ -1,9 +1,12 @@
-import type { ComponentType, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { BoardTable } from './board-table.tsx';
 
 type BoardListProps<Row> = {
+  /** For screen readers. */
+  label: string;
   rows: readonly Row[];
   /** What they were found by: other ones begin at the top again. */
   view: string;
@@ -12,14 +15,15 @@ type BoardListProps<Row> = {
   orderNoOf: (row: Row) => string;
   /** An `<li>`, for phones. */
   card: (row: Row) => ReactNode;
-  table: ComponentType<{ children: ReactNode }>;
+  /** A `<th>` for each column of the table. */
+  headings: ReactNode;
   columns: number;
   tableRow: (row: Row) => ReactNode;
 };
 
 /** A long list of the board: a table, and on phones a card for each row. */
 export function BoardList<Row>(props: BoardListProps<Row>) {
-  const { rows, view, idOf, orderNoOf, card, table: Table, columns, tableRow } = props;
+  const { label, rows, view, idOf, orderNoOf, card, headings, columns, tableRow } = props;
   const isPhone = usePhoneLayout();
   const { shown, end } = useGrowingList(rows, view);
   const draw = (drawRow: (row: Row) => ReactNode, around: (note: ReactNode) => ReactNode) =>
@@ -29,24 +33,23 @@ export function BoardList<Row>(props: BoardListProps<Row>) {
       </Boundary>
     ));
 
+  if (isPhone) {
+    return (
+      <ul className="flex flex-col gap-3">
+        {draw(card, (note) => (
+          <li>{note}</li>
+        ))}
+        <li ref={end} className="-mt-3" aria-hidden />
+      </ul>
+    );
+  }
   return (
-    <>
-      {isPhone ? (
-        <ul className="flex flex-col gap-3">
-          {draw(card, (note) => (
-            <li>{note}</li>
-          ))}
-        </ul>
-      ) : (
-        <Table>
-          {draw(tableRow, (note) => (
-            <tr>
-              <td colSpan={columns}>{note}</td>
-            </tr>
-          ))}
-        </Table>
-      )}
-      <div ref={end} />
-    </>
+    <BoardTable label={label} headings={headings} end={end}>
+      {draw(tableRow, (note) => (
+        <tr>
+          <td colSpan={columns}>{note}</td>
+        </tr>
+      ))}
+    </BoardTable>
   );
 }

@@ -1,54 +1,35 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 
 type BoardTableProps = {
+  /** For screen readers. */
+  label: string;
   /** A `<th>` for each column. */
   headings: ReactNode;
   /** The rows. */
   children: ReactNode;
+  end?: ListEnd;
 };
 
-/** A dense table of the board. Its headings stay in sight; where it doesn't fit, it scrolls in a frame of its own. */
-export function BoardTable({ headings, children }: BoardTableProps) {
-  const { room, table, isTooWide } = useIsTooWide();
+/** A dense table of the board. */
+export function BoardTable({ label, headings, children, end }: BoardTableProps) {
   return (
-    <div ref={room}>
-      <div
-        className={classNames(
-          'rounded-xl border border-slate-200 bg-white',
-          isTooWide ? 'max-h-[85dvh] overflow-auto' : 'overflow-clip',
-        )}
-      >
-        <table ref={table} className={LOOK}>
-          <thead className={classNames('layer-page sticky', isTooWide ? 'top-0' : 'top-(--page-top)')}>
-            <tr>{headings}</tr>
-          </thead>
-          <tbody>{children}</tbody>
-        </table>
-      </div>
-    </div>
+    <TableBox label={label}>
+      <table className={LOOK}>
+        <thead>
+          <tr>{headings}</tr>
+        </thead>
+        <tbody>{children}</tbody>
+      </table>
+      <div ref={end} />
+    </TableBox>
   );
 }
 
-/** What stands in a table decides how narrow it can be: one long word is enough. */
-function useIsTooWide() {
-  const room = useRef<HTMLDivElement>(null);
-  const table = useRef<HTMLTableElement>(null);
-  const [isTooWide, setIsTooWide] = useState(false);
-  useLayoutEffect(() => {
-    if (!room.current || !table.current) return;
-    const measure = () => setIsTooWide((table.current?.offsetWidth ?? 0) > (room.current?.offsetWidth ?? 0));
-    measure();
-    const observer = new ResizeObserver(measure);
-    observer.observe(room.current);
-    observer.observe(table.current);
-    return () => observer.disconnect();
-  }, []);
-  return { room, table, isTooWide };
-}
-
 const LOOK = classNames(
-  'data-table text-xs',
+  'data-table last-two text-xs',
   '[&>*>tr>*]:px-1.5 [&>*>tr>:first-child]:pl-3 [&>*>tr>:last-child]:pr-3',
   '[&>thead>tr>*]:text-[11px] [&>tbody>tr>*]:align-top',
   // What is pressed stands in one line with the text beside it.

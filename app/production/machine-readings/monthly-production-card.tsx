@@ -1,4 +1,5 @@
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { MonthlyProduction } from './records.ts';
 
 /** About how much the machine made in each month. */
@@ -9,7 +10,7 @@ export function MonthlyProductionCard({ months }: { months: readonly MonthlyProd
       {months.length === 0 ? (
         <p className="text-slate-600">Not enough readings yet to compute a monthly total.</p>
       ) : (
-        <div className="overflow-x-auto">
+        <TableBox label="Monthly production">
           <table className="data-table phone:[&>*>tr>*]:px-1.5">
             <thead>
               <tr>
@@ -30,7 +31,7 @@ export function MonthlyProductionCard({ months }: { months: readonly MonthlyProd
               ))}
             </tbody>
           </table>
-        </div>
+        </TableBox>
       )}
       <p className="text-slate-600 text-xs">
         Estimate only — actual payments are settled above via "Mark as Paid," independent of calendar months.

@@ -8,6 +8,7 @@ import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { MachineReading } from './records.ts';
 
@@ -18,7 +19,7 @@ export function ReadingsTable({ readings, onChanged }: ReadingsTableProps) {
   const { shown, end } = useGrowingList(readings, '', 50);
   return (
     <div>
-      <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+      <TableBox label="Readings">
         <table className="data-table mobile-stack">
           <thead>
             <tr>
@@ -53,8 +54,8 @@ export function ReadingsTable({ readings, onChanged }: ReadingsTableProps) {
             ))}
           </tbody>
         </table>
-      </div>
-      <div ref={end} />
+        <div ref={end} />
+      </TableBox>
     </div>
   );
 }

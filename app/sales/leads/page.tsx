@@ -3,7 +3,6 @@ import { useNavigate } from 'react-router';
 import { AgentCallStats } from '#app/business/calls/agent-call-stats.tsx';
 import type { LeadContact } from '#app/business/leads/leads.ts';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
@@ -98,7 +97,7 @@ function LeadManager() {
           phoneColumns
         >
           <ReloadingView lists={lists}>
-            <div ref={keepPlace} className="flex min-w-0 flex-col gap-3">
+            <div className="flex min-w-0 flex-col gap-3">
               {lists.leads.error && (view === 'list' || view === 'kanban') && (
                 <RetryNotice busy={lists.isReloading} onRetry={lists.reload}>
                   Couldn't load leads. Check your internet connection and try again.

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 
 type BookSectionProps<Row> = {
   title: string;
@@ -24,14 +24,13 @@ export function BookSection<Row extends { id: string }>(props: BookSectionProps<
   const { title, rows = [], columns, cells, entry } = props;
   const isCompact = useCompactLayout();
   const { shown, end } = useGrowingList(rows, '', 50);
-  const scrollStop = useScrollStop(title);
   return (
     <section aria-label={title} className="overflow-hidden rounded-xl border border-slate-200 bg-white">
       <h2 className="px-3 py-2.5 font-semibold">{title}</h2>
       {!props.rows && <FailedLoad className="m-3 mt-0" loads={{ [`the ${title.toLowerCase()}`]: props.load }} />}
       {props.rows?.length === 0 && <p className="px-3 pb-3 text-slate-500">None yet</p>}
       {rows.length > 0 && (
-        <div {...scrollStop} className="max-h-96 overflow-auto border-slate-200 border-t">
+        <TableBox label={title} height="max-h-96" className="rounded-none border-0 border-t">
           {isCompact ? (
             <ul className="divide-y divide-slate-100">
               {shown.map((row) => (
@@ -42,7 +41,7 @@ export function BookSection<Row extends { id: string }>(props: BookSectionProps<
             </ul>
           ) : (
             <table className="data-table">
-              <thead className="layer-page sticky top-0">
+              <thead>
                 <tr>
                   {columns.map((column) =>
                     typeof column === 'string' ? (
@@ -72,7 +71,7 @@ export function BookSection<Row extends { id: string }>(props: BookSectionProps<
             </table>
           )}
           <div ref={end} />
-        </div>
+        </TableBox>
       )}
     </section>
   );

@@ -25,7 +25,7 @@ export function InvoiceSection({ books: { data, loads } }: { books: Books }) {
       cells={(invoice) => (
         <>
           <td className="whitespace-nowrap font-medium">{invoice.invoiceNumber}</td>
-          <td>{invoice.customerName}</td>
+          <td className="name">{invoice.customerName}</td>
           <td>{invoice.gstNumber || '—'}</td>
           <td className="amount">{formatMoney(invoice.taxAmount)}</td>
           <td className="amount">{formatMoney(invoice.totalAmount)}</td>

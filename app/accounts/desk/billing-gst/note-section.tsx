@@ -17,7 +17,7 @@ export function NoteSection({ books: { data, loads } }: { books: Books }) {
             <span className="font-medium">{noteNumber}</span>
             <div className="text-slate-500 text-xs">{noteType.replace('_', ' ')}</div>
           </td>
-          <td>{partyName}</td>
+          <td className="name">{partyName}</td>
           <td className="break-words">{reason}</td>
           <td className="amount">{formatMoney(totalAmount)}</td>
         </>

@@ -14,7 +14,7 @@ export function PurchaseBillSection({ books: { data, loads } }: { books: Books }
       cells={(bill) => (
         <>
           <td className="font-medium">{bill.billNumber}</td>
-          <td>{bill.vendorName}</td>
+          <td className="name">{bill.vendorName}</td>
           <td className="amount">{formatMoney(bill.taxAmount)}</td>
           <td className="amount">{formatMoney(bill.totalAmount)}</td>
           <td className="amount">{formatMoney(bill.balanceAmount)}</td>

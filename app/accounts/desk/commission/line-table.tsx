@@ -15,7 +15,7 @@ export function LineTable({ sheet, view, editing }: LinesProps) {
   const columns = commissionColumns(view);
   return (
     <TableBox label="Sold lines">
-      <table className="data-table mobile-stack border-separate border-spacing-0 text-xs phone:text-sm [&_:is(td,th)]:px-2">
+      <table className="data-table mobile-stack text-xs phone:text-sm [&_:is(td,th)]:px-2">
         <thead>
           <tr>
             {columns.map(({ header }) => (
@@ -46,11 +46,7 @@ export function LineTable({ sheet, view, editing }: LinesProps) {
   );
 }
 
-/** What the sheet is about stays in sight while the other columns scroll under it. */
-const ALWAYS_SEEN = 'amount sticky right-0 [td&]:bg-inherit border-l border-l-slate-300 phone:bg-transparent';
-
 function lookOf(header: ColumnHeader): string | undefined {
-  if (header === 'Commission') return ALWAYS_SEEN;
   return isFigure(header) ? 'amount' : undefined;
 }
 
@@ -111,7 +107,7 @@ function Totals({ sheet, headers }: { sheet: CommissionSheet; headers: ColumnHea
   const amountAt = headers.indexOf('Amount');
   const rateAt = headers.indexOf('Rate%');
   const isCorrected = sheet.rows.some(({ isOverridden }) => isOverridden);
-  const look = classNames(ALWAYS_SEEN, isCorrected && CORRECTED);
+  const look = classNames('amount', isCorrected && CORRECTED);
   return (
     <tfoot className="font-semibold">
       <tr className="bg-slate-50">
@@ -124,7 +120,7 @@ function Totals({ sheet, headers }: { sheet: CommissionSheet; headers: ColumnHea
       </tr>
       <tr className="bg-slate-50">
         <td colSpan={headers.length - 1}>BONUS</td>
-        <td className={ALWAYS_SEEN}>{money(sheet.bonus)}</td>
+        <td className="amount">{money(sheet.bonus)}</td>
       </tr>
       <tr className="bg-slate-100">
         <td colSpan={headers.length - 1}>TOTAL PAYABLE</td>

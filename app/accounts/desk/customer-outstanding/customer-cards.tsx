@@ -4,11 +4,13 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 import { CustomerIdentity, OrderStatusPills, OutstandingAmount, ProductStatusPills } from './customer-texts.tsx';
 import type { CustomerOutstanding, OutstandingOrderShipment } from './records.ts';
 
 export type CustomerListProps = {
   customers: readonly CustomerOutstanding[];
+  end: ListEnd;
   shipmentsOf: (customer: CustomerOutstanding) => readonly OutstandingOrderShipment[];
   /** The customer whose courier details show. */
   openId: string | null;
@@ -16,7 +18,7 @@ export type CustomerListProps = {
   parts: Record<'reminder' | 'courierDetails', (customer: CustomerOutstanding) => ReactNode>;
 };
 
-export function CustomerCards({ customers, ...rest }: CustomerListProps) {
+export function CustomerCards({ customers, end, ...rest }: CustomerListProps) {
   return (
     <ul className="flex flex-col gap-2">
       {customers.map((customer) => (
@@ -24,11 +26,12 @@ export function CustomerCards({ customers, ...rest }: CustomerListProps) {
           <CustomerCard customer={customer} {...rest} />
         </Boundary>
       ))}
+      <li ref={end} aria-hidden />
     </ul>
   );
 }
 
-type CustomerCardProps = Omit<CustomerListProps, 'customers'> & { customer: CustomerOutstanding };
+type CustomerCardProps = Omit<CustomerListProps, 'customers' | 'end'> & { customer: CustomerOutstanding };
 
 function CustomerCard({ customer, shipmentsOf, openId, onToggle, parts }: CustomerCardProps) {
   const { customerId, orderStatuses, productStatuses, orderNumbers } = customer;

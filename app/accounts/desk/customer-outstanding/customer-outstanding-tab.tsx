@@ -52,6 +52,7 @@ export function CustomerOutstandingTab({ desk, isOpen }: { desk: Desk; isOpen: b
   const count = `${formatNumber(found.length)} customers`;
   const list = {
     customers: shown,
+    end,
     shipmentsOf,
     openId,
     onToggle: (customerId: string) => setOpenId(customerId === openId ? null : customerId),
@@ -101,7 +102,6 @@ export function CustomerOutstandingTab({ desk, isOpen }: { desk: Desk; isOpen: b
           );
         }}
       </Listed>
-      <div ref={end} />
       {bookings.shipment && (
         <CodBookingDialog key={bookings.shipment.orderId} shipment={bookings.shipment} bookings={bookings} />
       )}

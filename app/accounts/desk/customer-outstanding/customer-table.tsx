@@ -16,7 +16,7 @@ type CustomerTableProps = CustomerListProps & {
 };
 
 /** Keeps its width on phones too, and scrolls sideways there. */
-export function CustomerTable({ customers, total, ...rest }: CustomerTableProps) {
+export function CustomerTable({ customers, end, total, ...rest }: CustomerTableProps) {
   return (
     <TableBox label="Customers">
       <table className="data-table min-w-5xl text-xs [&_:is(td,th)]:px-1.5">
@@ -61,11 +61,12 @@ export function CustomerTable({ customers, total, ...rest }: CustomerTableProps)
           </tr>
         </tfoot>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }
 
-type CustomerRowProps = Omit<CustomerListProps, 'customers'> & { customer: CustomerOutstanding };
+type CustomerRowProps = Omit<CustomerListProps, 'customers' | 'end'> & { customer: CustomerOutstanding };
 
 function CustomerRow({ customer, shipmentsOf, openId, onToggle, parts }: CustomerRowProps) {
   const { customerId, orderNumbers } = customer;
@@ -79,7 +80,7 @@ function CustomerRow({ customer, shipmentsOf, openId, onToggle, parts }: Custome
             <Chevron className="size-4" aria-hidden />
           </IconButton>
         </td>
-        <td className="min-w-28">
+        <td className="name">
           <CustomerIdentity customer={customer} shipments={shipmentsOf(customer)} />
         </td>
         <td>{customer.sellerNames || '—'}</td>

@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
+import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { filterChoices, type OutstandingFilters } from './find-customers.ts';
+import { FIRST_FILTERS, filterChoices, type OutstandingFilters } from './find-customers.ts';
 import type { CustomerOutstanding } from './records.ts';
 
 type OutstandingFilterBarProps = {
@@ -20,17 +21,21 @@ const CHOICES = [
 export function OutstandingFilterBar({ customers, filters, onChange }: OutstandingFilterBarProps) {
   const choices = useMemo(() => filterChoices(customers), [customers]);
   return (
-    <div className="grid grid-cols-[2fr_1fr_1fr_1fr] gap-2 phone:grid-cols-2 phone:*:first:col-span-2 phone:*:last:col-span-2">
-      <SearchBox
-        label="Search customers"
-        placeholder="Search customer, phone, order..."
-        value={filters.search}
-        onChange={(search) => onChange({ search })}
-      />
+    <FilterBar
+      search={
+        <SearchBox
+          label="Search customers"
+          placeholder="Search customer, phone, order..."
+          value={filters.search}
+          onChange={(search) => onChange({ search })}
+        />
+      }
+      count={CHOICES.filter(({ name }) => filters[name] !== FIRST_FILTERS[name]).length}
+    >
       {CHOICES.map(({ name, label }) => (
         <MobileSelect
           key={name}
-          className="field-box phone:px-1.5!"
+          className="field-box desk:w-44"
           ariaLabel={label}
           placeholder={label}
           options={choices[name]}
@@ -38,6 +43,6 @@ export function OutstandingFilterBar({ customers, filters, onChange }: Outstandi
           onChange={(value) => onChange({ [name]: value })}
         />
       ))}
-    </div>
+    </FilterBar>
   );
 }

@@ -34,7 +34,7 @@ export function CancellationRequests({ desk }: { desk: Desk }) {
                 Reject
               </Button>
               <Button tone="danger" busy={isBusy(row.id)} onClick={() => approve(row)}>
-                {!isBusy(row.id) && <TriangleAlert className="size-4" aria-hidden />}
+                <TriangleAlert className="size-4" aria-hidden />
                 Approve Cancellation
               </Button>
             </div>

@@ -75,7 +75,7 @@ function OrderHead({ order, isCompact }: { order: PendingApprovalOrder; isCompac
           </Badge>
         )}
         <Badge tone={orderAgeTone(order.orderDate)}>{orderAgeText(order.orderDate)}</Badge>
-        <span className="font-medium">{order.customerName}</span>
+        <span className="min-w-0 font-medium">{order.customerName}</span>
         {order.customerPhone && <span className="text-slate-600">{order.customerPhone}</span>}
         {customerGstNumber && (
           <span className="text-slate-600" title="Customer GSTIN">

@@ -58,7 +58,7 @@ export function UpsellRequests({ desk, isSuperAdmin }: { desk: Desk; isSuperAdmi
                   title={check.hint}
                   onClick={() => approve(row, { overrideReason: overrideReason.trim() || undefined })}
                 >
-                  {!isBusy(row.id) && <Check className="size-4" aria-hidden />}
+                  <Check className="size-4" aria-hidden />
                   Approve Upsell
                 </Button>
               </div>

@@ -1,5 +1,6 @@
 import type { Payees } from '#app/accounts/desk/payment-verification/use-payees.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { ALL_PAYMENTS, type HistoryFilter } from './use-payment-history.ts';
 
@@ -7,7 +8,12 @@ type HistoryFiltersProps = { filter: HistoryFilter; payees: Payees; onChange: (f
 
 export function HistoryFilters({ filter, payees, onChange }: HistoryFiltersProps) {
   return (
-    <div className="flex flex-wrap items-center gap-3 phone:grid phone:grid-cols-2 phone:gap-2">
+    <FilterBar
+      count={[filter.vendorId, filter.expenseCategoryId].filter(Boolean).length}
+      end={
+        (filter.vendorId || filter.expenseCategoryId) && <Button onClick={() => onChange(ALL_PAYMENTS)}>Clear</Button>
+      }
+    >
       <PayeeSelect
         label="Vendor"
         all="All Vendors"
@@ -22,8 +28,7 @@ export function HistoryFilters({ filter, payees, onChange }: HistoryFiltersProps
         value={filter.expenseCategoryId}
         onChange={(expenseCategoryId) => onChange({ ...filter, expenseCategoryId })}
       />
-      {(filter.vendorId || filter.expenseCategoryId) && <Button onClick={() => onChange(ALL_PAYMENTS)}>Clear</Button>}
-    </div>
+    </FilterBar>
   );
 }
 

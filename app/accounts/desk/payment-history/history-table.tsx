@@ -7,7 +7,7 @@ import { CheckedBy, VerifiedBy } from './signatures.tsx';
 export function HistoryTable({ debits }: { debits: readonly Debit[] }) {
   return (
     <TableBox label="Payments">
-      <table className="data-table mobile-stack">
+      <table className="data-table last-two mobile-stack">
         <thead>
           <tr>
             <th>Date</th>

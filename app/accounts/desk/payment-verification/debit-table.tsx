@@ -25,7 +25,7 @@ const COLUMNS = 9;
 export function DebitTable({ debits, ...rest }: DebitListProps) {
   return (
     <TableBox label="Payments">
-      <table className="data-table mobile-stack [&_td]:px-1.5 [&_th]:px-1.5">
+      <table className="data-table last-two mobile-stack [&_td]:px-1.5 [&_th]:px-1.5">
         <thead>
           <tr>
             <th aria-label="Select">

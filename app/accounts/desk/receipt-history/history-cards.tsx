@@ -1,10 +1,11 @@
 import { ReceiptHead } from '#app/accounts/desk/receipt-text.tsx';
-import { TotalLine, type TotalText } from '#app/accounts/desk/total-line.tsx';
+import { TotalLine } from '#app/accounts/desk/total-line.tsx';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import type { HistoryListProps } from './history-table.tsx';
 import { VerificationBadge } from './verification-badge.tsx';
 
-export function HistoryCards({ receipts, total }: { receipts: readonly ReceiptRow[]; total: TotalText }) {
+export function HistoryCards({ receipts, end, total }: HistoryListProps) {
   return (
     <div className="flex flex-col gap-2">
       <ul className="flex flex-col gap-2">
@@ -13,6 +14,7 @@ export function HistoryCards({ receipts, total }: { receipts: readonly ReceiptRo
             <HistoryCard receipt={receipt} />
           </Boundary>
         ))}
+        <li ref={end} aria-hidden />
       </ul>
       <TotalLine total={total} />
     </div>

@@ -5,12 +5,19 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 import { VerificationBadge } from './verification-badge.tsx';
 
 const COLUMNS = [...RECEIPT_COLUMNS, 'Status', 'Verified By', 'Verified At', 'Account'];
 
 /** Keeps its width on phones too, and scrolls sideways there. */
-export function HistoryTable({ receipts, total }: { receipts: readonly ReceiptRow[]; total: TotalText }) {
+export type HistoryListProps = {
+  receipts: readonly ReceiptRow[];
+  end: ListEnd;
+  total: TotalText;
+};
+
+export function HistoryTable({ receipts, end, total }: HistoryListProps) {
   return (
     <TableBox label="Receipt history">
       <table className="data-table min-w-5xl [&_:is(td,th)]:px-2">
@@ -47,6 +54,7 @@ export function HistoryTable({ receipts, total }: { receipts: readonly ReceiptRo
           </tr>
         </tfoot>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }

@@ -43,13 +43,12 @@ export function ReceiptHistoryTab({ desk: { receiptHistory } }: { desk: Desk }) 
         {() => {
           if (found.length === 0) return <p className="py-12 text-center text-slate-500">No matching receipts.</p>;
           return isCompact ? (
-            <HistoryCards receipts={shown} total={totalText} />
+            <HistoryCards receipts={shown} end={end} total={totalText} />
           ) : (
-            <HistoryTable receipts={shown} total={totalText} />
+            <HistoryTable receipts={shown} end={end} total={totalText} />
           );
         }}
       </Listed>
-      <div ref={end} />
     </div>
   );
 }

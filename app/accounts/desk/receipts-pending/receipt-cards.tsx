@@ -3,15 +3,17 @@ import { ReceiptHead } from '#app/accounts/desk/receipt-text.tsx';
 import { TotalLine, type TotalText } from '#app/accounts/desk/total-line.tsx';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 
 export type ReceiptListProps = {
   receipts: readonly ReceiptRow[];
+  end: ListEnd;
   total: TotalText;
   /** What can be typed and pressed for each receipt. */
   parts: Record<'reference' | 'actions', (receipt: ReceiptRow) => ReactNode>;
 };
 
-export function ReceiptCards({ receipts, total, parts }: ReceiptListProps) {
+export function ReceiptCards({ receipts, end, total, parts }: ReceiptListProps) {
   return (
     <>
       <ul className="flex flex-col gap-2">
@@ -25,6 +27,7 @@ export function ReceiptCards({ receipts, total, parts }: ReceiptListProps) {
             </li>
           </Boundary>
         ))}
+        <li ref={end} aria-hidden />
       </ul>
       <TotalLine total={total} />
     </>

@@ -7,7 +7,7 @@ import type { ReceiptListProps } from './receipt-cards.tsx';
 const COLUMNS = [...RECEIPT_COLUMNS, 'Account', 'Ref No'];
 
 /** Keeps its width on phones too, and scrolls sideways there. */
-export function ReceiptTable({ receipts, total, parts }: ReceiptListProps) {
+export function ReceiptTable({ receipts, end, total, parts }: ReceiptListProps) {
   return (
     <TableBox label="Receipts pending">
       <table className="data-table min-w-5xl [&_:is(td,th)]:px-2">
@@ -49,6 +49,7 @@ export function ReceiptTable({ receipts, total, parts }: ReceiptListProps) {
           </tr>
         </tfoot>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }

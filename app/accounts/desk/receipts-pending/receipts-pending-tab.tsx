@@ -58,15 +58,14 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
                 </div>
               )}
               {isCompact ? (
-                <ReceiptCards receipts={shown} total={total} parts={parts} />
+                <ReceiptCards receipts={shown} end={end} total={total} parts={parts} />
               ) : (
-                <ReceiptTable receipts={shown} total={total} parts={parts} />
+                <ReceiptTable receipts={shown} end={end} total={total} parts={parts} />
               )}
             </div>
           );
         }}
       </Listed>
-      <div ref={end} />
       {matched && (
         <MatchDialog
           key={matched.id}

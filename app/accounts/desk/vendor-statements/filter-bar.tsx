@@ -1,11 +1,12 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { NO_FILTER, PAID_STATES, type StatementFilter } from './find-entries.ts';
 
-type FilterBarProps = {
+type StatementFilterBarProps = {
   filter: StatementFilter;
   onChange: (filter: StatementFilter) => void;
   vendorNames: readonly string[];
@@ -13,19 +14,31 @@ type FilterBarProps = {
   count: number | undefined;
 };
 
-export function FilterBar({ filter, onChange, vendorNames, count }: FilterBarProps) {
+export function StatementFilterBar({ filter, onChange, vendorNames, count }: StatementFilterBarProps) {
   const set = (change: Partial<StatementFilter>) => onChange({ ...filter, ...change });
-  const isFiltered = Object.entries(NO_FILTER).some(([name, none]) => filter[name as keyof StatementFilter] !== none);
+  const changed = Object.entries(NO_FILTER).filter(([name, none]) => filter[name as keyof StatementFilter] !== none);
   return (
-    <div className="flex flex-wrap items-center gap-3 phone:grid phone:grid-cols-2 phone:gap-2">
-      <div className="min-w-56 flex-1 phone:col-span-2">
+    <FilterBar
+      search={
         <SearchBox
           label="Search vendor statements"
           placeholder="Search vendor, product, order..."
           value={filter.search}
           onChange={(search) => set({ search })}
         />
-      </div>
+      }
+      count={changed.filter(([name]) => name !== 'search').length}
+      end={
+        <>
+          {changed.length > 0 && <Button onClick={() => onChange(NO_FILTER)}>Clear</Button>}
+          {count !== undefined && (
+            <span className="self-center text-slate-600 tabular-nums" aria-live="polite">
+              {`${formatNumber(count)} entries`}
+            </span>
+          )}
+        </>
+      }
+    >
       <div className="w-44 phone:w-auto">
         <MobileSelect
           className="field-box"
@@ -48,11 +61,7 @@ export function FilterBar({ filter, onChange, vendorNames, count }: FilterBarPro
       </div>
       <DayBox label="From:" value={filter.from} onChange={(from) => set({ from })} />
       <DayBox label="To:" value={filter.to} onChange={(to) => set({ to })} />
-      {isFiltered && <Button onClick={() => onChange(NO_FILTER)}>Clear</Button>}
-      {count !== undefined && (
-        <span className="text-slate-600 tabular-nums" aria-live="polite">{`${formatNumber(count)} entries`}</span>
-      )}
-    </div>
+    </FilterBar>
   );
 }
 

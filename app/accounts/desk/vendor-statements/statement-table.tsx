@@ -72,8 +72,8 @@ export function StatementTable({ rows: { groups, jobWorks }, totals, view, markP
             </tr>
           </tfoot>
         </table>
+        <div ref={end} />
       </TableBox>
-      <div ref={end} />
     </div>
   );
 }

@@ -3,7 +3,7 @@ import { Listed } from '#app/accounts/desk/listed.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useDeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
-import { FilterBar } from './filter-bar.tsx';
+import { StatementFilterBar } from './filter-bar.tsx';
 import { findEntries, NO_FILTER, vendorNamesOf } from './find-entries.ts';
 import { readStatementEntry, type VendorStatementEntry } from './records.ts';
 import { rowsOf, totalsOf } from './sheet-groups.ts';
@@ -31,7 +31,7 @@ export function VendorStatementsTab({ desk, isOpen }: { desk: Desk; isOpen: bool
   return (
     <div className="flex flex-col gap-3">
       {data && <StatementTotals totals={totals} />}
-      <FilterBar
+      <StatementFilterBar
         filter={filter}
         onChange={setFilter}
         vendorNames={vendorNames}

@@ -7,6 +7,7 @@ import { DayRangeFields } from '#app/billing/page/day-range-fields.tsx';
 import { RECONCILE_STATUSES } from '#app/business/money/bank-transactions.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
@@ -38,15 +39,23 @@ export function LedgerFilters({ statement, rules, search, onSearch, filters, onC
       options: optionsOf(rules.categories.data, 'All Expense Categories'),
     },
   ];
+  const isOtherDays = days.from !== START.from || days.to !== START.to;
   return (
-    <div className="flex flex-wrap items-end gap-2 phone:grid phone:grid-cols-2">
-      <div className="min-w-0 flex-1 basis-56 phone:col-span-2">
+    <FilterBar
+      search={
         <SearchBox label="Search description" placeholder="Search description…" value={search} onChange={onSearch} />
-      </div>
+      }
+      count={[...Object.values(filters), isOtherDays].filter(Boolean).length}
+      end={
+        <IconButton label="Reload" className="phone:ml-auto" onClick={() => pages.reload()}>
+          <RefreshCw className={classNames('size-4', pages.isReloading && 'animate-spin')} aria-hidden />
+        </IconButton>
+      }
+    >
       {choosers.map(({ key, label, options }) => (
         <MobileSelect
           key={key}
-          className="field-box w-auto! max-w-56 phone:w-full!"
+          className="field-box desk:w-44"
           ariaLabel={label}
           placeholder={label}
           options={options}
@@ -57,22 +66,19 @@ export function LedgerFilters({ statement, rules, search, onSearch, filters, onC
       {(filters.vendorId || filters.expenseCategoryId) && (
         <Button
           tone="quiet"
-          className="phone:col-span-2"
+          className="phone:col-span-full"
           onClick={() => onChange({ vendorId: '', expenseCategoryId: '' })}
         >
           Clear vendor/expense
         </Button>
       )}
       <DayRangeFields range={days} onChange={changeDays} />
-      {(days.from !== START.from || days.to !== START.to) && (
+      {isOtherDays && (
         <Button tone="quiet" onClick={() => changeDays(START)}>
           Reset dates
         </Button>
       )}
-      <IconButton label="Reload" className="phone:col-start-2 phone:justify-self-end" onClick={() => pages.reload()}>
-        <RefreshCw className={classNames('size-4', pages.isReloading && 'animate-spin')} aria-hidden />
-      </IconButton>
-    </div>
+    </FilterBar>
   );
 }
 

@@ -3,9 +3,9 @@ import type { ReactNode } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 
 type CreditorPanelProps<Row> = {
   title: string;
@@ -31,11 +31,10 @@ export function CreditorPanel<Row>(props: CreditorPanelProps<Row>) {
   const { title, Glyph, caption, rows, search, idOf, empty, columns, cells, entry } = props;
   const isPhone = usePhoneLayout();
   const { shown, end } = useGrowingList(rows, search, 50);
-  const scrollStop = useScrollStop(title);
   return (
     <section
       aria-label={title}
-      className="min-w-0 overflow-hidden rounded-xl border border-slate-200 bg-white tabular-nums"
+      className="min-w-0 overflow-clip rounded-xl border border-slate-200 bg-white tabular-nums"
     >
       <header className="flex items-center gap-2.5 border-slate-200 border-b px-3 py-2.5">
         <Glyph className="size-5 shrink-0 text-slate-500" aria-hidden />
@@ -53,10 +52,11 @@ export function CreditorPanel<Row>(props: CreditorPanelProps<Row>) {
               {() => <li className="flex flex-col gap-1 px-3 py-2.5">{entry(row)}</li>}
             </Boundary>
           ))}
+          <li ref={end} aria-hidden />
         </ul>
       )}
       {rows.length > 0 && !isPhone && (
-        <div {...scrollStop} className="overflow-x-auto">
+        <TableBox label={title} className="border-0">
           <table className="data-table">
             <thead>
               <tr>
@@ -82,9 +82,9 @@ export function CreditorPanel<Row>(props: CreditorPanelProps<Row>) {
               ))}
             </tbody>
           </table>
-        </div>
+          <div ref={end} />
+        </TableBox>
       )}
-      <div ref={end} />
     </section>
   );
 }

@@ -8,8 +8,8 @@ import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
+import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { ADD_ITEM, beginAt, findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import {
@@ -72,7 +72,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
   };
 
   return (
-    <Form onSubmit={save} onKeyDown={onKeyDown} className="flex flex-col gap-3 [&_.field-box]:scroll-my-32">
+    <Form onSubmit={save} onKeyDown={onKeyDown} className="flex flex-col gap-3">
       <div className="flex flex-wrap items-center justify-between gap-2">
         <h2 className="font-semibold text-lg">{form.id ? `Edit ${form.estimateNumber}` : 'Create Estimate'}</h2>
         <Button onClick={onClose}>
@@ -94,7 +94,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
 
       <FormSection title="Items">
         <FailedLoad loads={{ 'the products': products }} />
-        <ul ref={keepPlace} className="flex flex-col">
+        <ul className="flex flex-col">
           {form.items.map((item, index) => (
             <ItemRow
               key={item.key}
@@ -133,13 +133,13 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
         />
       </FormSection>
 
-      <div className="layer-page sticky bottom-(--page-bottom) flex flex-wrap items-center justify-end gap-x-4 gap-y-2 phone:gap-x-2 rounded-xl border border-slate-200 bg-white px-4 py-2.5 shadow-md phone:-mx-3 phone:rounded-none phone:border-x-0 phone:px-3">
+      <FormBar>
         <span className="mr-auto font-semibold tabular-nums">{`Total: ${formatMoney(formTotal(form.items))}`}</span>
         <Button onClick={onClose}>Cancel</Button>
         <Button type="submit" tone="primary" busyText="Save Estimate">
           <Save className="size-4 phone:hidden" aria-hidden /> Save Estimate
         </Button>
-      </div>
+      </FormBar>
     </Form>
   );
 }

@@ -65,7 +65,7 @@ const EstimateRows = memo(function EstimateRows({ estimates, search, openingId, 
                 <tr key={estimate.id} className="hover:bg-slate-50">
                   <td className="whitespace-nowrap font-medium">{estimate.estimateNumber}</td>
                   <td className="whitespace-nowrap">{formatDate(estimate.estimateDate, 'day month year')}</td>
-                  <td>
+                  <td className="name">
                     {estimate.customerName}
                     <p className="text-slate-500 text-xs">{estimate.customerPhone}</p>
                   </td>
@@ -79,9 +79,10 @@ const EstimateRows = memo(function EstimateRows({ estimates, search, openingId, 
               ))}
             </tbody>
           </table>
+          <div ref={end} />
         </TableBox>
       )}
-      <div ref={end} />
+      {isCompact && <div ref={end} />}
     </>
   );
 });

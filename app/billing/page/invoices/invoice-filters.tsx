@@ -4,6 +4,7 @@ import { DayRangeFields } from '#app/billing/page/day-range-fields.tsx';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { exportSalesRegister } from './export-sales-register.ts';
@@ -19,10 +20,10 @@ type InvoiceFiltersProps = {
 export function InvoiceFilters({ invoices, count }: InvoiceFiltersProps) {
   const { list, filter, typed, setTyped, searchNow, choose, clearChoice } = invoices;
   const { run, isBusy } = useBusy();
-  const hasChoice = Boolean(filter.from || filter.to || filter.gstType);
+  const { from, to, gstType } = filter;
   return (
-    <div className="flex flex-wrap items-end gap-3 phone:gap-2">
-      <div className="min-w-0 max-w-md flex-1 basis-80 phone:max-w-none phone:basis-full">
+    <FilterBar
+      search={
         <SearchBox
           label="Search invoices"
           placeholder="Search invoice #, customer, phone…"
@@ -30,32 +31,36 @@ export function InvoiceFilters({ invoices, count }: InvoiceFiltersProps) {
           onChange={setTyped}
           onEnter={searchNow}
         />
-      </div>
+      }
+      count={[from, to, gstType].filter(Boolean).length}
+      end={
+        <>
+          {(from || to || gstType) && <Button onClick={clearChoice}>Clear</Button>}
+          <Button onClick={() => list.reload()}>
+            <RefreshCw className={classNames('size-4', list.isReloading && 'animate-spin')} aria-hidden />
+            Refresh
+          </Button>
+          <Button busy={isBusy()} onClick={() => run('report', () => exportSalesRegister(filter))}>
+            <FileSpreadsheet className="size-4" aria-hidden />
+            Excel Report
+          </Button>
+          {count !== undefined && (
+            <span className="self-center text-slate-500 tabular-nums">{countText(count, 'invoice')}</span>
+          )}
+        </>
+      }
+    >
       <DayRangeFields range={filter} onChange={choose} />
-      <div className="w-44 phone:w-full">
+      <div className="w-44 phone:col-span-full phone:w-auto">
         <MobileSelect
           className="field-box"
           ariaLabel="GST type"
           placeholder="All customers"
           options={GST_TYPES}
-          value={filter.gstType}
-          onChange={(gstType) => choose({ gstType })}
+          value={gstType}
+          onChange={(choice) => choose({ gstType: choice })}
         />
       </div>
-      {hasChoice && <Button onClick={clearChoice}>Clear</Button>}
-      <Button onClick={() => list.reload()}>
-        <RefreshCw className={classNames('size-4', list.isReloading && 'animate-spin')} aria-hidden />
-        Refresh
-      </Button>
-      <Button busy={isBusy()} onClick={() => run('report', () => exportSalesRegister(filter))}>
-        {!isBusy() && <FileSpreadsheet className="size-4" aria-hidden />}
-        Excel Report
-      </Button>
-      {count !== undefined && (
-        <span className="min-h-9 content-center text-slate-500 tabular-nums phone:min-h-11">
-          {countText(count, 'invoice')}
-        </span>
-      )}
-    </div>
+    </FilterBar>
   );
 }

@@ -9,7 +9,7 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { type ListEnd, useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { InvoiceActions } from './invoice-actions.tsx';
 
 type Busy = ReturnType<typeof useBusy>;
@@ -51,17 +51,21 @@ export const InvoiceList = memo(function InvoiceList({
           ))}
         </ul>
       ) : (
-        <InvoiceTable invoices={shown} actions={actions} />
+        <InvoiceTable invoices={shown} actions={actions} end={end} />
       )}
-      <div ref={end} />
+      {isCompact && <div ref={end} />}
       {preview.dialog}
     </>
   );
 });
 
-type InvoiceTableProps = { invoices: readonly Invoice[]; actions: (invoice: Invoice) => ReactNode };
+type InvoiceTableProps = {
+  invoices: readonly Invoice[];
+  actions: (invoice: Invoice) => ReactNode;
+  end: ListEnd;
+};
 
-function InvoiceTable({ invoices, actions }: InvoiceTableProps) {
+function InvoiceTable({ invoices, actions, end }: InvoiceTableProps) {
   return (
     <TableBox label="Invoices">
       <table className="data-table [&_:is(td,th)]:px-2">
@@ -93,6 +97,7 @@ function InvoiceTable({ invoices, actions }: InvoiceTableProps) {
           ))}
         </tbody>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }
@@ -111,7 +116,7 @@ function InvoiceRow({ invoice, actions }: InvoiceProps) {
         )}
       </td>
       <td className="whitespace-nowrap">{formatDate(invoice.issueDate, 'day month year')}</td>
-      <td>
+      <td className="name">
         {invoice.customerName}
         <p className="text-slate-500 text-xs">{invoice.customerPhone}</p>
       </td>

@@ -57,7 +57,7 @@ export function DebtorsView({ search, onSearch }: PartySearch) {
           ref={panel}
           aria-label="Party statement"
           // Under the list it has a whole window, so that it can come to the top before the statement is there.
-          className={classNames('min-w-0 scroll-mt-[calc(var(--page-top)+1rem)]', selectedId && 'max-xl:min-h-dvh')}
+          className={classNames('min-w-0', selectedId && 'max-xl:min-h-dvh')}
         >
           <div className="rounded-xl border border-slate-200 bg-white p-4">
             {selectedId ? (

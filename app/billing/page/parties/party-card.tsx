@@ -25,7 +25,7 @@ export function PartyCard({ party, ledger }: { party: PartyBalance; ledger: Part
     <li
       ref={card}
       className={classNames(
-        'scroll-mt-[calc(var(--page-top)+0.5rem)] scroll-mb-4 rounded-xl border bg-white',
+        'rounded-xl border bg-white',
         isOpen ? 'border-indigo-400 ring-1 ring-indigo-400' : 'border-slate-200',
       )}
     >

@@ -1,27 +1,22 @@
-import type { Ref } from 'react';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 import type { PartyBalance } from './records.ts';
 
 type PartyTableProps = {
   parties: readonly PartyBalance[];
-  /** Stands after the last row: see `useGrowingList`. */
-  end: Ref<HTMLDivElement>;
+  end: ListEnd;
   selectedId: string | null;
   onOpen: (customerId: string) => void;
 };
 
 /** Scrolls in its own box, so that the statement below or beside it stays near. */
 export function PartyTable({ parties, end, selectedId, onOpen }: PartyTableProps) {
-  const scrollStop = useScrollStop('Parties');
   return (
-    <div
-      {...scrollStop}
-      className="max-h-[50dvh] overflow-auto rounded-xl border border-slate-200 bg-white xl:max-h-[70dvh]"
-    >
+    <TableBox label="Parties" height="max-h-[50dvh] xl:max-h-[70dvh]">
       <table className="data-table xl:[&_:is(td,th)]:px-2">
-        <thead className="layer-page sticky top-0">
+        <thead>
           <tr>
             <th>Party</th>
             <th className="amount">Billed</th>
@@ -40,7 +35,7 @@ export function PartyTable({ parties, end, selectedId, onOpen }: PartyTableProps
                 party.customerId === selectedId ? 'bg-indigo-50' : 'hover:bg-slate-50',
               )}
             >
-              <td>
+              <td className="name">
                 <button
                   type="button"
                   aria-pressed={party.customerId === selectedId}
@@ -60,7 +55,7 @@ export function PartyTable({ parties, end, selectedId, onOpen }: PartyTableProps
         </tbody>
       </table>
       <div ref={end} />
-    </div>
+    </TableBox>
   );
 }
 

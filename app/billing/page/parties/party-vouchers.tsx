@@ -1,8 +1,8 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 import type { PartyVoucher } from './records.ts';
 
 /** Every invoice and receipt of a party, with what was due after it. */
@@ -12,12 +12,11 @@ export function PartyVouchers({ vouchers, compact }: { vouchers: readonly PartyV
 }
 
 function VoucherTable({ vouchers }: { vouchers: readonly PartyVoucher[] }) {
-  const scrollStop = useScrollStop('Invoices and receipts');
   const { shown, end } = useGrowingList(vouchers, '', 50);
   return (
-    <div {...scrollStop} className="h-96 overflow-auto rounded-lg border border-slate-200">
+    <TableBox label="Invoices and receipts" height="h-96">
       <table className="data-table xl:text-xs xl:[&_:is(td,th)]:px-1.5">
-        <thead className="layer-page sticky top-0">
+        <thead>
           <tr>
             <th>Date</th>
             <th>Type</th>
@@ -46,7 +45,7 @@ function VoucherTable({ vouchers }: { vouchers: readonly PartyVoucher[] }) {
         </tbody>
       </table>
       <div ref={end} />
-    </div>
+    </TableBox>
   );
 }
 

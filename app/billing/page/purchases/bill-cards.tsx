@@ -2,8 +2,9 @@ import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Balance, GstBadge, shownDay, statusText } from './bill-looks.tsx';
+import type { BillListProps } from './bill-table.tsx';
 
-export function BillCards({ bills }: { bills: readonly PurchaseBill[] }) {
+export function BillCards({ bills, end }: BillListProps) {
   return (
     <ul className="flex flex-col gap-2">
       {bills.map((bill) => (
@@ -11,6 +12,7 @@ export function BillCards({ bills }: { bills: readonly PurchaseBill[] }) {
           <BillCard bill={bill} />
         </Boundary>
       ))}
+      <li ref={end} aria-hidden />
     </ul>
   );
 }

@@ -2,9 +2,15 @@ import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 import { Balance, GstBadge, shownDay, statusText } from './bill-looks.tsx';
 
-export function BillTable({ bills }: { bills: readonly PurchaseBill[] }) {
+export type BillListProps = {
+  bills: readonly PurchaseBill[];
+  end: ListEnd;
+};
+
+export function BillTable({ bills, end }: BillListProps) {
   return (
     <TableBox label="Purchase bills">
       <table className="data-table min-w-4xl [&_:is(td,th)]:px-2">
@@ -38,6 +44,7 @@ export function BillTable({ bills }: { bills: readonly PurchaseBill[] }) {
           ))}
         </tbody>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }
@@ -53,7 +60,7 @@ function BillRow({ bill }: { bill: PurchaseBill }) {
         {shownDay(bill.billDate)}
         {bill.dueDate && <div className="text-slate-500 text-xs">Due {shownDay(bill.dueDate)}</div>}
       </td>
-      <td>{bill.vendorName}</td>
+      <td className="name">{bill.vendorName}</td>
       <td>
         <GstBadge {...bill} />
       </td>

@@ -68,8 +68,7 @@ function BillList({ purchases: { bills, isReloading, reload } }: { purchases: Pu
           No purchase bills found.
         </p>
       )}
-      {found.length > 0 && <Bills bills={shown} />}
-      <div ref={end} />
+      {found.length > 0 && <Bills bills={shown} end={end} />}
     </section>
   );
 }

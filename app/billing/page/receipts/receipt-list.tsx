@@ -8,7 +8,7 @@ import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { type ListEnd, useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { ReceiptVoucher } from './records.ts';
 
 type ReceiptListProps = {
@@ -34,17 +34,21 @@ export const ReceiptList = memo(function ReceiptList({ vouchers, view }: Receipt
           ))}
         </ul>
       ) : (
-        <ReceiptTable vouchers={shown} actions={actions} />
+        <ReceiptTable vouchers={shown} actions={actions} end={end} />
       )}
-      <div ref={end} />
+      {isCompact && <div ref={end} />}
       {preview.dialog}
     </>
   );
 });
 
-type ReceiptTableProps = { vouchers: readonly ReceiptVoucher[]; actions: (voucher: ReceiptVoucher) => ReactNode };
+type ReceiptTableProps = {
+  vouchers: readonly ReceiptVoucher[];
+  actions: (voucher: ReceiptVoucher) => ReactNode;
+  end: ListEnd;
+};
 
-function ReceiptTable({ vouchers, actions }: ReceiptTableProps) {
+function ReceiptTable({ vouchers, actions, end }: ReceiptTableProps) {
   return (
     <TableBox label="Receipt vouchers">
       <table className="data-table [&_:is(td,th)]:px-2">
@@ -77,6 +81,7 @@ function ReceiptTable({ vouchers, actions }: ReceiptTableProps) {
           ))}
         </tbody>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }
@@ -89,7 +94,7 @@ function ReceiptRow({ voucher, actions }: VoucherProps) {
       <td className="whitespace-nowrap font-medium">{voucher.receiptNumber}</td>
       <td className="whitespace-nowrap">{formatDate(voucher.receiptDate, 'day month year')}</td>
       <td className="whitespace-nowrap">{voucher.invoiceNumber}</td>
-      <td>
+      <td className="name">
         {voucher.customerName}
         <p className="min-h-4 text-slate-500 text-xs">{voucher.customerPhone}</p>
       </td>

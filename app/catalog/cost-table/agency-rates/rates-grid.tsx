@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { RateCell } from './rate-cell.tsx';
 import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
 import type { AgencyRates } from './use-agency-rates.ts';
@@ -13,9 +14,9 @@ const FIRST_ROWS = 10;
 /** A product a row, a quantity a column. Headings and codes stay in sight however far it is scrolled. */
 export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRatesTable; rates: AgencyRates }) {
   return (
-    <div className="isolate scroll-pt-12 scroll-pl-48 overflow-auto rounded-xl border border-slate-200 bg-white desk:max-h-[75dvh]">
+    <TableBox label="Agency rates" height="desk:max-h-[75dvh]" className="scroll-pl-48">
       <table className="data-table mobile-stack border-separate border-spacing-0">
-        <thead className="layer-page sticky top-0">
+        <thead>
           <tr>
             <th className="sticky left-0">Product Code</th>
             <th>Product</th>
@@ -51,7 +52,7 @@ export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRa
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

@@ -7,6 +7,7 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { CardLabel } from './card-label.tsx';
 import { EditSlabRow } from './edit-slab-row.tsx';
 import type { SlabEditing } from './use-slab-editing.ts';
@@ -17,7 +18,7 @@ type SlabTableProps = { product: CostTableProduct; editing: SlabEditing };
 export function SlabTable({ product, editing }: SlabTableProps) {
   if (product.costSlabs.length === 0) return <p className="text-slate-500">No cost slabs yet. Add one below.</p>;
   return (
-    <div className="overflow-x-auto rounded-lg border border-slate-200">
+    <TableBox label="Cost slabs">
       <table className="data-table mobile-stack desk:min-w-3xl desk:table-fixed">
         <thead>
           <tr>
@@ -36,7 +37,7 @@ export function SlabTable({ product, editing }: SlabTableProps) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

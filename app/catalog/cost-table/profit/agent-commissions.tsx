@@ -1,14 +1,15 @@
 import { formatWholeAmount } from '#app/catalog/cost-table/amounts.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { AgentProfit } from './records.ts';
 
 export function AgentCommissions({ agents }: { agents: AgentProfit[] }) {
   return (
     <section className="flex flex-col gap-2">
       <h2 className="font-semibold text-slate-900">This Month Commission By Agent</h2>
-      <div className="overflow-auto rounded-xl border border-slate-200 bg-white desk:max-h-[32rem]">
+      <TableBox label="Agent commissions" height="desk:max-h-[32rem]">
         <table className="data-table mobile-stack">
-          <thead className="sticky top-0">
+          <thead>
             <tr>
               <th>Agent</th>
               <th>Category</th>
@@ -33,7 +34,7 @@ export function AgentCommissions({ agents }: { agents: AgentProfit[] }) {
             ))}
           </tbody>
         </table>
-      </div>
+      </TableBox>
     </section>
   );
 }

@@ -2,6 +2,7 @@ import { CalcCard, CalcField, CalcNumber } from '#app/catalog/rate-calculator/ca
 import type { MasterRates, RateMap } from '#app/catalog/rate-calculator/records.ts';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { footBar } from '#app/foundation/ui/edge-bars.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { DotMatrixSizeRates } from './dot-matrix-size-rates.tsx';
@@ -47,7 +48,7 @@ export function RatesTab() {
           </div>
         </RateSection>
       ))}
-      <div className="sticky bottom-(--page-bottom) flex flex-col gap-2 bg-slate-50 py-3">
+      <div ref={footBar} className="sticky bottom-(--page-bottom) flex flex-col gap-2 bg-slate-50 py-3">
         <Button tone="primary" className="w-full" busy={rates.isSaving} onClick={rates.save}>
           Save All Rates
         </Button>

@@ -4,6 +4,7 @@ import { type CommissionMode, commissionFor, formatRupees } from '#app/catalog/r
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { commissionShares } from './commission-shares.ts';
@@ -46,7 +47,7 @@ export function CommissionCalculator({ cost, sellingPrice, quantity }: Commissio
     <ResultCard title="💰 Commission Calculator">
       <Tabs label="Where the agent works" tabs={[tab('office'), tab('wfh')]} active={mode} onChange={setMode}>
         <p className="text-slate-600">{MODES[mode].formula}</p>
-        <div className="overflow-x-auto">
+        <TableBox label="Commission">
           <table className="data-table mobile-stack">
             <thead>
               <tr>
@@ -81,7 +82,7 @@ export function CommissionCalculator({ cost, sellingPrice, quantity }: Commissio
               </tr>
             </tbody>
           </table>
-        </div>
+        </TableBox>
         {customPrice !== null && customPrice < cost && (
           <Notice tone="error">
             Custom price {formatRupees(customPrice)} is below your cost of {formatRupees(cost)} — selling at a loss.

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { classNames } from '#app/foundation/ui/class-names.ts';
 
 type ResultsColumnProps = {
   result: object | null | undefined;
@@ -20,7 +19,7 @@ export function ResultsColumn({ result, icon, hint, children }: ResultsColumnPro
     );
   }
   return (
-    <Revealed className="flex min-w-0 flex-col gap-4 max-lg:min-h-[calc(100dvh-var(--page-top)-var(--page-bottom)-5.5rem)] lg:sticky lg:top-[calc(var(--page-top)+4.5rem)] lg:max-h-[calc(100dvh-var(--page-top)-6.5rem)] lg:overflow-y-auto">
+    <Revealed className="flex min-w-0 flex-col gap-4 max-lg:min-h-[calc(100dvh-var(--page-top)-var(--head-bar)-var(--page-bottom)-2rem)] lg:sticky lg:top-[calc(var(--page-top)+var(--head-bar)+1rem)] lg:max-h-[calc(100dvh-var(--page-top)-var(--head-bar)-2rem)] lg:overflow-y-auto">
       {children}
     </Revealed>
   );
@@ -33,13 +32,7 @@ export function Revealed({ className, children }: { className?: string; children
     box.current?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
   }, []);
   return (
-    <div
-      ref={box}
-      className={classNames(
-        'scroll-mt-[calc(var(--page-top)+4.5rem)] scroll-mb-[calc(var(--page-bottom)+5rem)] lg:scroll-mb-0',
-        className,
-      )}
-    >
+    <div ref={box} className={className}>
       {children}
     </div>
   );

@@ -17,7 +17,7 @@ export function QuoteResults() {
     <>
       {isEarlier && (
         // Stays in sight: who copies the quotation further down has to know.
-        <Notice tone="warning" className="sticky top-[calc(var(--page-top)+4.5rem)] lg:top-0">
+        <Notice tone="warning" className="sticky top-[calc(var(--page-top)+var(--head-bar)+1rem)] lg:top-0">
           An earlier quote: the form has changed since.
         </Notice>
       )}

@@ -4,6 +4,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { AllRates } from './all-rates.tsx';
 import { type HistoryListProps, productsText } from './history-texts.ts';
 
@@ -11,7 +12,7 @@ const COLUMNS = ['Date', 'By', 'Platform', 'Route', 'Payment', 'Weight', 'Produc
 
 export function HistoryTable({ calculations, openId, onToggle }: HistoryListProps) {
   return (
-    <div className="overflow-x-auto rounded-lg border border-slate-200">
+    <TableBox label="Rate calculations">
       <table className="data-table">
         <thead>
           <tr>
@@ -33,7 +34,7 @@ export function HistoryTable({ calculations, openId, onToggle }: HistoryListProp
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

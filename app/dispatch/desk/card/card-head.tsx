@@ -34,7 +34,7 @@ export function CardHead({ order, isResting, onMarkDispatched }: CardHeadProps) 
           </Badge>
         )}
       </div>
-      <div className="flex items-center gap-2 phone:w-full phone:justify-between">
+      <div className="flex flex-wrap items-center gap-2 phone:w-full phone:justify-between">
         {balanceDue !== null && (
           <Badge tone={balanceTone(balanceDue)} title="Balance due on this order">
             Balance: {formatWholeRupees(balanceDue)}

@@ -4,6 +4,7 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 
 type ReadyItemsProps = {
   order: DispatchQueueOrder;
@@ -45,7 +46,7 @@ export function ReadyItems({ order: { orderNo, readyItems }, heldBack, onHoldBac
           ))}
         </ul>
       ) : (
-        <div className="overflow-x-auto rounded-lg border border-slate-200">
+        <TableBox label="Items">
           <table className="data-table">
             <thead>
               <tr>
@@ -68,7 +69,7 @@ export function ReadyItems({ order: { orderNo, readyItems }, heldBack, onHoldBac
               ))}
             </tbody>
           </table>
-        </div>
+        </TableBox>
       )}
     </section>
   );

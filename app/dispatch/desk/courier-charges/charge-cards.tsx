@@ -8,7 +8,7 @@ import { chargeText, netColour, netText } from './courier-charges.ts';
 import { DispatchMode } from './dispatch-mode.tsx';
 import { TakenBox, type TakenBoxProps } from './taken-box.tsx';
 
-export function ChargeCards({ rows }: ChargeListProps) {
+export function ChargeCards({ rows, end }: ChargeListProps) {
   return (
     <ul className="flex flex-col gap-2">
       {rows.map((row) => (
@@ -16,6 +16,7 @@ export function ChargeCards({ rows }: ChargeListProps) {
           <ChargeCard {...row} />
         </Boundary>
       ))}
+      <li ref={end} aria-hidden />
     </ul>
   );
 }

@@ -5,16 +5,20 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 import { chargeText, netColour, netText } from './courier-charges.ts';
 import { DispatchMode } from './dispatch-mode.tsx';
 import { TakenBox, type TakenBoxProps } from './taken-box.tsx';
 
 /** What each row is drawn from. */
-export type ChargeListProps = { rows: readonly TakenBoxProps[] };
+export type ChargeListProps = {
+  rows: readonly TakenBoxProps[];
+  end: ListEnd;
+};
 
 const COLUMNS = 9;
 
-export function ChargeTable({ rows }: ChargeListProps) {
+export function ChargeTable({ rows, end }: ChargeListProps) {
   return (
     <TableBox label="Courier charges">
       {/* Closer together on a tablet, so that the amounts to type stay in sight. */}
@@ -48,6 +52,7 @@ export function ChargeTable({ rows }: ChargeListProps) {
           ))}
         </tbody>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }
@@ -60,7 +65,7 @@ const ChargeRow = memo(function ChargeRow(row: TakenBoxProps) {
         <span className="whitespace-nowrap font-semibold">{shipment.orderNo}</span>
         {shipment.salesAgentName && <div className="text-slate-500 text-xs">{shipment.salesAgentName}</div>}
       </td>
-      <td>{shipment.customerName}</td>
+      <td className="name">{shipment.customerName}</td>
       <CutCell text={shipment.itemLines} />
       <td className="whitespace-nowrap">{formatDate(shipment.dispatchDate, 'short day month')}</td>
       <td className="wrap-anywhere min-w-32">

@@ -42,6 +42,7 @@ export function CourierChargesTab({ isOpen }: { isOpen: boolean }) {
       )}
       {count > 0 && (
         <List
+          end={end}
           rows={shown.map((shipment) => ({
             shipment,
             typed: typed[shipment.shipmentId],
@@ -51,7 +52,6 @@ export function CourierChargesTab({ isOpen }: { isOpen: boolean }) {
           }))}
         />
       )}
-      <div ref={end} />
     </div>
   );
 }

@@ -45,11 +45,10 @@ export function HistoryTab({ openList, onLoaded, onReturned }: HistoryTabProps) 
       {shown.length > 0 && (
         <>
           {lookSwitch}
-          <List shipments={drawn} actions={actions} mayEdit={mayEdit} />
+          <List shipments={drawn} end={end} actions={actions} mayEdit={mayEdit} />
         </>
       )}
       {shown.length === 0 && !error && (data && !isSearching ? <Nothing list={list} /> : <Loading />)}
-      <div ref={end} />
     </div>
   );
 }

@@ -2,6 +2,7 @@ import { RefreshCw } from 'lucide-react';
 import { PARCEL_STATUS_OPTIONS } from '#app/dispatch/records/parcel-status.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { ReportUpload } from './delivered-report/report-upload.tsx';
@@ -18,8 +19,8 @@ type HistoryToolsProps = { history: ReturnType<typeof useHistory>; actions: Ship
 export function HistoryTools({ history, actions }: HistoryToolsProps) {
   const { filter, changeFilter, searchNow, refresh, shipments, shown } = history;
   return (
-    <div className="flex flex-wrap items-center gap-2">
-      <div className="min-w-0 flex-1 basis-64 desk:max-w-md">
+    <FilterBar
+      search={
         <SearchBox
           label="Search shipments"
           placeholder="Search order, customer, courier, tracking…"
@@ -27,7 +28,28 @@ export function HistoryTools({ history, actions }: HistoryToolsProps) {
           onChange={(search) => changeFilter({ search })}
           onEnter={searchNow}
         />
-      </div>
+      }
+      count={filter.parcelStatus ? 1 : 0}
+      end={
+        <>
+          <Button onClick={refresh}>
+            <RefreshCw className={classNames('size-4', shipments.isReloading && 'animate-spin')} aria-hidden /> Refresh
+          </Button>
+          <Button
+            title="Sync the live status from Bigship and Fship for every shipment still on its way"
+            busy={actions.isSyncingAll}
+            busyText="Syncing…"
+            onClick={actions.syncAll}
+          >
+            🔄 Sync All Couriers
+          </Button>
+          <ReportUpload onDelivered={shipments.reload} />
+          <span role="status" className="self-center text-slate-600 tabular-nums">
+            {shipments.data && `${shown.length} ${shown.length === 1 ? 'shipment' : 'shipments'}`}
+          </span>
+        </>
+      }
+    >
       <MobileSelect
         ariaLabel="Filter by parcel status"
         placeholder="Parcel status"
@@ -35,25 +57,10 @@ export function HistoryTools({ history, actions }: HistoryToolsProps) {
         options={PARCEL_FILTERS}
         onChange={(parcelStatus) => changeFilter({ parcelStatus })}
         className={classNames(
-          'field-box w-auto native:min-h-11 native:w-full phone:w-full',
+          'field-box w-auto native:min-h-11 phone:w-full',
           filter.parcelStatus && 'border-indigo-600 bg-indigo-50 font-medium text-indigo-900',
         )}
       />
-      <Button onClick={refresh}>
-        <RefreshCw className={classNames('size-4', shipments.isReloading && 'animate-spin')} aria-hidden /> Refresh
-      </Button>
-      <Button
-        title="Sync the live status from Bigship and Fship for every shipment still on its way"
-        busy={actions.isSyncingAll}
-        busyText="Syncing…"
-        onClick={actions.syncAll}
-      >
-        🔄 Sync All Couriers
-      </Button>
-      <ReportUpload onDelivered={shipments.reload} />
-      <span role="status" className="text-slate-600 tabular-nums">
-        {shipments.data && `${shown.length} ${shown.length === 1 ? 'shipment' : 'shipments'}`}
-      </span>
-    </div>
+    </FilterBar>
   );
 }

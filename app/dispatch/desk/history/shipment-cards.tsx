@@ -8,7 +8,7 @@ import { LabelButton, ShipmentButtons } from './shipment-buttons.tsx';
 import type { ShipmentListProps } from './shipment-table.tsx';
 import { amountText, codText, lrText, trackingText } from './shipment-texts.ts';
 
-export function ShipmentCards({ shipments, ...rest }: ShipmentListProps) {
+export function ShipmentCards({ shipments, end, ...rest }: ShipmentListProps) {
   return (
     <ul className="flex flex-col gap-2">
       {shipments.map((shipment) => (
@@ -16,11 +16,12 @@ export function ShipmentCards({ shipments, ...rest }: ShipmentListProps) {
           <ShipmentCard shipment={shipment} {...rest} />
         </Boundary>
       ))}
+      <li ref={end} aria-hidden />
     </ul>
   );
 }
 
-type ShipmentCardProps = Omit<ShipmentListProps, 'shipments'> & { shipment: ListedShipment };
+type ShipmentCardProps = Omit<ShipmentListProps, 'shipments' | 'end'> & { shipment: ListedShipment };
 
 function ShipmentCard({ shipment, actions, mayEdit }: ShipmentCardProps) {
   const { customerPhone, shippingAddress, itemLines } = shipment;

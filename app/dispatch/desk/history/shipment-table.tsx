@@ -1,6 +1,7 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 import type { ListedShipment } from './listed-shipment.ts';
 import { ParcelState } from './parcel-state.tsx';
 import { LabelButton, ShipmentButtons } from './shipment-buttons.tsx';
@@ -9,6 +10,7 @@ import type { ShipmentActions } from './use-shipment-actions.ts';
 
 export type ShipmentListProps = {
   shipments: readonly ListedShipment[];
+  end: ListEnd;
   actions: ShipmentActions;
   /** The right to record where parcels are. */
   mayEdit: boolean;
@@ -16,11 +18,11 @@ export type ShipmentListProps = {
 
 const COLUMNS = 11;
 
-export function ShipmentTable({ shipments, ...rest }: ShipmentListProps) {
+export function ShipmentTable({ shipments, end, ...rest }: ShipmentListProps) {
   return (
     <TableBox label="Shipments">
       {/* Eleven columns: close together they stand side by side on a usual screen. */}
-      <table className="data-table text-xs [&_:is(td,th)]:px-1.5">
+      <table className="data-table last-two text-xs [&_:is(td,th)]:px-1.5">
         <thead>
           <tr>
             <th>Date</th>
@@ -52,11 +54,12 @@ export function ShipmentTable({ shipments, ...rest }: ShipmentListProps) {
           ))}
         </tbody>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }
 
-type ShipmentRowProps = Omit<ShipmentListProps, 'shipments'> & { shipment: ListedShipment };
+type ShipmentRowProps = Omit<ShipmentListProps, 'shipments' | 'end'> & { shipment: ListedShipment };
 
 function ShipmentRow({ shipment, actions, mayEdit }: ShipmentRowProps) {
   const { carrierName, transportName, dispatchType } = shipment;
@@ -64,7 +67,7 @@ function ShipmentRow({ shipment, actions, mayEdit }: ShipmentRowProps) {
     <tr className="align-top">
       <td className="whitespace-nowrap">{formatDate(shipment.dispatchDate, 'day month short year')}</td>
       <td className="whitespace-nowrap font-semibold">{shipment.orderNo}</td>
-      <td>
+      <td className="name">
         {shipment.customerName}
         {shipment.customerPhone && <div className="text-slate-500">{shipment.customerPhone}</div>}
       </td>

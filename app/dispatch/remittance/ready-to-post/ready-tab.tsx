@@ -73,7 +73,7 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
                   </td>
                   <td className="mobile-hide font-medium">{awbNumber}</td>
                   <td className="whitespace-nowrap">{orderNumberText(matchedOrder)}</td>
-                  <td>{matchedOrder?.customer?.businessName}</td>
+                  <td className="name">{matchedOrder?.customer?.businessName}</td>
                   <td>{labelOf(REMITTANCE_MATCH_METHODS, matchMethod)}</td>
                   <td>
                     <Journey row={row} />

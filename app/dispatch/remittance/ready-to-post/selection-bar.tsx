@@ -1,6 +1,7 @@
 import { LoaderCircle } from 'lucide-react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { headBar } from '#app/foundation/ui/edge-bars.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import type { Posting } from './use-posting.ts';
 import type { useSelection } from './use-selection.ts';
@@ -40,7 +41,10 @@ export function SelectionBar({ selection, total, posting }: SelectionBarProps) {
         </div>
       )}
       {count > 0 && (
-        <div className="layer-page sticky top-(--page-top) flex flex-wrap items-center justify-between gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-2 text-indigo-950">
+        <div
+          ref={headBar}
+          className="layer-page sticky top-(--page-top) flex flex-wrap items-center justify-between gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-2 text-indigo-950"
+        >
           <strong>{formatNumber(count)} selected</strong>
           <Button
             tone="primary"

@@ -2,7 +2,6 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { PanelSection } from '../panel-section.tsx';
 import type { SavedSheetSummary } from './saved-sheets.ts';
 import type { SlotSheet } from './slot-sheet.ts';
@@ -29,7 +28,7 @@ export function SavedSheetsSection({ sheet, sheetNumber, onOpen }: SavedSheetsSe
         {currentId ? '💾 Save changes' : '💾 Save sheet'}
       </Button>
       {saved.length > 0 && (
-        <ul ref={keepPlace} className="flex max-h-31 flex-col gap-1 overflow-y-auto">
+        <ul className="flex max-h-31 flex-col gap-1 overflow-y-auto">
           {saved.map((kept) => (
             <li
               key={kept.id}

@@ -10,7 +10,6 @@ type CustomOrderFieldsProps = {
 
 /** What the business asks of every order. */
 export function CustomOrderFields({ fields, values, onChange }: CustomOrderFieldsProps) {
-  if (fields.length === 0) return null;
   return (
     <FormSection title="Custom Order Fields">
       <div className="grid grid-cols-2 items-start gap-3 sheet:grid-cols-1">

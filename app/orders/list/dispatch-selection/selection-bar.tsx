@@ -1,6 +1,7 @@
 import { Truck } from 'lucide-react';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { headBar } from '#app/foundation/ui/edge-bars.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import type { Batch } from '#app/orders/list/dispatch/batch.ts';
@@ -25,10 +26,10 @@ export function SelectionBar({ selection, onBook }: SelectionBarProps) {
   const hiddenCount = ticked.size - orders.length;
   const balance = orders.reduce((sum, { balanceDue }) => sum + Number(balanceDue), 0);
   return (
-    <div className="layer-page sticky top-(--page-top) flex flex-col gap-1 bg-slate-50 empty:hidden">
+    <div ref={headBar} className="layer-page sticky top-(--page-top) flex flex-col gap-1 bg-slate-50 empty:hidden">
       {message && <Notice tone="error">{message}</Notice>}
       {ticked.size > 0 && (
-        <div className="flex items-center gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-1.5 text-indigo-950 desk:h-15 phone:flex-wrap">
+        <div className="flex items-center gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-1.5 text-indigo-950 phone:flex-wrap">
           <p className="min-w-0 flex-1 basis-40 desk:truncate phone:break-words">
             <strong>
               {count} {count > 1 ? 'orders' : 'order'} selected

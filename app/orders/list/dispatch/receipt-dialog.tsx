@@ -49,9 +49,10 @@ const LOOK = {
     fontSize: 13,
     lineHeight: 1.5,
     overflowWrap: 'anywhere',
+    breakInside: 'avoid',
   },
   line: { display: 'flex', justifyContent: 'space-between', gap: 8, fontSize: 14 },
-  pair: { display: 'flex', gap: 8, marginTop: 12 },
+  pair: { display: 'flex', gap: 8, marginTop: 12, breakInside: 'avoid' },
   heading: { fontSize: 11, color: '#444', textTransform: 'uppercase' },
   foot: {
     borderTop: '1px dashed #999',

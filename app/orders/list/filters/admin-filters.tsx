@@ -33,18 +33,18 @@ export function AdminFilters({ filters, rights, onChange }: AdminFiltersProps) {
 
 type SalesAgent = { id: string; fullName: string };
 
-/** Not there until the agents are. */
 function AgentFilter({ value, onChange }: { value: string; onChange: (agentId: string) => void }) {
-  const { data: agents = [] } = useServiceData<SalesAgent[]>('/cost-table/sales-agents', {
+  const { data: agents = [], isLoading } = useServiceData<SalesAgent[]>('/cost-table/sales-agents', {
     on401: 'refuse',
     accept: asList,
   });
   return (
-    agents.length > 0 && (
+    // Its place is kept for them.
+    (isLoading || agents.length > 0) && (
       <MobileSelect
         ariaLabel="Sales agent"
         placeholder="All Agents"
-        className="field-box desk:w-36 phone:col-span-2"
+        className="field-box desk:w-36 phone:col-span-full"
         options={[
           { value: 'ALL', label: 'All Agents' },
           ...agents.map(({ id, fullName }) => ({ value: id, label: fullName })),

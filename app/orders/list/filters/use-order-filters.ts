@@ -7,7 +7,7 @@ import { NO_FILTERS, type OrderFilters, orderQuery, variationQuery } from './ord
 /** The filters as they are typed and chosen, and the query that they come to once typing rests. */
 export function useOrderFilters() {
   const [filters, setFilters] = useState(NO_FILTERS);
-  const { setups } = useVariationSetups();
+  const { setups, error } = useVariationSetups();
   const categories = readRecords(setups?.categories);
   const category = categories.find(({ id }) => id === filters.categoryId);
   const [search, searchNow] = useSettled(filters.search, 300);
@@ -17,6 +17,7 @@ export function useOrderFilters() {
     change: (part: Partial<OrderFilters>) => setFilters((before) => ({ ...before, ...part })),
     clear: () => setFilters(NO_FILTERS),
     categories,
+    areCategoriesComing: !setups && !error,
     category,
     productValues: setups?.productValues ?? {},
     searchNow,

@@ -8,20 +8,20 @@ const VariationBoxes = late(async () => (await import('./variation-boxes.tsx')).
 
 /** Finds orders by what was printed: the category, and then its details. */
 export function VariationFilter({ state }: { state: ReturnType<typeof useOrderFilters> }) {
-  const { categories, category, productValues, filters, change } = state;
+  const { categories, areCategoriesComing, category, productValues, filters, change } = state;
   const { data: products = [] } = useServiceData<Product[]>('/products', {
     // After what the page opens with.
     enabled: categories.length > 0,
     on401: 'refuse',
     accept: asList,
   });
-  if (categories.length === 0) return null;
+  if (categories.length === 0 && !areCategoriesComing) return null;
   return (
     <>
       <MobileSelect
         ariaLabel="Product category"
         placeholder="All product categories"
-        className="field-box desk:w-52 phone:col-span-2"
+        className="field-box desk:w-52 phone:col-span-full"
         options={[
           { value: '', label: 'All product categories' },
           ...categories.map(({ id, name }) => ({ value: id, label: name })),

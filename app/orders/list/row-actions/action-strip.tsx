@@ -3,16 +3,16 @@ import { canRequestCancellation } from '#app/orders/list/cancellation/cancellati
 import { countDesignFiles } from '#app/orders/list/rows/order-figures.ts';
 import type { OrderRowProps } from '#app/orders/list/rows/order-row.ts';
 import { deletionOf } from './deletion.ts';
-import { StripButton, StripLink, StripMark } from './strip-button.tsx';
+import { NoAction, StripButton, StripLink, StripMark } from './strip-button.tsx';
 
-/** All that can be done with an order, in one line. Cards leave out its deletion. */
+/** All that can be done with an order, each at the same place in every row. Cards leave out its deletion. */
 export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }: Omit<OrderRowProps, 'isSelected'>) {
   const { openDialog, togglePanel, remove } = view.actions;
   const fileCount = countDesignFiles(order);
   const deletion = deletionOf(order, view.rights.isAdmin);
   const Chevron = showsPayments ? ChevronUp : ChevronDown;
   return (
-    <div className="-mt-1 grid @max-[64rem]/table:min-w-40 @max-[64rem]/table:touch:min-w-70 grid-cols-[repeat(auto-fill,1.375rem)] gap-y-0.5 @min-[85rem]/table:grid-cols-[repeat(auto-fill,1.5rem)] phone:mt-0 phone:flex phone:gap-1 desk:touch:grid-cols-[repeat(auto-fill,2.5rem)]">
+    <div className="-mt-1 flex phone:mt-0 phone:gap-1 desk:w-max desk:touch:w-40 desk:touch:flex-wrap">
       <StripButton label="Add Payment" word="Payment" onClick={() => openDialog({ about: 'payment', order })}>
         <CreditCard className={GLYPH} aria-hidden />
       </StripButton>
@@ -37,22 +37,8 @@ export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }
           <Pencil className={GLYPH} aria-hidden />
         </StripLink>
       ) : (
-        // No order that is ready to leave waits for its approval.
-        !view.isDispatchTab && <Gap />
-      )}
-      {deletion ? (
-        <StripButton
-          label={deletion.label}
-          word="Delete"
-          disabled={isBusy}
-          onClick={() => (deletion.isForced ? openDialog({ about: 'deletion', order }) : remove(order))}
-          tone={order.isTest ? 'amber' : 'red'}
-          className="phone:hidden"
-        >
-          <Trash2 className={GLYPH} aria-hidden />
-        </StripButton>
-      ) : (
-        <Gap />
+        // What is ready is past it.
+        !view.isDispatchTab && <NoAction />
       )}
       {order.items && order.items.length > 0 ? (
         <StripButton label="Design Files" word="Files" onClick={() => openDialog({ about: 'files', order })}>
@@ -67,14 +53,13 @@ export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }
           )}
         </StripButton>
       ) : (
-        <Gap />
+        <NoAction />
       )}
-      {order.cancellationRequestedAt && (
+      {order.cancellationRequestedAt ? (
         <StripMark label={`Cancellation pending accounts approval — ${order.cancellationReason ?? ''}`} word="Pending">
           <TriangleAlert className={GLYPH} aria-hidden />
         </StripMark>
-      )}
-      {canRequestCancellation(order) && (
+      ) : canRequestCancellation(order) ? (
         <StripButton
           label="Cancel Order / Item"
           word="Cancel"
@@ -82,14 +67,23 @@ export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }
         >
           <Ban className={GLYPH} aria-hidden />
         </StripButton>
+      ) : (
+        <NoAction />
+      )}
+      {deletion && (
+        <StripButton
+          label={deletion.label}
+          word="Delete"
+          disabled={isBusy}
+          onClick={() => (deletion.isForced ? openDialog({ about: 'deletion', order }) : remove(order))}
+          tone={order.isTest ? 'amber' : 'red'}
+          className="phone:hidden"
+        >
+          <Trash2 className={GLYPH} aria-hidden />
+        </StripButton>
       )}
     </div>
   );
-}
-
-/** In the table each action has the same place in every row, whatever another order lacks. */
-function Gap() {
-  return <span className="phone:hidden" />;
 }
 
 const GLYPH = 'size-4 phone:size-5';

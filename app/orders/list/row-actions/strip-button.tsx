@@ -2,9 +2,14 @@ import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 
+const PLACE = 'desk:size-6 desk:touch:size-10';
+
 /** A glyph in the table; on cards a large target with a word under it. */
-const LOOK =
-  'relative inline-flex items-center justify-center rounded-md hover:bg-slate-200 disabled:opacity-40 desk:h-6 phone:min-h-12 phone:flex-1 phone:flex-col phone:gap-0.5 phone:rounded-lg desk:touch:h-10';
+const LOOK = classNames(
+  PLACE,
+  'relative inline-flex items-center justify-center rounded-md hover:bg-slate-200 disabled:opacity-40',
+  'phone:min-h-12 phone:flex-1 phone:flex-col phone:gap-0.5 phone:rounded-lg',
+);
 
 const TONES = { plain: 'text-slate-600 hover:text-slate-900', amber: 'text-amber-700', red: 'text-red-700' };
 
@@ -60,6 +65,11 @@ export function StripMark({ label, word, children }: Pick<StripButtonProps, 'lab
       <Word text={word} />
     </span>
   );
+}
+
+/** Keeps the place of an action that an order doesn't have. */
+export function NoAction() {
+  return <span className={classNames(PLACE, 'phone:hidden')} />;
 }
 
 function Word({ text }: { text: string }) {

@@ -44,7 +44,7 @@ export function CardItems({ order, editsItems }: { order: OrderListRow; editsIte
 
 function QuantityAndAmount({ quantity, lineTotal }: OrderListItem) {
   return (
-    <p className="flex gap-x-3 tabular-nums">
+    <p className="flex flex-wrap gap-x-3 tabular-nums">
       {Number(quantity) !== 0 && <span>Qty: {formatNumber(quantity)}</span>}
       {Number(lineTotal) !== 0 && <span className="font-medium text-slate-900">{formatMoney(lineTotal)}</span>}
     </p>

@@ -8,7 +8,7 @@ import { productNames } from './order-figures.ts';
 
 /** Three columns in one of the table, where there is room for them; else amount and stage stand over each other. */
 export const ITEM_COLUMNS =
-  'grid grid-cols-[minmax(0,1fr)_5.5rem] grid-rows-[auto_1fr] gap-x-2 @max-[64rem]/table:min-w-60 @min-[85rem]/table:grid-cols-[minmax(0,1fr)_5.5rem_8rem]';
+  'grid grid-cols-[minmax(0,1fr)_5.5rem] grid-rows-[auto_1fr] gap-x-2 min-w-38 @max-[64rem]/table:min-w-60 @min-[85rem]/table:grid-cols-[minmax(0,1fr)_5.5rem_8rem]';
 
 /** The items of an order in its row: what, for how much, how far. */
 export function ItemLines({ order, editsItems }: { order: OrderListRow; editsItems: boolean }) {
@@ -26,7 +26,7 @@ export function ItemLines({ order, editsItems }: { order: OrderListRow; editsIte
         <li
           key={item.id}
           // Beside many other columns both stand under the details, which would else be one word wide.
-          className={`${ITEM_COLUMNS} items-start py-1 first:pt-0 last:pb-0 @max-[14rem]/items:grid-cols-[1fr_auto]`}
+          className={`${ITEM_COLUMNS} items-start py-1 first:pt-0 last:pb-0 @max-[14rem]/items:grid-cols-[minmax(max-content,1fr)_minmax(0,auto)]`}
         >
           <div className="row-span-2 min-w-0 text-[11px]/4 text-slate-600 @max-[14rem]/items:col-span-2 @max-[14rem]/items:row-span-1">
             <ProductDetails item={item} compact />

@@ -52,7 +52,7 @@ export const OrderCard = memo(function OrderCard({ isSelected, isOpen, onToggle,
               <OrderMarks {...order} />
               <Badge tone={orderAgeTone(order.date)}>{orderAgeText(order.date)}</Badge>
             </span>
-            <span className="truncate font-medium text-slate-800">{order.customerName}</span>
+            <span className="font-medium text-slate-800">{order.customerName}</span>
             {isOpen && (
               <span className="text-slate-500 text-xs">
                 {formatDate(order.date, 'day month')} · {order.customerPhone || 'No phone'}
@@ -96,7 +96,7 @@ function Head({ isOpen, onToggle, children }: { isOpen: boolean; onToggle?: () =
 
 function Figures({ order, view: { rights } }: Pick<OrderRowProps, 'order' | 'view'>) {
   return (
-    <dl className="grid auto-cols-[minmax(max-content,1fr)] grid-flow-col gap-2 text-xs">
+    <dl className="flex flex-wrap justify-between gap-x-3 gap-y-1 text-xs">
       <Figure name="Total">{formatMoney(order.totalAmount)}</Figure>
       <Figure name="Paid" look="text-green-700">
         {formatMoney(order.advancePaid)}

@@ -1,11 +1,18 @@
 import { useCallback, useState } from 'react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 import { OrderCard } from './order-card.tsx';
 import type { OrderRowProps } from './order-row.ts';
 
+type OrderCardsProps = {
+  rows: OrderRowProps[];
+  emptyText: string;
+  end: ListEnd;
+};
+
 /** The orders on phones. In the app a card opens by its head, one at a time. */
-export function OrderCards({ rows, emptyText }: { rows: OrderRowProps[]; emptyText: string }) {
+export function OrderCards({ rows, emptyText, end }: OrderCardsProps) {
   const isNative = useIsNativeApp();
   const [openId, setOpenId] = useState<string | null>(null);
   const toggle = useCallback((id: string) => setOpenId((before) => (before === id ? null : id)), []);
@@ -19,6 +26,7 @@ export function OrderCards({ rows, emptyText }: { rows: OrderRowProps[]; emptyTe
       {rows.length === 0 && (
         <li className="rounded-xl border border-slate-200 bg-white p-6 text-center text-slate-600">{emptyText}</li>
       )}
+      <li ref={end} className="-mt-3" aria-hidden />
     </ul>
   );
 }

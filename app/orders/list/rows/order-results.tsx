@@ -1,7 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { classNames } from '#app/foundation/ui/class-names.ts';
 import { LoadFailure } from '#app/orders/list/load-failure.tsx';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import type { OrderTab } from '#app/orders/list/use-order-tabs.ts';
@@ -27,13 +26,7 @@ export function OrderResults({ orders, list, tab, isTyping, isBehind, onLoadNext
   // It couldn't be loaded, as the page says above.
   if (!orders) return null;
   return (
-    <div
-      className={classNames(
-        'relative isolate flex flex-col gap-3',
-        // The headings of the table stay in sight under the bar of what is ticked.
-        rest.selected.size > 0 && 'desk:[--selection-bar:3.75rem]',
-      )}
-    >
+    <div className="relative isolate flex flex-col gap-3">
       <OrderRows
         {...rest}
         orders={orders}

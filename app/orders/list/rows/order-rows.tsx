@@ -33,25 +33,19 @@ export const OrderRows = memo(function OrderRows({ orders, view, query, emptyTex
     showsPayments: marks.openPanels.payments === order.id,
     showsJourney: marks.openPanels.journey === order.id,
   });
+  if (isPhone) return <OrderCards rows={shown.map(propsOf)} emptyText={emptyText} end={end} />;
   return (
-    <>
-      {isPhone ? (
-        <OrderCards rows={shown.map(propsOf)} emptyText={emptyText} />
-      ) : (
-        <OrderTable view={view}>
-          {shown.map((order) => (
-            <Boundary key={order.id} around={(note) => <FullRow view={view}>{note}</FullRow>}>
-              <OrderTableRow {...propsOf(order)} />
-            </Boundary>
-          ))}
-          {shown.length === 0 && (
-            <FullRow view={view}>
-              <p className="py-4 text-center text-slate-600 text-sm">{emptyText}</p>
-            </FullRow>
-          )}
-        </OrderTable>
+    <OrderTable view={view} end={end}>
+      {shown.map((order) => (
+        <Boundary key={order.id} around={(note) => <FullRow view={view}>{note}</FullRow>}>
+          <OrderTableRow {...propsOf(order)} />
+        </Boundary>
+      ))}
+      {shown.length === 0 && (
+        <FullRow view={view}>
+          <p className="py-4 text-center text-slate-600 text-sm">{emptyText}</p>
+        </FullRow>
       )}
-      <div ref={end} />
-    </>
+    </OrderTable>
   );
 });

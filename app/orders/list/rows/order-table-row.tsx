@@ -45,7 +45,7 @@ export const OrderTableRow = memo(function OrderTableRow({ isSelected, ...props 
         <td className="break-words">
           <strong className="font-bold text-slate-900">{order.orderNo}</strong> <OrderMarks {...order} />
         </td>
-        <td className="break-words text-slate-900">{order.customerName}</td>
+        <td className="name text-slate-900">{order.customerName}</td>
         <td className="text-slate-600 tabular-nums">
           <Phone number={order.customerPhone} />
         </td>

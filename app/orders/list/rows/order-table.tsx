@@ -1,19 +1,24 @@
 import type { ReactNode } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 import { ITEM_COLUMNS } from './item-lines.tsx';
 import type { OrderView } from './order-row.ts';
 
-/**
- * The table of orders. Its headings stay in sight while the page scrolls; where it doesn't fit, it scrolls in a frame of
- * its own. The widths leave the most room to the items at 1280 px, and one line to the rest on wide screens.
- */
-export function OrderTable({ view, children }: { view: OrderView; children: ReactNode }) {
+type OrderTableProps = {
+  view: OrderView;
+  children: ReactNode;
+  end: ListEnd;
+};
+
+/** The widths leave the most room to the items at 1280 px, and one line to the rest on wide screens. */
+export function OrderTable({ view, children, end }: OrderTableProps) {
   const { isDispatchTab, rights } = view;
   return (
     <div className="@container/table">
-      <div className="overflow-clip rounded-xl border border-slate-200 bg-white @max-[64rem]/table:max-h-[85dvh] @max-[64rem]/table:overflow-auto">
-        <table className={LOOK}>
-          <thead className="layer-page sticky top-[calc(var(--page-top)+var(--selection-bar,0px))] @max-[64rem]/table:top-0">
+      <TableBox label="Orders">
+        <table className={classNames(LOOK, isDispatchTab && 'last-two')}>
+          <thead>
             <tr>
               {isDispatchTab && (
                 <th className="w-7">
@@ -38,27 +43,20 @@ export function OrderTable({ view, children }: { view: OrderView; children: Reac
               <th className="amount w-17 @min-[85rem]/table:w-22">Balance</th>
               {rights.seesMargins && <th className="amount w-12 @min-[85rem]/table:w-16">Margin</th>}
               {rights.seesCommissions && <th className="amount w-18 tracking-tighter">Commission</th>}
-              <th className={actionsWidth(view)}>Actions</th>
+              <th className={isDispatchTab ? 'w-38' : 'w-45'}>Actions</th>
               {isDispatchTab && <th className="w-11">Ready</th>}
             </tr>
           </thead>
           <tbody>{children}</tbody>
         </table>
-      </div>
+        <div ref={end} />
+      </TableBox>
     </div>
   );
 }
 
-/** One line of them; two where an owner also sees what the ready orders earn. */
-function actionsWidth({ isDispatchTab, rights }: OrderView): string {
-  const narrow = isDispatchTab ? (rights.seesMargins ? 'w-25' : 'w-36') : 'w-42';
-  return `${narrow} @min-[85rem]/table:w-48`;
-}
-
 const LOOK = classNames(
   'data-table text-xs',
-  // What the keyboard reaches isn't hidden under the headings.
-  '[&>tbody_:is(a,button,input)]:scroll-mt-[calc(var(--page-top)+var(--selection-bar,0px)+5rem)]',
   '[&>*>tr>*]:px-1 [&>*>tr>:first-child]:pl-2 [&>*>tr>:last-child]:pr-2',
   '[&>thead>tr>*]:align-bottom [&>thead>tr>*]:text-[11px] [&>tbody>tr>*]:align-top',
   '[&>tbody>tr>.amount]:whitespace-nowrap [&>tbody>tr:last-child>*]:border-b-0',

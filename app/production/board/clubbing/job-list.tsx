@@ -1,9 +1,7 @@
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { JobCard } from './job-card.tsx';
-import { COLUMNS, JobTable } from './job-table.tsx';
+import { COLUMNS, JobHeadings } from './job-table.tsx';
 import { JobTableRow } from './job-table-row.tsx';
 import type { ClubbingList, ListedJob } from './list-jobs.ts';
 
@@ -31,41 +29,22 @@ const NOTHING: Record<ClubbingList, string> = {
 /** The items of a list, as a table or on phones as cards. */
 export function JobList({ jobs, isSending, ...common }: JobListProps) {
   const { list } = common;
-  const isPhone = usePhoneLayout();
-  const { shown, end } = useGrowingList(jobs, list);
   const propsOf = (listed: ListedJob): JobRowProps => ({ ...common, listed, isSending: isSending(listed.item.id) });
 
   if (jobs.length === 0) {
     return <EmptyList>{NOTHING[list]}</EmptyList>;
   }
   return (
-    <>
-      {isPhone ? (
-        <ul className="flex flex-col gap-3">
-          {shown.map((listed) => (
-            <Boundary key={listed.item.id} what={listed.order.orderNo} around={(note) => <li>{note}</li>}>
-              <JobCard {...propsOf(listed)} />
-            </Boundary>
-          ))}
-        </ul>
-      ) : (
-        <JobTable list={list}>
-          {shown.map((listed) => (
-            <Boundary
-              key={listed.item.id}
-              what={listed.order.orderNo}
-              around={(note) => (
-                <tr>
-                  <td colSpan={COLUMNS[list]}>{note}</td>
-                </tr>
-              )}
-            >
-              <JobTableRow {...propsOf(listed)} />
-            </Boundary>
-          ))}
-        </JobTable>
-      )}
-      <div ref={end} />
-    </>
+    <BoardList
+      label="Clubbing items"
+      rows={jobs}
+      view={list}
+      idOf={({ item }) => item.id}
+      orderNoOf={({ order }) => order.orderNo}
+      card={(listed) => <JobCard {...propsOf(listed)} />}
+      headings={<JobHeadings list={list} />}
+      columns={COLUMNS[list]}
+      tableRow={(listed) => <JobTableRow {...propsOf(listed)} />}
+    />
   );
 }

@@ -28,7 +28,7 @@ export const JobTableRow = memo(function JobTableRow(props: JobRowProps) {
         <td>
           <Badge tone={orderAgeTone(order.orderDate)}>{orderAgeText(order.orderDate, 'short')}</Badge>
         </td>
-        <td className="max-w-32 break-words">
+        <td className="name max-w-32">
           <span className="font-medium text-slate-900">{order.customerName}</span>
           <OrderNoteBox notes={order.notes} compact />
         </td>

@@ -1,35 +1,27 @@
-import type { ReactNode } from 'react';
-import { BoardTable } from '#app/production/board/board-table.tsx';
 import type { ClubbingList } from './list-jobs.ts';
 
-/** The table of a list; it has as many columns as `COLUMNS` says. */
-export function JobTable({ list, children }: { list: ClubbingList; children: ReactNode }) {
+/** The headings of a list: as many as `COLUMNS` says. */
+export function JobHeadings({ list }: { list: ClubbingList }) {
   return (
-    <BoardTable
-      headings={
+    <>
+      <th>Order</th>
+      <th>Age</th>
+      <th className="w-[15%]">Customer</th>
+      <th>Agent</th>
+      <th className="w-1/4">Product Category &amp; Details</th>
+      <th className="amount">Qty</th>
+      <th>Stage</th>
+      {list !== 'unassigned' && <th>Vendor</th>}
+      {list === 'in-progress' && (
         <>
-          <th>Order</th>
-          <th>Age</th>
-          <th className="w-[15%]">Customer</th>
-          <th>Agent</th>
-          <th className="w-1/4">Product Category &amp; Details</th>
-          <th className="amount">Qty</th>
-          <th>Stage</th>
-          {list !== 'unassigned' && <th>Vendor</th>}
-          {list === 'in-progress' && (
-            <>
-              <th className="amount">Cost</th>
-              <th>Schedule</th>
-            </>
-          )}
-          {list === 'received' && <th>Invoice</th>}
-          <th>Files</th>
-          <th>Action</th>
+          <th className="amount">Cost</th>
+          <th>Schedule</th>
         </>
-      }
-    >
-      {children}
-    </BoardTable>
+      )}
+      {list === 'received' && <th>Invoice</th>}
+      <th>Files</th>
+      <th>Action</th>
+    </>
   );
 }
 

@@ -1,12 +1,10 @@
 import { useMemo } from 'react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { ItemCard } from './item-card.tsx';
 import { type ItemRowProps, type Placement, placementsOf } from './item-row.ts';
-import { columnCount, ItemTable } from './item-table.tsx';
+import { columnCount, ItemHeadings } from './item-table.tsx';
 import { ItemTableRow } from './item-table-row.tsx';
 import type { ListedItem } from './list-items.ts';
 
@@ -19,8 +17,6 @@ type ItemListProps = Pick<ItemRowProps, 'list' | 'canUndo'> & {
 
 /** Items with what is done to them, as a table or on phones as cards. */
 export function ItemList({ items, view, sheets, list, canUndo }: ItemListProps) {
-  const isPhone = usePhoneLayout();
-  const { shown, end } = useGrowingList(items, view);
   const placements = useMemo(() => placementsOf(sheets ?? []), [sheets]);
   const propsOf = (listed: ListedItem): ItemRowProps => ({
     ...listed,
@@ -33,33 +29,17 @@ export function ItemList({ items, view, sheets, list, canUndo }: ItemListProps) 
     return <EmptyList>No items.</EmptyList>;
   }
   return (
-    <>
-      {isPhone ? (
-        <ul className="flex flex-col gap-3">
-          {shown.map((listed) => (
-            <Boundary key={listed.item.id} around={(note) => <li>{note}</li>}>
-              <ItemCard {...propsOf(listed)} />
-            </Boundary>
-          ))}
-        </ul>
-      ) : (
-        <ItemTable list={list} canUndo={canUndo}>
-          {shown.map((listed) => (
-            <Boundary
-              key={listed.item.id}
-              around={(note) => (
-                <tr>
-                  <td colSpan={columnCount({ list, canUndo })}>{note}</td>
-                </tr>
-              )}
-            >
-              <ItemTableRow {...propsOf(listed)} />
-            </Boundary>
-          ))}
-        </ItemTable>
-      )}
-      <div ref={end} />
-    </>
+    <BoardList
+      label="Items"
+      rows={items}
+      view={view}
+      idOf={({ item }) => item.id}
+      orderNoOf={({ order }) => order.orderNo}
+      card={(listed) => <ItemCard {...propsOf(listed)} />}
+      headings={<ItemHeadings list={list} canUndo={canUndo} />}
+      columns={columnCount({ list, canUndo })}
+      tableRow={(listed) => <ItemTableRow {...propsOf(listed)} />}
+    />
   );
 }
 

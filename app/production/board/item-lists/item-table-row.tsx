@@ -93,7 +93,7 @@ function OrderCells({ order }: { order: ProductionOrder }) {
       <td>
         <Badge tone={orderAgeTone(orderDate)}>{orderAgeText(orderDate, 'short')}</Badge>
       </td>
-      <td className="max-w-32 break-words">
+      <td className="name max-w-32">
         <span className="font-medium text-slate-900">{customerName}</span>
         <span className="block text-slate-500 tabular-nums">{customerPhone}</span>
       </td>

@@ -17,7 +17,7 @@ export function FilterSelect({ all, values, textOf = String, ...rest }: FilterSe
   return (
     <MobileSelect
       {...rest}
-      className="field-box"
+      className="field-box desk:w-40"
       placeholder={all}
       options={[{ value: '', label: all }, ...[...choices].map((choice) => ({ value: choice, label: textOf(choice) }))]}
     />

@@ -1,5 +1,6 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { QualityBadge } from '#app/production/paper-inventory/quality-badge.tsx';
 import type { PressStatement, PressStockRow } from '#app/production/paper-inventory/records.ts';
@@ -45,7 +46,7 @@ type PaperTableProps = { press: PressStatement; papers: readonly PressStockRow[]
 
 function PaperTable({ press, papers }: PaperTableProps) {
   return (
-    <div className="overflow-x-auto border-slate-100 border-t">
+    <TableBox label="Papers" className="rounded-none border-0 border-t">
       <table className="data-table">
         <thead>
           <tr>
@@ -88,7 +89,7 @@ function PaperTable({ press, papers }: PaperTableProps) {
           </tr>
         </tfoot>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

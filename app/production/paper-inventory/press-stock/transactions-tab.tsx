@@ -3,7 +3,8 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { type ListEnd, useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { MovementType } from '#app/production/paper-inventory/movement-type.tsx';
 import { NothingYet } from '#app/production/paper-inventory/nothing-yet.tsx';
@@ -26,15 +27,22 @@ export function TransactionsTab({ transactions, vendors }: TransactionsTabProps)
       {!isReloading && <FailedLoad loads={{ 'the transactions': transactions }} />}
       {isReloading && <Loading />}
       {!isReloading && data?.length === 0 && <NothingYet title="No transactions yet" />}
-      {!isReloading && shown.length > 0 && (isPhone ? <Cards movements={shown} /> : <Table movements={shown} />)}
-      <div ref={end} />
+      {!isReloading &&
+        shown.length > 0 &&
+        (isPhone ? <Cards movements={shown} /> : <Table movements={shown} end={end} />)}
+      {isPhone && <div ref={end} />}
     </>
   );
 }
 
-function Table({ movements }: { movements: readonly PaperTransaction[] }) {
+type TableProps = {
+  movements: readonly PaperTransaction[];
+  end: ListEnd;
+};
+
+function Table({ movements, end }: TableProps) {
   return (
-    <div className="overflow-x-auto rounded-xl border border-slate-200 bg-white">
+    <TableBox label="Paper movements">
       <table className="data-table">
         <thead>
           <tr>
@@ -69,7 +77,8 @@ function Table({ movements }: { movements: readonly PaperTransaction[] }) {
           ))}
         </tbody>
       </table>
-    </div>
+      <div ref={end} />
+    </TableBox>
   );
 }
 

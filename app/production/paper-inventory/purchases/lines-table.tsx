@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { LineFields } from './line-fields.tsx';
 import { changeLine, newLine, type PurchaseLine } from './purchase-entry.ts';
 
@@ -21,7 +22,7 @@ export function LinesTable({ lines, vendors, onChange }: LinesTableProps) {
           <Plus className="size-4" aria-hidden /> Add Row
         </Button>
       </div>
-      <div className="overflow-x-auto rounded-lg border border-slate-200">
+      <TableBox label="Paper items">
         <table className="data-table mobile-stack [&>*>tr>*]:px-1 [&>*>tr>:first-child]:pl-2">
           <thead>
             <tr>
@@ -53,7 +54,7 @@ export function LinesTable({ lines, vendors, onChange }: LinesTableProps) {
             ))}
           </tbody>
         </table>
-      </div>
+      </TableBox>
       <p className="text-slate-600 text-xs">
         ★ Presses marked with ✓ are tagged as printing presses. Paper balance will be added to the selected press
         account.

@@ -1,4 +1,5 @@
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { QualityBadge } from '#app/production/paper-inventory/quality-badge.tsx';
 import { PAPER_UNITS, type PaperPurchaseItem } from '#app/production/paper-inventory/records.ts';
@@ -10,7 +11,7 @@ export function PurchaseLines({ items }: { items: readonly PaperPurchaseItem[] }
 
 function LinesTable({ items }: { items: readonly PaperPurchaseItem[] }) {
   return (
-    <div className="overflow-x-auto rounded-lg border border-slate-200">
+    <TableBox label="Paper items">
       <table className="data-table">
         <thead>
           <tr>
@@ -41,7 +42,7 @@ function LinesTable({ items }: { items: readonly PaperPurchaseItem[] }) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

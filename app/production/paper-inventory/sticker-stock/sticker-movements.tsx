@@ -1,7 +1,8 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { type ListEnd, useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { MovementType } from '#app/production/paper-inventory/movement-type.tsx';
 import { STICKER_STOCK_TYPES, type StickerStockTransaction } from '#app/production/paper-inventory/records.ts';
@@ -29,15 +30,20 @@ export function StickerMovements({ movements, isReloading, onRefresh }: StickerM
       {movements?.length === 0 && (
         <p className="border-slate-100 border-t px-4 py-8 text-center text-slate-600">No transactions yet</p>
       )}
-      {shown.length > 0 && (isPhone ? <Cards movements={shown} /> : <Table movements={shown} />)}
-      <div ref={end} />
+      {shown.length > 0 && (isPhone ? <Cards movements={shown} /> : <Table movements={shown} end={end} />)}
+      {isPhone && <div ref={end} />}
     </section>
   );
 }
 
-function Table({ movements }: { movements: readonly StickerStockTransaction[] }) {
+type TableProps = {
+  movements: readonly StickerStockTransaction[];
+  end: ListEnd;
+};
+
+function Table({ movements, end }: TableProps) {
   return (
-    <div className="overflow-x-auto border-slate-100 border-t">
+    <TableBox label="Sticker movements" className="rounded-none border-0 border-t">
       <table className="data-table">
         <thead>
           <tr>
@@ -66,7 +72,8 @@ function Table({ movements }: { movements: readonly StickerStockTransaction[] })
           ))}
         </tbody>
       </table>
-    </div>
+      <div ref={end} />
+    </TableBox>
   );
 }
 

@@ -4,6 +4,7 @@ import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { footBar } from '#app/foundation/ui/edge-bars.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
@@ -71,7 +72,7 @@ function BalanceCard({ balance }: { balance: number | undefined }) {
 function OutcomeBars({ outcome: { failure, success, clearFailure } }: { outcome: ReturnType<typeof useOutcome> }) {
   if (!failure && !success) return null;
   return (
-    <div className="layer-page sticky bottom-[calc(var(--page-bottom)+0.5rem)] flex flex-col gap-2">
+    <div ref={footBar} className="layer-page sticky bottom-[calc(var(--page-bottom)+0.5rem)] flex flex-col gap-2">
       {failure && (
         <Notice
           tone="error"

@@ -1,6 +1,5 @@
 import type { Lead } from '#app/business/leads/leads.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { useMediaQuery } from '#app/foundation/ui/use-media-query.ts';
 import { HANDHELD_QUERY } from '#app/foundation/widths.ts';
@@ -32,7 +31,7 @@ export function LeadList({ leads, view, workOf, selection, onDeleted, ...rest }:
     onToggle: selection.toggle,
   });
   return (
-    <div ref={keepPlace} className="flex flex-col gap-3">
+    <div className="flex flex-col gap-3">
       <SelectionBar selection={selection} onDeleted={onDeleted} />
       {leads.length === 0 && hasCards && (
         <p className="rounded-xl border border-slate-200 bg-white p-6 text-center text-slate-600">No leads found</p>
@@ -46,7 +45,7 @@ export function LeadList({ leads, view, workOf, selection, onDeleted, ...rest }:
           ))}
         </ul>
       ) : (
-        <LeadTable selection={selection}>
+        <LeadTable selection={selection} end={end}>
           {shown.map((lead) => (
             <Boundary
               key={lead.id}
@@ -68,7 +67,7 @@ export function LeadList({ leads, view, workOf, selection, onDeleted, ...rest }:
           )}
         </LeadTable>
       )}
-      <div ref={end} />
+      {hasCards && <div ref={end} />}
     </div>
   );
 }

@@ -24,7 +24,7 @@ export const LeadTableRow = memo(function LeadTableRow(props: ListedLeadProps) {
       <td data-own-press>
         <SelectionBox lead={lead} isSelected={isSelected} onToggle={onToggle} />
       </td>
-      <td className="break-words">
+      <td className="name">
         {/* For the keyboard. A press on it reaches the row as any other. */}
         <button type="button" className="text-left font-medium text-slate-900">
           {isHotLead(lead) && '🔥 '}

@@ -1,11 +1,14 @@
 import type { ReactNode } from 'react';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 import { SelectAllBox } from './selection-box.tsx';
 import type { Selection } from './use-selection.ts';
 
 export const COLUMN_COUNT = 9;
 
-export function LeadTable({ selection, children }: { selection: Selection; children: ReactNode }) {
+type LeadTableProps = { selection: Selection; end: ListEnd; children: ReactNode };
+
+export function LeadTable({ selection, end, children }: LeadTableProps) {
   return (
     <TableBox label="Leads">
       <table className="data-table [&_:is(th,td)]:px-1.5 xl:[&_:is(th,td)]:px-2">
@@ -28,6 +31,7 @@ export function LeadTable({ selection, children }: { selection: Selection; child
         </thead>
         <tbody>{children}</tbody>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }

@@ -49,6 +49,7 @@ export function SheetHistory({ history }: { history: ReturnType<typeof useSheetH
 function HistoryTable({ entries }: { entries: readonly SheetHistoryEntry[] }) {
   return (
     <BoardTable
+      label="Sheet history"
       headings={
         <>
           <th>Sheet No</th>

@@ -1,5 +1,6 @@
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { FilterSelect, naturalOrder } from '#app/production/board/sheets/filter-select.tsx';
 import { inchText } from '#app/production/board/sheets/sheet-texts.ts';
@@ -22,42 +23,47 @@ const FILTERS: { filter: LineFilter; all: string; textOf?: (value: string) => st
 
 /** Narrows the items in processing. */
 export function LineFilters({ lines, vendors, chosen, onChoose, onClear }: LineFiltersProps) {
-  const isNarrowed = Object.values(chosen).some(Boolean);
+  const { search, ...others } = chosen;
+  const count = Object.values(others).filter(Boolean).length;
   return (
-    <div className="flex flex-wrap items-center gap-2">
-      <div className="min-w-64 flex-1 phone:basis-full">
+    <FilterBar
+      search={
         <SearchBox
           label="Search the items in processing"
           placeholder="Search order, customer, product, agent..."
-          value={chosen.search}
-          onChange={(search) => onChoose({ search })}
+          value={search}
+          onChange={(text) => onChoose({ search: text })}
         />
-      </div>
-      <p role="status" className="text-slate-600 text-xs tabular-nums">
-        {lines.length} pending
-      </p>
-      <div className="grid basis-full grid-cols-5 gap-2 phone:grid-cols-2">
-        {FILTERS.map(({ filter, all, textOf }) => (
-          <FilterSelect
-            key={filter}
-            ariaLabel={all}
-            all={all}
-            values={lines.map(LINE_FILTERS[filter]).sort(naturalOrder)}
-            textOf={textOf}
-            value={chosen[filter]}
-            onChange={(value) => onChoose({ [filter]: value })}
-          />
-        ))}
+      }
+      count={count}
+      end={
+        <>
+          {(count > 0 || search) && <Button onClick={onClear}>✕ Clear</Button>}
+          <p role="status" className="self-center text-slate-600 text-xs tabular-nums">
+            {lines.length} pending
+          </p>
+        </>
+      }
+    >
+      {FILTERS.map(({ filter, all, textOf }) => (
         <FilterSelect
-          ariaLabel="All Vendors"
-          all="All Vendors"
-          values={vendors.map(({ id }) => id)}
-          textOf={(vendorId) => vendors.find(({ id }) => id === vendorId)?.name ?? vendorId}
-          value={chosen.vendor}
-          onChange={(vendor) => onChoose({ vendor })}
+          key={filter}
+          ariaLabel={all}
+          all={all}
+          values={lines.map(LINE_FILTERS[filter]).sort(naturalOrder)}
+          textOf={textOf}
+          value={chosen[filter]}
+          onChange={(value) => onChoose({ [filter]: value })}
         />
-        {isNarrowed && <Button onClick={onClear}>✕ Clear</Button>}
-      </div>
-    </div>
+      ))}
+      <FilterSelect
+        ariaLabel="All Vendors"
+        all="All Vendors"
+        values={vendors.map(({ id }) => id)}
+        textOf={(vendorId) => vendors.find(({ id }) => id === vendorId)?.name ?? vendorId}
+        value={chosen.vendor}
+        onChange={(vendor) => onChoose({ vendor })}
+      />
+    </FilterBar>
   );
 }

@@ -1,9 +1,7 @@
-import type { ReactNode } from 'react';
 import { sheetNoText } from '#app/business/production/sheets.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { BoardTable } from '#app/production/board/board-table.tsx';
 import { ScheduleDate } from '#app/production/board/items/schedule-date.tsx';
 import { saveSheetItemDueDate } from '#app/production/board/sheets/sheet-requests.ts';
 import { inchText } from '#app/production/board/sheets/sheet-texts.ts';
@@ -11,32 +9,22 @@ import { type LineRowProps, ReadyButton, StageAge, VendorSelect } from './line-c
 
 export const LINE_COLUMNS = 12;
 
-/** The table of items in processing. */
-export function LineTable({ children }: { children: ReactNode }) {
-  return (
-    <BoardTable
-      headings={
-        <>
-          <th>Sheet No</th>
-          <th>Order</th>
-          <th>Order Age</th>
-          <th>Stage Age ↑</th>
-          <th className="w-[15%]">Customer</th>
-          <th>Agent</th>
-          <th className="w-[15%]">Product</th>
-          <th>Size</th>
-          <th className="amount">Qty</th>
-          <th>Processing Vendor</th>
-          <th>Schedule</th>
-          {/* Long names can make the table scroll; what is pressed stays in sight. */}
-          <th className="sticky right-0">Action</th>
-        </>
-      }
-    >
-      {children}
-    </BoardTable>
-  );
-}
+export const LINE_HEADINGS = (
+  <>
+    <th>Sheet No</th>
+    <th>Order</th>
+    <th>Order Age</th>
+    <th>Stage Age ↑</th>
+    <th className="w-[15%]">Customer</th>
+    <th>Agent</th>
+    <th className="w-[15%]">Product</th>
+    <th>Size</th>
+    <th className="amount">Qty</th>
+    <th>Processing Vendor</th>
+    <th>Schedule</th>
+    <th>Action</th>
+  </>
+);
 
 export function LineTableRow(props: LineRowProps) {
   const { line } = props;
@@ -59,7 +47,7 @@ export function LineTableRow(props: LineRowProps) {
       <td>
         <StageAge line={line} otherwise="—" />
       </td>
-      <td className="break-words font-medium text-slate-900">{order.customer.businessName}</td>
+      <td className="name font-medium text-slate-900">{order.customer.businessName}</td>
       <td className="*:whitespace-normal">{agent ? <Badge>{agent}</Badge> : '—'}</td>
       <td className="break-words font-bold text-slate-900">{product.name}</td>
       <td>{inchText(product.sizeInches)}</td>
@@ -81,7 +69,7 @@ export function LineTableRow(props: LineRowProps) {
           save={(day) => saveSheetItemDueDate(item.id, day)}
         />
       </td>
-      <td className="sticky right-0 bg-white">
+      <td>
         <ReadyButton {...props}>Ready</ReadyButton>
       </td>
     </tr>

@@ -6,7 +6,7 @@ import type { Board } from '#app/production/board/use-board.ts';
 import { LineCard } from './line-card.tsx';
 import type { LineRowProps } from './line-controls.tsx';
 import { LineFilters } from './line-filters.tsx';
-import { LINE_COLUMNS, LineTable, LineTableRow } from './line-table.tsx';
+import { LINE_COLUMNS, LINE_HEADINGS, LineTableRow } from './line-table.tsx';
 import { type ChosenLineFilters, filterLines, type ProcessingLine } from './processing-lines.ts';
 import { useProcessingVendors } from './use-processing-vendors.ts';
 
@@ -42,12 +42,13 @@ export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
         onClear={() => setFilters(ALL)}
       />
       <BoardList
+        label="Items in processing"
         rows={found}
         view={JSON.stringify(filters)}
         idOf={({ item }) => item.id}
         orderNoOf={({ item }) => item.orderItem.order.orderNumber}
         card={(line) => <LineCard {...propsOf(line)} />}
-        table={LineTable}
+        headings={LINE_HEADINGS}
         columns={LINE_COLUMNS}
         tableRow={(line) => <LineTableRow {...propsOf(line)} />}
       />

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { FilterSelect, naturalOrder } from '#app/production/board/sheets/filter-select.tsx';
 import { type ChosenFilters, ITEM_FILTERS, type ItemFilter, type WaitingItem } from './waiting-items.ts';
 
@@ -19,26 +20,30 @@ type ItemFiltersProps = {
 /** Narrows the waiting items to one product, size, paper or kind of printing. */
 export function ItemFilters({ items, found, chosen, onChoose, onClear, children }: ItemFiltersProps) {
   return (
-    <div className="flex flex-wrap items-end gap-2">
-      <div className="grid min-w-0 flex-1 grid-cols-4 gap-2 desk:max-w-3xl phone:basis-full phone:grid-cols-2">
-        {(Object.keys(ITEM_FILTERS) as ItemFilter[]).map((filter) => (
-          <Field key={filter} label={filter}>
-            {(box) => (
-              <FilterSelect
-                {...box}
-                all="All"
-                values={(filter === 'Product' ? items : found).map(ITEM_FILTERS[filter]).sort(naturalOrder)}
-                value={chosen[filter]}
-                onChange={(value) => onChoose({ [filter]: value })}
-              />
-            )}
-          </Field>
-        ))}
-      </div>
-      <Button onClick={onClear}>Clear</Button>
-      <p role="status" className="ml-auto py-2 text-slate-500 text-xs tabular-nums">
-        {children}
-      </p>
-    </div>
+    <FilterBar
+      count={Object.values(chosen).filter(Boolean).length}
+      end={
+        <>
+          <Button onClick={onClear}>Clear</Button>
+          <p role="status" className="ml-auto self-center text-slate-500 text-xs tabular-nums">
+            {children}
+          </p>
+        </>
+      }
+    >
+      {(Object.keys(ITEM_FILTERS) as ItemFilter[]).map((filter) => (
+        <Field key={filter} label={filter}>
+          {(box) => (
+            <FilterSelect
+              {...box}
+              all="All"
+              values={(filter === 'Product' ? items : found).map(ITEM_FILTERS[filter]).sort(naturalOrder)}
+              value={chosen[filter]}
+              onChange={(value) => onChoose({ [filter]: value })}
+            />
+          )}
+        </Field>
+      ))}
+    </FilterBar>
   );
 }

@@ -5,7 +5,7 @@ import type { Placing } from '#app/production/board/sheets/placing/use-placing.t
 import { ItemFilters } from './item-filters.tsx';
 import { WaitingCard } from './waiting-card.tsx';
 import { type ChosenFilters, filterItems, searchItems, type WaitingItem } from './waiting-items.ts';
-import { WAITING_COLUMNS, WaitingTable, WaitingTableRow } from './waiting-table.tsx';
+import { WAITING_COLUMNS, WAITING_HEADINGS, WaitingTableRow } from './waiting-table.tsx';
 
 type UnassignedItemsProps = { items: readonly WaitingItem[]; search: string; placing: Placing };
 
@@ -41,12 +41,13 @@ export function UnassignedItems({ items, search, placing }: UnassignedItemsProps
         <EmptyList>No items match these filters.</EmptyList>
       ) : (
         <BoardList
+          label="Items without a sheet"
           rows={left}
           view={JSON.stringify([search, filters])}
           idOf={({ item }) => item.id}
           orderNoOf={({ order }) => order.orderNo}
           card={(waiting) => <WaitingCard {...propsOf(waiting)} />}
-          table={WaitingTable}
+          headings={WAITING_HEADINGS}
           columns={WAITING_COLUMNS}
           tableRow={(waiting) => <WaitingTableRow {...propsOf(waiting)} />}
         />

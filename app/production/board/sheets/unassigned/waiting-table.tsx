@@ -1,8 +1,6 @@
-import type { ReactNode } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { BoardTable } from '#app/production/board/board-table.tsx';
 import { JobFiles } from '#app/production/board/clubbing/job-files.tsx';
 import { FilesRow } from '#app/production/board/design-files/files-row.tsx';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
@@ -10,33 +8,23 @@ import { SheetChooser, type SheetChooserProps } from './sheet-chooser.tsx';
 
 export const WAITING_COLUMNS = 13;
 
-/** The table of waiting items. */
-export function WaitingTable({ children }: { children: ReactNode }) {
-  return (
-    <BoardTable
-      headings={
-        <>
-          <th>Order</th>
-          <th>Age</th>
-          <th className="w-[15%]">Customer</th>
-          <th>Agent</th>
-          <th>Product</th>
-          <th>Size</th>
-          <th>GSM</th>
-          <th>Sides</th>
-          <th className="amount">Order Qty</th>
-          <th className="amount">Assigned</th>
-          <th className="amount">Balance</th>
-          <th>Files</th>
-          {/* Long names can make the table scroll; what is pressed stays in sight. */}
-          <th className="sticky right-0">Assign Sheet</th>
-        </>
-      }
-    >
-      {children}
-    </BoardTable>
-  );
-}
+export const WAITING_HEADINGS = (
+  <>
+    <th>Order</th>
+    <th>Age</th>
+    <th className="w-[15%]">Customer</th>
+    <th>Agent</th>
+    <th>Product</th>
+    <th>Size</th>
+    <th>GSM</th>
+    <th>Sides</th>
+    <th className="amount">Order Qty</th>
+    <th className="amount">Assigned</th>
+    <th className="amount">Balance</th>
+    <th>Files</th>
+    <th>Assign Sheet</th>
+  </>
+);
 
 /** An item in it, with its files under it while they are open. */
 export function WaitingTableRow(props: Omit<SheetChooserProps, 'layout'>) {
@@ -50,7 +38,7 @@ export function WaitingTableRow(props: Omit<SheetChooserProps, 'layout'>) {
         <td>
           <Badge tone={orderAgeTone(order.orderDate)}>{orderAgeText(order.orderDate, 'short')}</Badge>
         </td>
-        <td className="break-words">
+        <td className="name">
           <span className="font-medium text-slate-900">{order.customerName}</span>
           <OrderNoteBox notes={order.notes} compact />
         </td>
@@ -67,7 +55,7 @@ export function WaitingTableRow(props: Omit<SheetChooserProps, 'layout'>) {
             <JobFiles item={item} layout="table" />
           </span>
         </td>
-        <td className="sticky right-0 bg-white">
+        <td>
           <SheetChooser {...props} layout="table" />
         </td>
       </tr>
