@@ -58,6 +58,7 @@ import { support } from './frame/support.ts';
 import { virtualCeo } from './frame/virtual-ceo.ts';
 import { webAnalytics } from './frame/web-analytics.ts';
 import { sheetLayout } from './layout-tools/sheet-layout.ts';
+import { complaints } from './marketing/complaints.ts';
 import { loyalty } from './marketing/loyalty.ts';
 import { offers } from './marketing/offers.ts';
 import { orderPipe } from './order-pipe/order-pipe.ts';
@@ -119,6 +120,7 @@ export const families: readonly Family[] = [
   offerCodes,
   productRules,
   loyalty,
+  complaints,
   invoices,
   receiptVouchers,
   estimates,

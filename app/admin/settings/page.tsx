@@ -27,7 +27,7 @@ const CourierSections = late(async () => (await import('./couriers/courier-secti
 export default function SettingsPage() {
   return (
     <DashboardShell>
-      <div className="mx-auto flex w-full max-w-5xl flex-col gap-4">
+      <div className="mx-auto flex w-full max-w-5xl flex-col gap-4 p-4 phone:p-3">
         <header>
           <h1 className="font-semibold text-xl">Courier Settings</h1>
           <p className="text-slate-500">Choose your active courier provider and manage API credentials</p>

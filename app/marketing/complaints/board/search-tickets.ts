@@ -1,0 +1,18 @@
+import { someHolds } from '#app/foundation/text/lists.ts';
+import { type ComplaintTicket, KANBAN_COLUMNS } from '#app/marketing/complaints/records.ts';
+
+/** Finds tickets by number, subject, customer or order. */
+export function searchTickets(tickets: readonly ComplaintTicket[], search: string): readonly ComplaintTicket[] {
+  const wanted = search.trim();
+  if (wanted === '') return tickets;
+  return tickets.filter(({ ticketNumber, subject, customer, order }) =>
+    someHolds([ticketNumber, subject, customer.businessName, order?.orderNumber], wanted),
+  );
+}
+
+/** The tickets of each column of the board. Closed and reopened ones have none. */
+export function groupByStatus(tickets: readonly ComplaintTicket[]): Map<string, ComplaintTicket[]> {
+  const columns = new Map<string, ComplaintTicket[]>(KANBAN_COLUMNS.map((status) => [status, []]));
+  for (const ticket of tickets) columns.get(ticket.status)?.push(ticket);
+  return columns;
+}

@@ -1,0 +1,76 @@
+import { LoaderCircle, MessageSquareWarning } from 'lucide-react';
+import { useSearchParams } from 'react-router';
+import { useBranding } from '#app/foundation/branding/branding.ts';
+import { describeFetchError } from '#app/foundation/service/api.ts';
+import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import type { ComplaintFormContext } from './records.ts';
+import { RequestForm } from './request-form.tsx';
+
+const INVALID_LINK = 'This link is invalid. Please use the link from your WhatsApp message.';
+
+/** Where customers complain or ask about an order, by the link that they got. */
+export default function PublicComplaintPage() {
+  const isAlive = useIsAlive();
+  const [query] = useSearchParams();
+  const token = query.get('t') ?? '';
+  // The pre-rendered page is the same for every link.
+  if (!isAlive) return <main className="flex min-h-dvh items-center justify-center text-slate-600">Loading...</main>;
+  return <ComplaintForm key={token} token={token} />;
+}
+
+const readContext = (context: ComplaintFormContext): ComplaintFormContext => ({
+  customerName: readText(context.customerName),
+  orderNumber: readText(context.orderNumber),
+  products: Array.isArray(context.products) ? context.products.map(readText).filter(Boolean) : [],
+  categories: readRecords(context.categories),
+  tickets: readRecords(context.tickets),
+});
+
+function ComplaintForm({ token }: { token: string }) {
+  const brand = useBranding();
+  const path = `/complaint-form?t=${encodeURIComponent(token)}`;
+  const load = useServiceData<ComplaintFormContext, ComplaintFormContext>(token ? path : null, {
+    accept: readContext,
+    anonymous: true,
+    on401: 'refuse',
+  });
+  const { data: context, error } = load;
+  return (
+    <main className="flex min-h-dvh items-start justify-center bg-slate-100 px-4 py-8 text-base">
+      <div className="flex w-full max-w-lg flex-col gap-4 rounded-2xl border border-slate-200 bg-white p-6 shadow-sm phone:p-4">
+        <h1 className="flex items-center gap-2 font-semibold text-lg">
+          <MessageSquareWarning className="size-5 shrink-0 text-brand" aria-hidden />
+          <span className="min-w-0 break-words">{brand.name} — Complaint / Query</span>
+        </h1>
+        {load.isLoading && (
+          <p className="flex items-center gap-2 text-slate-600">
+            <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading...
+          </p>
+        )}
+        {!context && !load.isLoading && (
+          <Notice
+            tone="error"
+            actions={
+              error?.status === null && (
+                <Button small busy={load.isReloading} onClick={() => load.reload()}>
+                  Try again
+                </Button>
+              )
+            }
+          >
+            {error?.status === null ? outOfReach(error.cause) : error?.message || INVALID_LINK}
+          </Notice>
+        )}
+        {context && <RequestForm path={path} context={context} onLost={load.reload} />}
+      </div>
+    </main>
+  );
+}
+
+function outOfReach(cause: unknown): string {
+  return cause ? describeFetchError(cause) : 'Could not open this form.';
+}

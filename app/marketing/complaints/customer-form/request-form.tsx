@@ -1,0 +1,146 @@
+import { CircleCheck } from 'lucide-react';
+import { useState } from 'react';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import {
+  COMPLAINT_FORM_STATUS_LABELS,
+  type ComplaintFormContext,
+  FEWEST_CHARACTERS,
+  MOST_CHARACTERS,
+  REQUEST_TYPES,
+} from './records.ts';
+
+type RequestFormProps = {
+  path: string;
+  context: ComplaintFormContext;
+  /** Reads the earlier requests anew, which show whether one without an answer has arrived. */
+  onLost: () => void;
+};
+
+const TYPES = REQUEST_TYPES.map((type) => ({ ...type, chosenLook: 'border-brand bg-brand text-white' }));
+
+export function RequestForm({ path, context, onLost }: RequestFormProps) {
+  const { customerName, orderNumber, products, categories, tickets } = context;
+  const [type, setType] = useState<(typeof REQUEST_TYPES)[number]['value'] | ''>('');
+  const [category, setCategory] = useState('');
+  const [details, setDetails] = useState('');
+  const [error, setError] = useState<string | null>(null);
+  const [ticketNumber, setTicketNumber] = useState<string | null>(null);
+  const isComplete = type !== '' && category !== '' && details.trim().length >= FEWEST_CHARACTERS;
+
+  const submit = async () => {
+    if (!isComplete) return;
+    setError(null);
+    const answer = await request<{ ticketNumber?: string } | null>(path, {
+      json: { type, category, description: details.trim() },
+      anonymous: true,
+      on401: 'refuse',
+    });
+    if (answer.ok) {
+      setTicketNumber(readText(answer.body?.ticketNumber));
+      return;
+    }
+    if (answer.isLost) onLost();
+    const outOfReach = 'Could not submit. Check your internet connection and try again.';
+    const isLost = `The server gave no answer. ${LOST_WRITE_WARNING} Your requests are listed below.`;
+    setError(
+      answer.isLost
+        ? isLost
+        : answer.status === null
+          ? outOfReach
+          : answer.message || 'Could not submit. Please try again.',
+    );
+  };
+
+  if (ticketNumber !== null) return <Registered ticketNumber={ticketNumber} />;
+  return (
+    <>
+      <p className="break-words">
+        Hi {customerName}, tell us about any problem or question with order <strong>#{orderNumber}</strong>
+        {products.length > 0 && ` (${products.join(', ')})`}.
+      </p>
+      <Form onSubmit={submit} className="flex flex-col gap-4">
+        <ChoiceButtons
+          label="Is this a complaint or a question?"
+          className="grid-cols-2"
+          choices={TYPES}
+          value={type}
+          onChange={setType}
+        />
+        <Field label="What is it about?">
+          {(box) => (
+            <MobileSelect
+              {...box}
+              className="field-box"
+              placeholder="What is it about?"
+              value={category}
+              onChange={setCategory}
+              options={[{ value: '', label: 'Select…' }, ...categories]}
+            />
+          )}
+        </Field>
+        <Field label="Details">
+          {(box) => (
+            <textarea
+              {...box}
+              rows={4}
+              maxLength={MOST_CHARACTERS}
+              className="field-box"
+              placeholder="Describe the issue or your question"
+              value={details}
+              onChange={({ target }) => setDetails(target.value)}
+            />
+          )}
+        </Field>
+        {error && <Notice tone="error">{error}</Notice>}
+        <Button type="submit" tone="primary" disabled={!isComplete}>
+          Submit
+        </Button>
+        {!isComplete && (
+          <p className="text-slate-500 text-sm">
+            Choose complaint or question, pick what it's about, and write a few words.
+          </p>
+        )}
+      </Form>
+      {tickets.length > 0 && (
+        <section className="border-slate-100 border-t pt-3">
+          <h2 className="mb-2 font-medium text-sm">Your earlier requests for this order</h2>
+          <ul className="flex flex-col gap-1 text-sm">
+            {tickets.map((ticket) => (
+              <li key={ticket.ticketNumber} className="flex justify-between gap-3">
+                <span>{ticket.ticketNumber}</span>
+                <span className="text-slate-600">
+                  {COMPLAINT_FORM_STATUS_LABELS[ticket.status] ?? readText(ticket.status)}
+                </span>
+              </li>
+            ))}
+          </ul>
+        </section>
+      )}
+    </>
+  );
+}
+
+/** Takes the place of the form for good. */
+function Registered({ ticketNumber }: { ticketNumber: string }) {
+  return (
+    <div role="status" className="flex gap-2 rounded-lg border border-emerald-200 bg-emerald-50 p-4 text-emerald-900">
+      <CircleCheck className="mt-0.5 size-5 shrink-0" aria-hidden />
+      <div>
+        <p>Thank you. Your request has been registered.</p>
+        {ticketNumber && (
+          <p>
+            Ticket number: <strong>{ticketNumber}</strong>
+          </p>
+        )}
+        <p>Our team will get in touch with you soon.</p>
+      </div>
+    </div>
+  );
+}

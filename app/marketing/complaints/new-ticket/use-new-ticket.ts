@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { findCustomers } from '#app/business/customers/customer-search.ts';
+import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useLookup } from '#app/foundation/ui/use-lookup.ts';
+
+const FEWEST_LETTERS = 2;
+
+const EMPTY = {
+  newName: '',
+  newPhone: '',
+  orderId: '',
+  channel: 'WHATSAPP',
+  category: 'PRODUCT_QUALITY',
+  priority: 'MEDIUM',
+  subject: '',
+  description: '',
+};
+
+export type TicketDraft = typeof EMPTY;
+
+/** A ticket while it is written. */
+export function useNewTicket() {
+  const navigate = useNavigate();
+  const [search, setSearch] = useState('');
+  const [customer, setCustomer] = useState<DirectoryCustomer | null>(null);
+  const [isNewCustomer, setIsNewCustomer] = useState(false);
+  const [draft, setDraft] = useState(EMPTY);
+  const [error, setError] = useState<string | null>(null);
+  const lookup = useLookup<DirectoryCustomer>({
+    ask: (query, signal) => findCustomers(query, 'limit=20', { signal }),
+    waitMs: 300,
+  });
+  const type = (part: Partial<TicketDraft>) => setDraft((latest) => ({ ...latest, ...part }));
+
+  return {
+    draft,
+    type,
+    error,
+    search,
+    lookup,
+    find: (text: string) => {
+      setSearch(text);
+      if (text.trim().length < FEWEST_LETTERS) lookup.clear();
+      else lookup.search(text);
+    },
+    customer,
+    pick: (picked: DirectoryCustomer | null) => {
+      setCustomer(picked);
+      setSearch('');
+      lookup.clear();
+      type({ orderId: '' });
+    },
+    isNewCustomer,
+    /** Takes over what was searched for in vain. */
+    addCustomer: () => {
+      setIsNewCustomer(true);
+      type({ newName: search, orderId: '' });
+      setSearch('');
+      lookup.clear();
+    },
+    dropNewCustomer: () => {
+      setIsNewCustomer(false);
+      type({ newName: '', newPhone: '' });
+    },
+    submit: async () => {
+      const problem = problemOf(draft, customer !== null);
+      setError(problem);
+      if (problem) return;
+      const answer = await request<{ id?: string } | null>('/complaints', { json: ticketBody(draft, customer) });
+      // A ticket that was stored without a word of its own stands on the board, as one without an answer may.
+      if (answer.ok) navigate(answer.body?.id ? `/complaints/${encodeURIComponent(answer.body.id)}` : '/complaints');
+      else if (answer.isLost) setError(`${failureText(answer, '')} The board shows whether it is there.`);
+      else if (answer.status !== null) setError(answer.message || 'Could not create ticket');
+    },
+  };
+}
+
+export type NewTicket = ReturnType<typeof useNewTicket>;
+
+/** What keeps a ticket from being sent, or null. */
+export function problemOf({ newName, subject, description }: TicketDraft, hasCustomer: boolean): string | null {
+  if (!hasCustomer && newName.trim() === '') return 'Select a customer, or add one below';
+  if (subject.trim() === '') return 'Subject is required';
+  return description.trim() === '' ? 'Description is required' : null;
+}
+
+export function ticketBody(draft: TicketDraft, customer: Pick<DirectoryCustomer, 'id'> | null) {
+  const { newName, newPhone, orderId, channel, category, priority, subject, description } = draft;
+  return {
+    ...(customer
+      ? { customerId: customer.id, orderId: orderId || undefined }
+      : { customerName: newName.trim(), customerPhone: newPhone.trim() || undefined }),
+    channel,
+    category,
+    priority,
+    subject: subject.trim(),
+    description: description.trim(),
+  };
+}

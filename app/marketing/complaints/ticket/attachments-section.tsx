@@ -1,0 +1,57 @@
+import { Paperclip, Upload } from 'lucide-react';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { isWebAddress } from '#app/foundation/text/web-address.ts';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import type { ComplaintAttachment } from '#app/marketing/complaints/records.ts';
+import type { TicketPanelProps } from './use-ticket.ts';
+
+export function AttachmentsSection({ ticket, open }: TicketPanelProps) {
+  const upload = ([file]: File[]) => {
+    if (!file) return;
+    const form = new FormData();
+    form.set('file', file);
+    open.send('upload', { to: 'attachments/upload', form, refused: 'Could not upload attachment' });
+  };
+  const failure = open.failureOf('upload');
+  return (
+    <section className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4">
+      <div className="flex items-center justify-between gap-2">
+        <h2 className="font-semibold">Attachments</h2>
+        <UploadButton small accept="image/*,.pdf" busy={open.isBusy('upload')} onPick={upload}>
+          <Upload className="size-3.5" aria-hidden /> Upload
+        </UploadButton>
+      </div>
+      {failure && <Notice tone="error">{failure}</Notice>}
+      {ticket.attachments.length === 0 && <p className="text-slate-500">No attachments yet.</p>}
+      <ul className="grid grid-cols-4 gap-3 phone:grid-cols-3">
+        {ticket.attachments.map((file) => (
+          <li key={file.id}>
+            <AttachmentTile file={file} />
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}
+
+function AttachmentTile({ file: { url, fileName, fileType } }: { file: ComplaintAttachment }) {
+  const isSafe = isWebAddress(url);
+  return (
+    <a
+      href={isSafe ? url : undefined}
+      target="_blank"
+      rel="noreferrer"
+      className="flex flex-col gap-1 rounded-lg border border-slate-200 p-1.5 text-center text-xs hover:bg-slate-50"
+    >
+      {isSafe && readText(fileType).startsWith('image/') ? (
+        <img src={url} alt="" loading="lazy" className="aspect-square w-full rounded object-cover" />
+      ) : (
+        <span className="flex aspect-square w-full items-center justify-center rounded bg-slate-100 text-slate-500">
+          <Paperclip className="size-6" aria-hidden />
+        </span>
+      )}
+      <span className="truncate">{readText(fileName)}</span>
+    </a>
+  );
+}

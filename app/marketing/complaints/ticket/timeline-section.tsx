@@ -1,0 +1,119 @@
+import { Send } from 'lucide-react';
+import { useState } from 'react';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { getStoredUser } from '#app/foundation/session/session.ts';
+import { Badge, codeLabel } from '#app/foundation/ui/badge.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { COMPLAINT_STATUSES, type ComplaintComment, fmtDate } from '#app/marketing/complaints/records.ts';
+import { type TimelineEntry, timelineOf } from './timeline.ts';
+import type { TicketPanelProps } from './use-ticket.ts';
+
+const VISIBILITIES = [
+  { value: 'INTERNAL', label: 'Internal note' },
+  { value: 'CUSTOMER', label: 'Customer-visible reply' },
+] as const;
+
+/** What happened to the ticket, and a box for a note or a reply. */
+export function TimelineSection({ ticket, open }: TicketPanelProps) {
+  const entries = timelineOf(ticket, open.staff);
+  return (
+    <section className="flex flex-col gap-4 rounded-xl border border-slate-200 bg-white p-4">
+      <h2 className="font-semibold">Timeline & Comments</h2>
+      {entries.length === 0 && <p className="text-slate-500">No activity yet.</p>}
+      <ol className="flex flex-col gap-3">
+        {entries.map((entry) => (
+          <li key={entry.kind === 'status' ? `status-${entry.log.id}` : `comment-${entry.comment.id}`}>
+            {entry.kind === 'status' ? <StatusEntry entry={entry} /> : <CommentEntry comment={entry.comment} />}
+            <p className="mt-0.5 text-slate-500 text-xs">{fmtDate(entry.at)}</p>
+          </li>
+        ))}
+      </ol>
+      <Composer open={open} />
+    </section>
+  );
+}
+
+function StatusEntry({ entry: { actor, log } }: { entry: Extract<TimelineEntry, { kind: 'status' }> }) {
+  const { fromStatus, toStatus, reason } = log;
+  return (
+    <p className="break-words">
+      <strong>{actor}</strong> moved ticket
+      {fromStatus && ` from ${codeLabel(fromStatus, COMPLAINT_STATUSES)}`} to{' '}
+      <strong>{codeLabel(toStatus, COMPLAINT_STATUSES)}</strong>
+      {reason && ` — ${readText(reason)}`}
+    </p>
+  );
+}
+
+function CommentEntry({ comment: { visibility, authorName, message } }: { comment: ComplaintComment }) {
+  const isForCustomer = visibility === 'CUSTOMER';
+  return (
+    <div
+      className={classNames(
+        'rounded-lg border p-3',
+        isForCustomer ? 'border-blue-200 bg-blue-50' : 'border-slate-200 bg-slate-50',
+      )}
+    >
+      <p className="mb-1 flex flex-wrap items-center gap-2">
+        <strong>{readText(authorName)}</strong>
+        <Badge tone={isForCustomer ? 'blue' : 'grey'}>{isForCustomer ? 'Customer-visible' : 'Internal note'}</Badge>
+      </p>
+      <p className="whitespace-pre-line break-words">{readText(message)}</p>
+    </div>
+  );
+}
+
+function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
+  const [text, setText] = useState('');
+  const [visibility, setVisibility] = useState<string>('INTERNAL');
+  const isSending = open.isBusy('comment');
+  const failure = open.failureOf('comment');
+  const send = () =>
+    open.send('comment', {
+      to: 'comments',
+      json: { authorName: getStoredUser()?.fullName || 'Staff', visibility, message: text.trim() },
+      refused: 'Could not add comment',
+      onDone: () => setText(''),
+    });
+  return (
+    <div className="flex flex-col gap-2 border-slate-100 border-t pt-4">
+      <div className="flex flex-wrap items-center gap-2">
+        <MobileSelect
+          ariaLabel="Who sees it"
+          className="field-box w-56"
+          placeholder="Who sees it"
+          options={VISIBILITIES}
+          value={visibility}
+          onChange={setVisibility}
+          disabled={isSending}
+        />
+        <span className="text-slate-500 text-xs">
+          {visibility === 'CUSTOMER' ? 'Sent to the customer via WhatsApp' : 'Only visible to staff'}
+        </span>
+      </div>
+      <div className="flex items-end gap-2">
+        <textarea
+          aria-label="Note or reply"
+          rows={2}
+          className="field-box"
+          placeholder="Add a note or reply..."
+          value={text}
+          readOnly={isSending}
+          onChange={({ target }) => setText(target.value)}
+        />
+        <IconButton
+          label="Send"
+          className="bg-brand text-white! hover:bg-brand-dark!"
+          disabled={isSending || text.trim() === ''}
+          onClick={send}
+        >
+          <Send className="size-4" aria-hidden />
+        </IconButton>
+      </div>
+      {failure && <Notice tone="error">{failure}</Notice>}
+    </div>
+  );
+}

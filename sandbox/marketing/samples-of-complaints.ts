@@ -1,0 +1,99 @@
+import type { ComplaintStatus, ComplaintTicket } from '#app/marketing/complaints/records.ts';
+import type { Business } from '#sandbox/business/records.ts';
+import { sampleUsers } from '#sandbox/users.ts';
+
+const HOUR_MS = 3_600_000;
+const [, , AGENT, , PRODUCTION] = sampleUsers();
+
+type Sample = [
+  status: ComplaintStatus,
+  priority: string,
+  category: string,
+  subject: string,
+  hoursOld: number,
+  rating?: number,
+];
+
+/** Tickets in every state; some are late, and one came from the customer. */
+const SAMPLES: Sample[] = [
+  ['OPEN', 'URGENT', 'WRONG_ITEM', 'Received letterheads instead of envelopes', 3],
+  ['OPEN', 'MEDIUM', 'PRODUCT_QUALITY', 'Colours are duller than the proof', 30],
+  ['ASSIGNED', 'HIGH', 'DELIVERY_DELAY', 'Stickers needed for a launch have not arrived', 60],
+  ['ASSIGNED', 'LOW', 'SERVICE_COMPLAINT', 'Nobody called back about the quotation', 20],
+  ['IN_PROGRESS', 'HIGH', 'PRODUCTION_DEFECT', 'Cutting is off by 2 mm on all visiting cards', 80],
+  ['IN_PROGRESS', 'MEDIUM', 'DESIGN_ERROR', 'Old phone number printed on the calendar', 26],
+  ['PENDING_CUSTOMER', 'MEDIUM', 'DAMAGED_IN_TRANSIT', 'Box arrived wet', 90],
+  ['PENDING_VENDOR', 'HIGH', 'VENDOR_ISSUE', 'Lamination peels at the corners', 100],
+  ['RESOLVED', 'LOW', 'BILLING_DISPUTE', 'GST number missing on the invoice', 140],
+  ['RESOLVED', 'MEDIUM', 'PAYMENT_ISSUE', 'Paid twice for the same order', 160, 4],
+  ['CLOSED', 'MEDIUM', 'PRODUCT_QUALITY', 'Paper thinner than ordered', 400, 5],
+  ['REOPENED', 'HIGH', 'PRODUCT_QUALITY', 'The reprint has the same streaks', 200],
+];
+
+/** How the tickets came to their states. */
+const ROADS: Record<ComplaintStatus, readonly ComplaintStatus[]> = {
+  OPEN: ['OPEN'],
+  ASSIGNED: ['OPEN', 'ASSIGNED'],
+  IN_PROGRESS: ['OPEN', 'ASSIGNED', 'IN_PROGRESS'],
+  PENDING_CUSTOMER: ['OPEN', 'ASSIGNED', 'PENDING_CUSTOMER'],
+  PENDING_VENDOR: ['OPEN', 'ASSIGNED', 'PENDING_VENDOR'],
+  RESOLVED: ['OPEN', 'ASSIGNED', 'IN_PROGRESS', 'RESOLVED'],
+  CLOSED: ['OPEN', 'ASSIGNED', 'IN_PROGRESS', 'RESOLVED', 'CLOSED'],
+  REOPENED: ['OPEN', 'ASSIGNED', 'IN_PROGRESS', 'RESOLVED', 'CLOSED', 'REOPENED'],
+};
+
+export function sampleTickets({ orders, customers }: Business): ComplaintTicket[] {
+  return SAMPLES.map(([status, priority, category, subject, hoursOld, rating], index) => {
+    const order = orders.filter((candidate) => candidate.status !== 'DRAFT')[index % orders.length];
+    const customer = customers.find(({ id }) => id === order?.customerId);
+    const created = Date.now() - hoursOld * HOUR_MS;
+    const at = (hours: number) => new Date(created + hours * HOUR_MS).toISOString();
+    const road = ROADS[status];
+    const isSolved = road.includes('RESOLVED');
+    return {
+      id: `complaint-${index + 1}`,
+      ticketNumber: `CMP-${1001 + index}`,
+      subject,
+      description: `${subject}.\nThe customer would like to hear from us soon.`,
+      status,
+      priority,
+      category,
+      channel: index === 6 ? 'WEB_PORTAL' : 'WHATSAPP',
+      customer: { businessName: customer?.businessName ?? 'Walk-in customer', phone: customer?.phone ?? '' },
+      order: order && index !== 3 ? { orderNumber: order.orderNo } : null,
+      ...(road.length > 1 && AGENT && { assignedToId: AGENT.id, assignedTo: { fullName: AGENT.fullName } }),
+      assignedTeam: status === 'PENDING_VENDOR' ? 'PRODUCTION' : null,
+      raisedBy: index === 6 || !AGENT ? null : { fullName: AGENT.fullName },
+      createdAt: at(0),
+      slaResponseDueAt: at(4),
+      slaResolutionDueAt: at(72),
+      resolvedAt: isSolved ? at(road.indexOf('RESOLVED')) : null,
+      closedAt: status === 'CLOSED' ? at(road.indexOf('CLOSED')) : null,
+      reopenCount: status === 'REOPENED' ? 1 : 0,
+      resolutionType: isSolved ? 'REPRINT' : null,
+      csatRating: rating ?? null,
+      statusLogs: road.map((toStatus, step) => ({
+        id: `log-${index}-${step}`,
+        createdAt: at(step),
+        fromStatus: road[step - 1] ?? null,
+        toStatus,
+        changedById: step === 0 ? null : (PRODUCTION?.id ?? null),
+        reason: toStatus === 'REOPENED' ? 'The reprint has the same fault.' : null,
+      })),
+      comments:
+        road.length < 3
+          ? []
+          : [
+              {
+                id: `comment-${index}`,
+                createdAt: at(2.5),
+                authorName: PRODUCTION?.fullName ?? 'Staff',
+                visibility: index % 2 ? 'CUSTOMER' : 'INTERNAL',
+                message:
+                  index % 2 ? 'We are looking into it and will call you today.' : 'Check the plates of that run.',
+              },
+            ],
+      attachments: [],
+    };
+  });
+}

@@ -1,0 +1,68 @@
+import { expect, test } from '../fixtures.ts';
+
+const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
+
+test('a complaint is raised, taken, answered and solved', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints');
+  await expect(page.getByRole('region', { name: 'Assigned' }).getByRole('link')).toHaveCount(2);
+  await page.getByRole('link', { name: 'New Ticket' }).click();
+  await page.getByLabel('Customer', { exact: true }).fill('Nobody Prints');
+  await page.getByRole('button', { name: "Can't find them? Add as a new customer" }).click();
+  await expect(page.getByLabel('Customer / business name')).toHaveValue('Nobody Prints');
+  await page.getByRole('button', { name: 'Create Ticket' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Subject is required');
+  await page.getByLabel('Subject').fill('Wrong size');
+  await page.getByLabel('Description').fill('Printed 3 × 2 instead of 3.5 × 2.');
+  await page.getByRole('button', { name: 'Create Ticket' }).click();
+
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText(/^CMP-/);
+  await page.getByLabel('Note or reply').fill('A reply that is still being typed');
+  await page.getByLabel('Person').selectOption({ label: 'Gurpreet Singh (PRODUCTION)' });
+  await page.getByRole('button', { name: 'Assign', exact: true }).click();
+  await expect(page.getByText('Ritu Sharma moved ticket from Open to Assigned')).toBeVisible();
+  await expect(page.getByLabel('Note or reply')).toHaveValue('A reply that is still being typed');
+
+  await page.getByLabel('Next status').selectOption('IN_PROGRESS');
+  await page.route('**/status', (route) =>
+    route.fulfill({ status: 403, json: { message: ['Not yours', 'ask Gurpreet'] }, headers: ANY_ORIGIN }),
+  );
+  await page.getByRole('button', { name: 'Update Status' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Not yours, ask Gurpreet');
+  await page.unroute('**/status');
+  await page.getByRole('button', { name: 'Update Status' }).click();
+  await page.getByRole('button', { name: 'Mark Resolved' }).click();
+  await page.getByRole('button', { name: '4 stars' }).click();
+  await page.getByRole('button', { name: 'Save Feedback' }).click();
+  await expect(page.getByText('4 / 5')).toBeVisible();
+  await expect(page.getByLabel('Next status').locator('option')).toHaveText(['Select next status...', 'Closed']);
+});
+
+test('a customer asks by the link, without any session', async ({ page, signIn }) => {
+  await signIn('admin');
+  const tokens: (string | undefined)[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/complaint-form')) tokens.push(request.headers().authorization);
+  });
+  await page.goto('/support');
+  await expect(page.getByRole('alert')).toHaveText(
+    'This link is invalid. Please use the link from your WhatsApp message.',
+  );
+  expect(tokens).toHaveLength(0);
+  await page.goto('/support?t=nobody');
+  await expect(page.getByRole('alert')).toHaveText('This link has expired. Please ask us for a new one.');
+  await expect(page).toHaveURL(/support/);
+
+  await page.goto('/support?t=order-2');
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await page.getByRole('button', { name: 'Query / Question' }).click();
+  await page.getByLabel('What is it about?').selectOption('DELIVERY_DELAY');
+  await page.getByLabel('Details').fill('     ');
+  await expect(submit).toBeDisabled();
+  await page.getByLabel('Details').fill('When will it come?');
+  await submit.click();
+  await expect(page.getByRole('status')).toContainText(
+    'Thank you. Your request has been registered.Ticket number: CMP-',
+  );
+  expect(tokens.every((token) => token === undefined)).toBe(true);
+});
