@@ -34,6 +34,9 @@ import { rateCalculator } from './catalog/rate-calculator.ts';
 import { rateCalendar } from './catalog/rate-calendar.ts';
 import { rateHistory } from './catalog/rate-history.ts';
 import { rateQuotes } from './catalog/rate-quotes.ts';
+import { callStatistics } from './dashboards/call-statistics.ts';
+import { dashboard } from './dashboards/dashboard.ts';
+import { dashboardPanels } from './dashboards/panels.ts';
 import { courierCalculator } from './dispatch/courier-calculator.ts';
 import { courierCharges } from './dispatch/courier-charges.ts';
 import { courierRates } from './dispatch/courier-rates.ts';
@@ -172,6 +175,9 @@ export const families: readonly Family[] = [
   callCompliance,
   agentStats,
   phoneReplies,
+  dashboard,
+  dashboardPanels,
+  callStatistics,
   activity,
   dialer,
   erpConfig,

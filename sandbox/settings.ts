@@ -24,6 +24,7 @@ export const SANDBOX_SETTINGS = {
   GST_BANK_ACCOUNT_NUMBER: CURRENT_ACCOUNT_NUMBER,
   PLATFORM_BASE_URL: `http://127.0.0.1:${PLATFORM_PORT}`,
   POSTAL_CODE_SERVICE_URL: `http://127.0.0.1:${POSTAL_CODE_PORT}`,
+  WHATSAPP_WALLET_URL: 'https://wallet.whatsapp-provider.test',
   APP_RELEASE: JSON.stringify(SAMPLE_RELEASE),
   /** Keeps the page /showcase, which a build for a real service leaves out. */
   SHOWCASE: 'true',

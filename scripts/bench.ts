@@ -45,6 +45,13 @@ type Screen = {
 
 const SCREENS: Screen[] = [
   {
+    name: 'Dashboard',
+    path: '/dashboard',
+    answers: {},
+    firstRow: 'main dl',
+    actions: {},
+  },
+  {
     name: 'Cost table, 2,000 products',
     path: '/cost-table',
     answers: { '/cost-table/products': manyProducts(2000) },

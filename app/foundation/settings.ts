@@ -35,6 +35,9 @@ export const APP_DOWNLOAD_URL = withoutTrailingSlashes(env.APP_DOWNLOAD_URL || `
 /** The public service that knows the places of a postal code. Without it people type city and state themselves. */
 export const POSTAL_CODE_SERVICE_URL = withoutTrailingSlashes(env.POSTAL_CODE_SERVICE_URL ?? '');
 
+/** Where the credit for WhatsApp messages is bought. Without it people are told only what to buy. */
+export const WHATSAPP_WALLET_URL = (env.WHATSAPP_WALLET_URL ?? '').trim();
+
 export type AppRelease = {
   /** The Android version code of the newest package. */
   versionCode: number;

@@ -1,3 +1,4 @@
+import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import type { StoredCustomer } from './records.ts';
 
 const NAMES = [
@@ -69,7 +70,14 @@ export const sampleCustomers = (): StoredCustomer[] =>
       pincode: place.pincode,
       gstNumber: index % 4 === 0 ? `${place.code}ABCDE1${number}F1Z5` : '',
       contactPerson: PEOPLE[index % PEOPLE.length] ?? '',
-      dateOfBirth: index % 5 === 0 ? `198${index % 10}-06-15T00:00:00.000Z` : null,
+      dateOfBirth: index % 5 === 0 ? birthday(index) : null,
       earlierOrderCount: index === OLDEST ? 37 : index % 10 === 4 ? 2 : 0,
     };
   });
+
+/** Of three it is now: today, in two days and in three weeks. */
+function birthday(index: number): string {
+  const next: Record<number, number> = { 10: 0, 15: 2, 20: 21 };
+  const day = index in next ? addDays(indiaToday(), next[index] ?? 0).slice(4) : '-06-15';
+  return `198${index % 10}${day === '-02-29' ? '-02-28' : day}T00:00:00.000Z`;
+}

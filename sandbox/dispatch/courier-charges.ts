@@ -1,7 +1,8 @@
+import type { CourierChargesMonth } from '#app/dashboards/dashboard/records.ts';
 import type { CourierCharges } from '#app/dispatch/desk/courier-charges/courier-charges.ts';
 import type { CourierChargeRow } from '#app/dispatch/records/shipments.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
-import { indiaDay } from '#app/foundation/text/dates.ts';
+import { formatDate, indiaDay } from '#app/foundation/text/dates.ts';
 import { findOrder, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import type { StoredShipment } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
@@ -22,6 +23,27 @@ export const courierCharges: Family = (on, store) => {
       .map(showCharge);
     const total = (key: 'actual' | 'taken' | 'net') => round(sum(rows.map((row) => row[key] ?? 0)));
     return { rows, totals: { actual: total('actual'), taken: total('taken'), net: total('net') } };
+  });
+
+  // The months in which couriers charged anything, the newest first.
+  on('GET', '/dispatch/courier-charges/summary', (): CourierChargesMonth[] => {
+    const charged = business.shipments.filter(({ actual }) => actual !== undefined);
+    const months = new Set(charged.map(({ dispatchDate }) => indiaDay(dispatchDate).slice(0, 7)));
+    return [...months]
+      .sort()
+      .reverse()
+      .map((month) => {
+        const own = charged.filter(({ dispatchDate }) => indiaDay(dispatchDate).startsWith(month));
+        const actual = round(sum(own.map((shipment) => shipment.actual ?? 0)));
+        const taken = round(sum(own.map((shipment) => shipment.taken ?? 0)));
+        return {
+          month: formatDate(`${month}-01`, 'month year'),
+          shipments: own.length,
+          actual,
+          taken,
+          net: round(taken - actual),
+        };
+      });
   });
 
   // A CSV with AWB and charge, under a heading.

@@ -22,8 +22,9 @@ export const shipments: Family = (on, store) => {
     const shipment = findShipment(business, params.id);
     const { status, rtoReason } = body ?? {};
     if (status) shipment.parcelStatus = status;
-    if (rtoReason) shipment.rtoReason = String(rtoReason).slice(0, 300);
-    return showShipment(business, shipment);
+    // An empty reason takes the old one back.
+    if (typeof rtoReason === 'string') shipment.rtoReason = rtoReason.trim().slice(0, 300);
+    return { ...showShipment(business, shipment), rtoReason: shipment.rtoReason || null };
   });
 
   on('POST', '/dispatch/shipments/:id/mark-delivered', ({ params, user }) => {

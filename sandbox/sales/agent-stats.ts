@@ -4,15 +4,23 @@ import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { nextFollowUp } from '#sandbox/business/leads.ts';
 import { sampleLoggedCalls } from '#sandbox/frame/phone-calls.ts';
-import { type Family, Refusal } from '#sandbox/service.ts';
+import { type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 
-type CountedCall = { agentId: string; phone: string; at: string; answered: boolean; outcome: string; isAuto: boolean };
+export type CountedCall = {
+  agentId: string;
+  phone: string;
+  at: string;
+  durationSec: number;
+  answered: boolean;
+  outcome: string;
+  isAuto: boolean;
+};
 
 /** What each sales agent called and holds. Admins see all of them, an agent only the own row. */
 export const agentStats: Family = (on, store) => {
-  const { leads, salesCalls, dialerCalls } = store.use(sampleBusiness);
-  const phoneCalls = store.use(sampleLoggedCalls);
+  const { leads } = store.use(sampleBusiness);
+  const allCalls = countedCalls(store);
   const users = store.use(sampleUsers);
 
   on(
@@ -32,31 +40,6 @@ export const agentStats: Family = (on, store) => {
     },
     { roles: ['ADMIN', 'SALES_AGENT'] },
   );
-
-  /** A call that was saved with a reply isn't counted again when the phone sends it. */
-  const allCalls = (): CountedCall[] => {
-    const replied = [
-      ...dialerCalls.map(({ number, startedAt, manual, ...call }) => ({
-        ...call,
-        phone: lastTenDigits(number),
-        at: startedAt,
-        isAuto: !manual,
-      })),
-      ...salesCalls.map((call) => ({ ...call, answered: call.outcome === 'ANSWERED', isAuto: false })),
-    ];
-    const isReplied = ({ agentId, phone, calledAt }: (typeof phoneCalls)[number]) =>
-      replied.some((call) => call.agentId === agentId && call.phone === phone && isNear(call.at, calledAt));
-    const others = phoneCalls
-      .filter((call) => !isReplied(call))
-      .map(({ calledAt, durationSec, ...call }) => ({
-        ...call,
-        at: calledAt,
-        answered: durationSec > 0,
-        outcome: durationSec > 0 ? 'ANSWERED' : 'NO_ANSWER',
-        isAuto: false,
-      }));
-    return [...replied, ...others];
-  };
 
   const countsOf = (agentId: string, calls: readonly CountedCall[]): Record<AgentStatsKey, number> => {
     const own = calls.filter((call) => call.agentId === agentId);
@@ -80,6 +63,40 @@ export const agentStats: Family = (on, store) => {
     };
   };
 };
+
+/** All calls of the agents. One that was saved with a reply isn't counted again when the phone sends it. */
+export function countedCalls(store: Store) {
+  const { salesCalls, dialerCalls } = store.use(sampleBusiness);
+  const phoneCalls = store.use(sampleLoggedCalls);
+  return (): CountedCall[] => {
+    const replied = [
+      ...dialerCalls.map(({ number, startedAt, manual, ...call }) => ({
+        ...call,
+        phone: lastTenDigits(number),
+        at: startedAt,
+        isAuto: !manual,
+      })),
+      ...salesCalls.map((call) => ({
+        ...call,
+        durationSec: 0,
+        answered: call.outcome === 'ANSWERED',
+        isAuto: false,
+      })),
+    ];
+    const isReplied = ({ agentId, phone, calledAt }: (typeof phoneCalls)[number]) =>
+      replied.some((call) => call.agentId === agentId && call.phone === phone && isNear(call.at, calledAt));
+    const others = phoneCalls
+      .filter((call) => !isReplied(call))
+      .map(({ calledAt, ...call }) => ({
+        ...call,
+        at: calledAt,
+        answered: call.durationSec > 0,
+        outcome: call.durationSec > 0 ? 'ANSWERED' : 'NO_ANSWER',
+        isAuto: false,
+      }));
+    return [...replied, ...others];
+  };
+}
 
 function daysOf(query: URLSearchParams): [from: string, to: string] {
   const today = indiaToday();

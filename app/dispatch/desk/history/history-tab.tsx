@@ -1,6 +1,6 @@
 import { LoaderCircle } from 'lucide-react';
 import { useEffect } from 'react';
-import { canManageParcels } from '#app/dispatch/records/parcel-status.ts';
+import { canManageParcels } from '#app/business/parcels/parcel-status.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';

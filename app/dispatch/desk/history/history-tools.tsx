@@ -1,5 +1,5 @@
 import { RefreshCw } from 'lucide-react';
-import { PARCEL_STATUS_OPTIONS } from '#app/dispatch/records/parcel-status.ts';
+import { PARCEL_STATUS_OPTIONS } from '#app/business/parcels/parcel-status.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';

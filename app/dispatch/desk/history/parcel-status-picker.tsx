@@ -1,4 +1,4 @@
-import { PARCEL_STATUS_OPTIONS, parcelStatusLabel, parcelStatusTone } from '#app/dispatch/records/parcel-status.ts';
+import { PARCEL_STATUS_OPTIONS, parcelStatusLabel, parcelStatusTone } from '#app/business/parcels/parcel-status.ts';
 import { BADGE_TONES } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { StoredUser } from '#app/foundation/session/session.ts';
+import { OWNER_EMAIL } from '#app/foundation/settings.ts';
+import { useCompliance } from './compliance/use-compliance.ts';
+import { ofChoice } from './last-choice.ts';
+import {
+  type AgentProfitReport,
+  type AgentSales,
+  type CourierChargesMonth,
+  type DashboardSummary,
+  type MarketingRoiMonth,
+  readSummary,
+  type WhatsAppStatus,
+} from './records.ts';
+
+const QUIET = { on401: 'refuse' } as const;
+
+/** All that the page asks for when it opens. Nothing waits for anything else, and nothing is asked twice. */
+export function useDashboard(user: StoredUser | null | undefined) {
+  // To the letter, and an empty setting is nobody's address.
+  const isOwner = OWNER_EMAIL !== '' && user?.email === OWNER_EMAIL;
+  const [board, setBoard] = useState('');
+  const [profitMonth, setProfitMonth] = useState('');
+
+  const compliance = useCompliance(user);
+  const owner = <Path extends string>(path: Path) => (isOwner ? path : null);
+  const agentProfit = useServiceData<AgentProfitReport | null>(
+    owner(`/dashboard/agent-profit${profitMonth && `?month=${profitMonth}`}`),
+    { ...QUIET, keepPrevious: true, accept: readAgentProfit },
+  );
+  const marketing = useServiceData<{ months?: MarketingRoiMonth[] } | null, MarketingRoiMonth[]>(
+    owner('/dashboard/marketing-roi'),
+    { ...QUIET, accept: readMarketing },
+  );
+  const courier = useServiceData<CourierChargesMonth[], CourierChargesMonth[]>(
+    owner('/dispatch/courier-charges/summary'),
+    { ...QUIET, accept: readRecords },
+  );
+  // It stands above all figures: a page that opens again begins with the alert that it had.
+  const whatsApp = useServiceData<WhatsAppStatus | null>(user?.role === 'ADMIN' ? '/whatsapp/status' : null, {
+    ...QUIET,
+    remember: true,
+    key: [user?.email],
+  });
+  const summary = useServiceData<Partial<DashboardSummary> | null, DashboardSummary | null>(
+    user ? '/dashboard/summary' : null,
+    { attempts: 2, accept: readSummary },
+  );
+  const isMonth = board !== '' && board !== 'all';
+  const monthSales = useServiceData<AgentSales[], AgentSales[]>(
+    isMonth ? `/dashboard/agent-leaderboard?month=${board}` : null,
+    { ...QUIET, keepPrevious: isMonth, accept: readRecords },
+  );
+
+  return {
+    isOwner,
+    summary,
+    whatsApp: whatsApp.data,
+    leaderboard: { choice: board, choose: setBoard, load: ofChoice(monthSales) },
+    agentProfit: { choice: profitMonth, choose: setProfitMonth, load: ofChoice(agentProfit) },
+    marketing,
+    courier,
+    compliance,
+  };
+}
+
+function readAgentProfit(report: AgentProfitReport | null): AgentProfitReport {
+  return { agents: readRecords(report?.agents), totals: { ...report?.totals } as AgentProfitReport['totals'] };
+}
+
+function readMarketing(body: { months?: MarketingRoiMonth[] } | null): MarketingRoiMonth[] {
+  return readRecords(body?.months);
+}

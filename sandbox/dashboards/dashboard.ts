@@ -1,0 +1,242 @@
+import { PRODUCTION_CATEGORIES } from '#app/business/production/vocabularies.ts';
+import type {
+  AgentEarnings,
+  AgentProfitReport,
+  AgentSales,
+  DashboardSummary,
+  MarketingRoiMonth,
+  WhatsAppStatus,
+} from '#app/dashboards/dashboard/records.ts';
+import { addDays, addMonths, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
+import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
+import { balanceDue, liveItems, orderTotal, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { orderCommission, orderCost } from '#sandbox/business/earnings.ts';
+import type { StoredOrder } from '#sandbox/business/records.ts';
+import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import type { Family } from '#sandbox/service.ts';
+import { OWNER_EMAIL } from '#sandbox/users.ts';
+
+const NO_SALE = ['DRAFT', 'CANCELLED'];
+
+/** The figures of the day, counted from what the business has in hand. */
+export const dashboard: Family = (on, store) => {
+  const business = store.use(sampleBusiness);
+  const products = store.use(sampleProducts);
+  const agents = store.use(sampleSalesAgents);
+
+  const sales = () => business.orders.filter(({ status, isTest }) => !isTest && !NO_SALE.includes(status));
+  const soldIn = (month: string) => sales().filter(({ orderDate }) => indiaDay(orderDate).startsWith(month));
+  const revenue = (orders: readonly StoredOrder[]) => round(sum(orders.map(orderTotal)));
+  const thisMonth = () => indiaToday().slice(0, 7);
+  const monthsAgo = (count: number) => addMonths(`${thisMonth()}-01`, -count).slice(0, 7);
+
+  const rank = (orders: readonly StoredOrder[]): AgentSales[] =>
+    agents.map(({ id, fullName }) => {
+      const own = orders.filter(({ salesAgentId }) => salesAgentId === id);
+      return { id, name: fullName, monthOrders: own.length, monthRevenue: revenue(own) };
+    });
+
+  const earn = (orders: readonly StoredOrder[]) => {
+    const gross = round(sum(orders.map((order) => orderTotal(order) - (orderCost(order, products) ?? 0))));
+    const commission = round(sum(orders.map((order) => orderCommission(order, products, agents) ?? 0)));
+    return { gross, commission, net: round(gross - commission) };
+  };
+
+  const cash = (month: string) => {
+    const lines = business.bankLines.filter(({ txnDate }) => indiaDay(txnDate).startsWith(month));
+    const total = (crDr: string) => round(sum(lines.filter((line) => line.crDr === crDr).map(({ amount }) => amount)));
+    const inCash = soldIn(month).flatMap(({ payments }) => payments.filter(({ method }) => method === 'CASH'));
+    const cashModeIn = round(sum(inCash.map(({ amount }) => amount)));
+    const cashIn = round(total('CR') + cashModeIn);
+    return { net: round(cashIn - total('DR')), cashIn, cashOut: total('DR'), cashModeIn, cashModeOut: 0 };
+  };
+
+  on('GET', '/dashboard/summary', ({ user }): DashboardSummary => {
+    const orders = sales();
+    const [today, month] = [indiaToday(), thisMonth()];
+    const daysElapsed = Number(today.slice(8));
+    const daysInMonth = Number(addDays(`${addMonths(`${month}-01`, 1)}`, -1).slice(8));
+    const averagePerDay = round(revenue(soldIn(month)) / daysElapsed);
+    const withStatus = (...statuses: string[]) => orders.filter(({ status }) => statuses.includes(status));
+    const waiting = business.orders.filter(isWaiting).length;
+    const requests = withStatus('PENDING_DISPATCH_APPROVAL').length;
+    const items = withStatus('APPROVED', 'IN_PRODUCTION', 'READY_FOR_DISPATCH').flatMap(liveItems);
+    const byStatus: Record<string, number> = {};
+    for (const { status } of orders) byStatus[status] = (byStatus[status] ?? 0) + 1;
+    const sources = [...new Set(soldIn(month).map(({ leadSource }) => leadSource))].map((source) => ({
+      source,
+      revenue: revenue(soldIn(month).filter(({ leadSource }) => leadSource === source)),
+    }));
+    const [cashNow, cashBefore] = [cash(month), cash(monthsAgo(1))];
+    return {
+      stats: {
+        revenue: {
+          today: revenue(soldIn(today)),
+          thisMonth: revenue(soldIn(month)),
+          averagePerDay,
+          daysElapsed,
+          lastMonth: revenue(soldIn(monthsAgo(1))),
+          monthlyRunRate: round(averagePerDay * daysInMonth),
+          daysInMonth,
+        },
+        orders: {
+          thisMonth: soldIn(month).length,
+          last7Days: [6, 5, 4, 3, 2, 1, 0].map((ago) => {
+            const day = addDays(today, -ago);
+            return { date: formatDate(day, 'short day month'), revenue: revenue(soldIn(day)) };
+          }),
+          byStatus,
+        },
+        finance: {
+          totalOutstanding: round(sum(orders.map((order) => Math.max(0, balanceDue(order))))),
+          totalOrderValue: revenue(orders),
+        },
+        pending: {
+          approval: waiting,
+          dispatchApproval: requests,
+          inProduction: withStatus('IN_PRODUCTION').length,
+          readyForDispatch: withStatus('READY_FOR_DISPATCH').length,
+        },
+      },
+      agents: rank(soldIn(month)).map((agent) => {
+        const own = orders.filter(({ salesAgentId }) => salesAgentId === agent.id);
+        return { ...agent, totalOrders: own.length, totalRevenue: revenue(own) };
+      }),
+      catStages: Object.entries(PRODUCTION_CATEGORIES).map(([code, { label }]) => {
+        const inStage = (stage: string) =>
+          items.filter((item) => item.productionCategory === code && item.itemProductionStage === stage).length;
+        return {
+          category: label,
+          printing: inStage('PRINTING'),
+          processing: inStage('PROCESSING'),
+          readyForDispatch: inStage('READY_FOR_DISPATCH'),
+        };
+      }),
+      avgProd: [
+        { category: 'Inhouse', avgDays: 2.1 },
+        { category: 'Clubbing', avgDays: 4.6 },
+      ],
+      leadData: { thisMonth: sources.sort((one, other) => other.revenue - one.revenue) },
+      productionKpis: {
+        metrics: PRODUCTION_TIMES.map(([key, label, avgHours]) => ({
+          key,
+          label,
+          avgHours,
+          avgDaysMonth: avgHours && round(avgHours / 24),
+          avgDaysWeek: avgHours && round(avgHours / 30),
+        })),
+        categoryCycleTimes: [
+          { category: 'Visiting cards', avgDays: 3.2, avgDaysMonth: 2.9, avgDaysWeek: 2.4 },
+          { category: 'Stickers', avgDays: 4.1, avgDaysMonth: 4.4, avgDaysWeek: null },
+        ],
+      },
+      salesByMonth: [5, 4, 3, 2, 1, 0].map((ago) => ({
+        month: formatDate(`${monthsAgo(ago)}-01`, 'month year').slice(0, 3),
+        total: revenue(soldIn(monthsAgo(ago))),
+      })),
+      ...(user.email === OWNER_EMAIL && {
+        profit: { today: earn(soldIn(today)), thisMonth: earn(soldIn(month)), lastMonth: earn(soldIn(monthsAgo(1))) },
+        cashflow: {
+          thisMonth: cashNow,
+          lastMonth: cashBefore,
+          deltaVsLastMonth: round(cashNow.net - cashBefore.net),
+        },
+        superAdminTasks: {
+          totalPending: waiting + requests,
+          groups: [
+            { key: 'orders', label: 'Order approvals', status: 'active', link: '/accounts', count: waiting },
+            { key: 'dispatch', label: 'Dispatch approvals', status: 'active', link: '/accounts', count: requests },
+            { key: 'payroll', label: 'Payroll', status: 'coming_soon', link: '', count: 0 },
+          ],
+        },
+      }),
+      complaintsOverview: {
+        openCount: 2,
+        overdueCount: 1,
+        escalatedCount: 0,
+        byPriority: { HIGH: 1, URGENT: 0 },
+        recent: [
+          { id: 'complaint-2', title: 'Colours too dark', subtitle: 'Sharma Sweets · High', link: '/complaints' },
+          { id: 'complaint-1', title: 'Parcel arrived open', subtitle: 'City Gym · Medium', link: '/complaints' },
+        ],
+      },
+    };
+  });
+
+  on('GET', '/dashboard/agent-leaderboard', ({ query }) => rank(soldIn(query.get('month') ?? '')));
+
+  on('GET', '/dashboard/agent-profit', ({ query }): AgentProfitReport => {
+    const month = query.get('month') ?? thisMonth();
+    const orders = month === 'all' ? sales() : soldIn(month);
+    const rows = agents.map(({ id, fullName }) => {
+      const own = orders.filter(({ salesAgentId }) => salesAgentId === id);
+      const { gross, commission } = earn(own);
+      const bonus = revenue(own) > 115_000 ? 1000 : 0;
+      return {
+        id,
+        name: fullName,
+        missingCostItems: own.filter((order) => orderCost(order, products) === null).length,
+        saleTotal: revenue(own),
+        grossProfit: gross,
+        commissionTotal: commission,
+        bonus,
+        baseSalary: 12_000,
+        profitAfterDeductions: round(gross - commission - bonus - 12_000),
+      };
+    });
+    const total = (key: keyof AgentEarnings) => round(sum(rows.map((row) => row[key])));
+    return {
+      agents: rows,
+      totals: {
+        saleTotal: total('saleTotal'),
+        grossProfit: total('grossProfit'),
+        commissionTotal: total('commissionTotal'),
+        bonus: total('bonus'),
+        baseSalary: total('baseSalary'),
+        profitAfterDeductions: total('profitAfterDeductions'),
+      },
+    };
+  });
+
+  on('GET', '/dashboard/marketing-roi', () => ({
+    months: [0, 1].map((ago): MarketingRoiMonth => {
+      const sold = soldIn(monthsAgo(ago));
+      const [sale, profit, spend] = [revenue(sold), earn(sold).net, ago ? 18_500 : 0];
+      return {
+        monthKey: monthsAgo(ago),
+        label: formatDate(`${monthsAgo(ago)}-01`, 'month year'),
+        totalSpend: spend,
+        contactsCreated: 64,
+        convertedCustomers: sold.length,
+        conversionRatioPct: round((sold.length / 64) * 100),
+        totalSale: sale,
+        totalProfit: profit,
+        roiVsSaleX: spend ? round(sale / spend) : null,
+        roiVsProfitX: spend ? round(profit / spend) : null,
+      };
+    }),
+  }));
+
+  on(
+    'GET',
+    '/whatsapp/status',
+    (): WhatsAppStatus => ({
+      alert: false,
+      failuresSinceLastSuccess: 0,
+      firstFailureAt: null,
+      lastFailureReason: null,
+      lastFailureCode: null,
+      lastFailureCampaign: null,
+    }),
+    { roles: ['ADMIN'] },
+  );
+};
+
+const PRODUCTION_TIMES: [key: string, label: string, avgHours: number | null][] = [
+  ['approval', 'Order to approval', 3.4],
+  ['assign', 'Approval to production', 9.96],
+  ['print', 'Printing', 26],
+  ['process', 'Processing', 40.5],
+  ['dispatch', 'Ready to dispatch', null],
+];
