@@ -77,9 +77,9 @@ export default [
   unbuilt('web-analytics'),
 
   route('settings', 'admin/settings/page.tsx'),
-  unbuilt('business-rules'),
+  route('business-rules', 'admin/business-rules/page.tsx'),
   unbuilt('admin/database'),
-  unbuilt('help'),
+  route('help', 'admin/help/page.tsx'),
 
   route('get-app', 'frame/get-app/page.tsx'),
   route('support', 'marketing/complaints/customer-form/page.tsx'),

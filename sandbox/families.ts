@@ -9,6 +9,7 @@ import { orderRequests } from './accounts/order-requests.ts';
 import { paymentVerification } from './accounts/payment-verification.ts';
 import { receipts } from './accounts/receipts.ts';
 import { vendorStatements } from './accounts/vendor-statements.ts';
+import { businessRules } from './admin/business-rules.ts';
 import { carrierConfig } from './admin/carrier-config.ts';
 import { offerCodes } from './admin/offer-codes.ts';
 import { productRules } from './admin/product-rules.ts';
@@ -122,6 +123,7 @@ export const families: readonly Family[] = [
   offers,
   offerCodes,
   productRules,
+  businessRules,
   loyalty,
   complaints,
   invoices,

@@ -1,0 +1,148 @@
+import { Save } from 'lucide-react';
+import { useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
+import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
+import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { BUSINESS_RULE_MODULES, type BusinessRule, draftOf, EMPTY_BUSINESS_RULE, type RuleDraft } from './records.ts';
+
+type RuleDialogProps = {
+  /** Null adds one. */
+  rule: BusinessRule | null;
+  onClose: () => void;
+  onSaved: (text: string) => void;
+  /** Reads the rules behind the dialog anew, which show whether a write without an answer has arrived. */
+  onLost: () => void;
+};
+
+const SEVERITIES = [
+  { value: 'CRITICAL', label: 'CRITICAL', chosenLook: 'border-red-700 bg-red-700 text-white' },
+  { value: 'HIGH', label: 'HIGH', chosenLook: 'border-amber-700 bg-amber-700 text-white' },
+  { value: 'MEDIUM', label: 'MEDIUM', chosenLook: 'border-sky-700 bg-sky-700 text-white' },
+];
+
+export function RuleDialog({ rule, onClose, onSaved, onLost }: RuleDialogProps) {
+  const [draft, setDraft] = useState(() => (rule ? draftOf(rule) : EMPTY_BUSINESS_RULE));
+  const [failure, setFailure] = useState<string | null>(null);
+  const type = (part: Partial<RuleDraft>) => setDraft((latest) => ({ ...latest, ...part }));
+
+  const save = async () => {
+    setFailure(null);
+    if (!draft.ruleCode || !draft.title || !draft.description || !draft.example) {
+      setFailure('Fill in all required fields');
+      return;
+    }
+    const path = rule ? `/business-rules/${encodeURIComponent(rule.id)}` : '/business-rules';
+    const answer = await request(path, { method: rule ? 'PATCH' : 'POST', json: draft, on401: 'refuse' });
+    if (answer.ok) {
+      onSaved(rule ? 'Rule updated' : 'Rule added');
+      return;
+    }
+    if (answer.isLost) onLost();
+    setFailure(failureText(answer, 'Save failed'));
+  };
+
+  return (
+    <Dialog
+      title={rule ? 'Edit Rule' : 'Add New Rule'}
+      width="medium"
+      onClose={onClose}
+      onSubmit={save}
+      actions={
+        <>
+          {failure && (
+            <Notice tone="error" className="flex-1 basis-60">
+              {failure}
+            </Notice>
+          )}
+          <Button onClick={onClose}>Cancel</Button>
+          <Button type="submit" tone="primary">
+            <Save className="size-4" aria-hidden /> {rule ? 'Save Changes' : 'Add Rule'}
+          </Button>
+        </>
+      }
+    >
+      <div className="grid grid-cols-2 gap-3 phone:grid-cols-1">
+        <TextField
+          label="Rule Code"
+          required
+          placeholder="e.g. DISPATCH-006"
+          clean={inCapitals}
+          disabled={rule !== null}
+          value={draft.ruleCode}
+          onChange={(ruleCode) => type({ ruleCode })}
+        />
+        <Field label="Module" required>
+          {(box) => (
+            <MobileSelect
+              {...box}
+              className="field-box"
+              placeholder="Module"
+              options={BUSINESS_RULE_MODULES}
+              value={draft.module}
+              onChange={(module) => type({ module })}
+            />
+          )}
+        </Field>
+      </div>
+      <ChoiceButtons
+        label="Severity *"
+        className="grid-cols-3"
+        choices={SEVERITIES}
+        value={draft.severity}
+        onChange={(severity) => type({ severity })}
+      />
+      <TextField
+        label="Rule Title"
+        required
+        placeholder="Short name of the rule"
+        value={draft.title}
+        onChange={(title) => type({ title })}
+      />
+      <Field label="Description * (plain English explanation)">
+        {(box) => (
+          <textarea
+            {...box}
+            rows={3}
+            className="field-box"
+            placeholder="Explain the rule clearly in plain English..."
+            value={draft.description}
+            onChange={({ target }) => type({ description: target.value })}
+          />
+        )}
+      </Field>
+      <Field label="Example * (what happens if rule is broken)">
+        {(box) => (
+          <textarea
+            {...box}
+            rows={2}
+            className="field-box"
+            placeholder="e.g. Agent tries to dispatch without approval → system blocks it"
+            value={draft.example}
+            onChange={({ target }) => type({ example: target.value })}
+          />
+        )}
+      </Field>
+      <TextField
+        label="Tested By (test file name — optional)"
+        placeholder="e.g. dispatch.business-rules.spec.ts"
+        value={draft.testedBy}
+        onChange={(testedBy) => type({ testedBy })}
+      />
+      <label className="flex items-center gap-2 phone:min-h-11 touch:min-h-11">
+        <input
+          type="checkbox"
+          className="size-4 accent-brand"
+          checked={draft.active}
+          onChange={({ target }) => type({ active: target.checked })}
+        />
+        {draft.active ? 'Rule is Active' : 'Rule is Inactive'}
+      </label>
+    </Dialog>
+  );
+}

@@ -1,0 +1,34 @@
+import { ArrowLeft } from 'lucide-react';
+import { Link } from 'react-router';
+import { buttonLook } from '#app/foundation/ui/button.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
+
+export function HelpSkeleton() {
+  return (
+    <div role="status" aria-busy aria-label="Loading" className="flex animate-pulse flex-col gap-3">
+      <div className="h-7 w-40 rounded bg-slate-200" />
+      <div className="h-4 w-72 max-w-full rounded bg-slate-200" />
+      {[1, 2, 3].map((entry) => (
+        <Placeholder key={entry} />
+      ))}
+    </div>
+  );
+}
+
+export function Placeholder() {
+  return <div className="h-18 animate-pulse rounded-xl bg-slate-200" />;
+}
+
+/** What failed; with a way to try it again where something couldn't be loaded. */
+export function HelpErrorNote({ onRetry, children }: { onRetry?: () => unknown; children: string }) {
+  return onRetry ? <RetryNotice onRetry={onRetry}>{children}</RetryNotice> : <Notice tone="error">{children}</Notice>;
+}
+
+export function BackToQuestions() {
+  return (
+    <Link to="/help" className={`${buttonLook('quiet')} self-start`}>
+      <ArrowLeft className="size-4" aria-hidden /> All questions
+    </Link>
+  );
+}

@@ -1,0 +1,127 @@
+import { Send } from 'lucide-react';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { CodeBadge } from '#app/foundation/ui/badge.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { BackToQuestions, HelpErrorNote, Placeholder } from './help-pieces.tsx';
+import { topicText } from './question-list.tsx';
+import { LONGEST_TEXT, SUPPORT_STATUSES, type SupportMessage, type SupportTicket } from './records.ts';
+import { formatHelpTime, supportErrorText, supportRequest } from './support-request.ts';
+
+type Conversation = { ticket: SupportTicket; messages: SupportMessage[] };
+
+const readConversation = ({ ticket, messages }: Partial<Conversation>): Conversation => {
+  if (!ticket?.id) throw new TypeError('The question is missing.');
+  return { ticket, messages: readRecords(messages) };
+};
+
+/** One question with its replies. `wasSent` thanks for a new one, until the first reply. */
+export function QuestionConversation({ id, wasSent }: { id: number; wasSent: boolean }) {
+  const load = useServiceData(`/support/tickets/${id}`, { accept: readConversation, on401: 'open-login' });
+  const { data: conversation, error } = load;
+  return (
+    <>
+      <BackToQuestions />
+      {wasSent && <Notice tone="success">Question sent. The Tollarex team's reply will appear on this page.</Notice>}
+      {error && (
+        <HelpErrorNote onRetry={load.reload}>
+          {supportErrorText({ status: error.status, body: { message: error.message } })}
+        </HelpErrorNote>
+      )}
+      {load.isLoading && <Placeholder />}
+      {conversation && (
+        <>
+          <Heading ticket={conversation.ticket} />
+          <ol aria-label="Conversation" className="flex flex-col gap-3">
+            {conversation.messages.map((message) => (
+              <Message key={message.id} message={message} />
+            ))}
+          </ol>
+          <ReplyForm
+            id={id}
+            isClosed={conversation.ticket.status === 'closed'}
+            wasSent={wasSent}
+            onSent={load.reload}
+          />
+        </>
+      )}
+    </>
+  );
+}
+
+function Heading({ ticket }: { ticket: SupportTicket }) {
+  return (
+    <header className="flex flex-col gap-1">
+      <h1 className="break-words font-semibold text-xl">
+        #{ticket.id} {readText(ticket.subject)}
+      </h1>
+      <p className="flex flex-wrap items-center gap-2 text-slate-500">
+        <CodeBadge code={readText(ticket.status)} table={SUPPORT_STATUSES} />
+        {topicText(ticket)}
+        <span>Asked {formatHelpTime(ticket.created_at)}</span>
+      </p>
+    </header>
+  );
+}
+
+function Message({ message }: { message: SupportMessage }) {
+  const isOfTeam = message.kind === 'team';
+  return (
+    <li
+      className={classNames(
+        'rounded-xl border p-4 phone:p-3',
+        isOfTeam ? 'border-blue-200 bg-blue-50 desk:ml-12' : 'border-slate-200 bg-white desk:mr-12',
+      )}
+    >
+      <p className="mb-1 flex flex-wrap items-baseline gap-2">
+        <strong>{readText(message.author_name)}</strong>
+        <span className="text-slate-500 text-xs">{formatHelpTime(message.created_at)}</span>
+      </p>
+      <p className="whitespace-pre-line break-words">{readText(message.body)}</p>
+    </li>
+  );
+}
+
+type ReplyFormProps = { id: number; isClosed: boolean; wasSent: boolean; onSent: () => Promise<unknown> };
+
+function ReplyForm({ id, isClosed, wasSent, onSent }: ReplyFormProps) {
+  const navigate = useNavigate();
+  const [reply, setReply] = useState('');
+  const [failure, setFailure] = useState<string | null>(null);
+  const send = async () => {
+    if (reply.trim() === '') return;
+    setFailure(null);
+    const answer = await supportRequest(`/tickets/${id}/messages`, { body: reply.trim() });
+    if (answer.ok) setReply('');
+    else setFailure(answer.text);
+    // The conversation also shows a reply whose answer got lost.
+    if (answer.ok || answer.isLost) await onSent();
+    if (answer.ok && wasSent) await navigate(`/help?t=${id}`, { replace: true });
+  };
+  return (
+    <Form onSubmit={send} className="flex flex-col items-start gap-3">
+      <Field label={isClosed ? "Still need help? Reply and we'll reopen it." : 'Your reply'} className="w-full">
+        {(box) => (
+          <textarea
+            {...box}
+            rows={3}
+            maxLength={LONGEST_TEXT}
+            className="field-box"
+            value={reply}
+            onChange={({ target }) => setReply(target.value)}
+          />
+        )}
+      </Field>
+      {failure && <HelpErrorNote>{failure}</HelpErrorNote>}
+      <Button type="submit" tone="primary" busyText="Sending…" disabled={reply.trim() === ''}>
+        <Send className="size-4" aria-hidden /> Send reply
+      </Button>
+    </Form>
+  );
+}
