@@ -46,8 +46,8 @@ export default [
   unbuilt('call-analysis/leaderboard'),
   unbuilt('call-compliance'),
   unbuilt('app-usage'),
-  unbuilt('sales-learning'),
-  unbuilt('admin/sales-learning'),
+  route('sales-learning', 'sales/academy/page.tsx'),
+  route('admin/sales-learning', 'sales/academy/manage/page.tsx'),
 
   route('order-pipe', 'order-pipe/page.tsx'),
 

@@ -91,6 +91,7 @@ import { agentStats } from './sales/agent-stats.ts';
 import { callCompliance } from './sales/call-compliance.ts';
 import { leads } from './sales/leads.ts';
 import { phoneReplies } from './sales/phone-replies.ts';
+import { salesLearning } from './sales/sales-learning.ts';
 import type { Family } from './service.ts';
 
 /** Every family of the service that the sandbox answers. */
@@ -175,6 +176,7 @@ export const families: readonly Family[] = [
   sheetLayout,
   leads,
   callCompliance,
+  salesLearning,
   agentStats,
   phoneReplies,
   dashboard,
