@@ -17,6 +17,8 @@ export default defineConfig(({ command }) => {
     cacheDir: `node_modules/.vite-${process.env.PORT ?? 'default'}`,
     // All packages are prepared at the start; one that turned up later would reload the page under one's hands.
     optimizeDeps: { entries: ['app/**/*.tsx', '!app/**/*.test.tsx'] },
+    // They load what they need when it is needed, as pages do.
+    worker: { format: 'es' },
     // Builds and test results lie beside the source and change nothing of it.
     server: { watch: { ignored: ['**/.sandbox-build*/**', '**/test-results/**', '**/build/**'] } },
     build: {

@@ -52,7 +52,7 @@ export default [
   route('order-pipe', 'order-pipe/page.tsx'),
 
   route('sheet-layout', 'layout-tools/sheet-layout/page.tsx'),
-  unbuilt('sticker-sheet'),
+  route('sticker-sheet', 'layout-tools/sticker-sheet/page.tsx'),
   route('design-studio', 'layout-tools/design-prompt/page.tsx'),
 
   unbuilt('virtual-ceo'),

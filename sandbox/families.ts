@@ -63,6 +63,7 @@ import { virtualCeo } from './frame/virtual-ceo.ts';
 import { webAnalytics } from './frame/web-analytics.ts';
 import { sheetLayout } from './layout-tools/sheet-layout.ts';
 import { complaints } from './marketing/complaints.ts';
+import { stickerSheet } from './layout-tools/sticker-sheet.ts';
 import { loyalty } from './marketing/loyalty.ts';
 import { offers } from './marketing/offers.ts';
 import { orderPipe } from './order-pipe/order-pipe.ts';
@@ -174,6 +175,7 @@ export const families: readonly Family[] = [
   orderPipe,
   tasks,
   sheetLayout,
+  stickerSheet,
   leads,
   callCompliance,
   salesLearning,

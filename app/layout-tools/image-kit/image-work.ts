@@ -1,3 +1,4 @@
+import type { StickerSheet } from '../sticker-sheet/sheet.ts';
 import { type Fill, floodFill } from './flood-fill.ts';
 import { decodeImage, drawJpeg, type Picture, type PixelSize, resizeBitmap } from './pictures.ts';
 import { fitImageInBox, flipBitmap, rotateImageBlob, turnBitmap } from './turning.ts';
@@ -44,6 +45,12 @@ export const imageWork = {
   },
   rotateImageBlob,
   fitImageInBox,
+
+  /** Its writer comes with the first one. */
+  async stickerPdf(sheet: StickerSheet): Promise<Blob> {
+    const { buildStickerPdf } = await import('../sticker-sheet/sticker-pdf.ts');
+    return buildStickerPdf(sheet);
+  },
 };
 
 /** The screen shows no picture larger, and none much smaller. */

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useMemo, useRef } from 'react';
+import { loadPreview, previewOf } from '#app/layout-tools/image-kit/design-previews.ts';
 import { SHEET_SIZES } from '../sheets.ts';
 import { computeSlotRects } from '../slot-rects.ts';
-import { loadPreview, previewOf } from './design-previews.ts';
 import { drawSlotSheet } from './draw-slot-sheet.ts';
 import type { SlotSheet } from './slot-sheet.ts';
 

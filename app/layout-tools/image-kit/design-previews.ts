@@ -1,6 +1,6 @@
-import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
+import { inWorker } from './in-worker.ts';
 
-/** Longer than any slot in the preview of a sheet. */
+/** Longer than any design in the preview of a sheet. */
 const LONGEST_SIDE_PX = 1100;
 
 /** Small images of the chosen files, each made once; they leave with their files. */

@@ -1,0 +1,68 @@
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { downloadBlob } from '#app/foundation/ui/download.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
+import { printPdf } from './print-pdf.ts';
+import { countStickers, cutFileName, findObstacle, pdfName, type StickerSettings, type StickerSheet } from './sheet.ts';
+import { toyocutFile } from './toyocut/cut-file.ts';
+
+type ExportButtonsProps = { settings: StickerSettings; sheet: StickerSheet };
+
+/** The ways out of the sheet generator. */
+export function ExportButtons({ settings, sheet }: ExportButtonsProps) {
+  const { run, isBusy } = useBusy();
+  const obstacle = findObstacle(sheet);
+  const exportPdf = (key: 'print' | 'download', use: (pdf: Blob) => void) =>
+    run(key, async () => {
+      try {
+        use(await inWorker('stickerPdf', sheet));
+      } catch (failure) {
+        await showMessage(`Could not make the PDF. ${(failure as Error).message}`);
+      }
+    });
+
+  const hasShapes = countStickers(sheet.grid) > 0;
+  const downloadCutFile = () => {
+    if (!sheet.shape || !hasShapes) return;
+    const file = new Blob([toyocutFile(sheet.grid, sheet.shape)], { type: 'application/octet-stream' });
+    downloadBlob(cutFileName(settings, sheet.main), file);
+  };
+
+  return (
+    <div className="flex flex-wrap gap-2 phone:w-full phone:*:flex-1">
+      {sheet.shape && (
+        <Button
+          disabled={!hasShapes}
+          title={
+            hasShapes
+              ? 'Download the Toyocut cut file (.plt) for the pendrive'
+              : 'Enter a shape size that fits the sheet'
+          }
+          onClick={downloadCutFile}
+        >
+          ✂ Cut File (.plt)
+        </Button>
+      )}
+      <Button
+        disabled={obstacle !== ''}
+        busy={isBusy('print')}
+        busyText="⏳ Preparing..."
+        title={obstacle || 'Print the sheet directly'}
+        onClick={() => exportPdf('print', printPdf)}
+      >
+        🖨 Print
+      </Button>
+      <Button
+        tone="primary"
+        disabled={obstacle !== ''}
+        busy={isBusy('download')}
+        busyText="⏳ Generating..."
+        title={obstacle || 'Download the sheet PDF'}
+        onClick={() => exportPdf('download', (pdf) => downloadBlob(pdfName(settings, sheet), pdf))}
+      >
+        ⬇ Download PDF
+      </Button>
+    </div>
+  );
+}

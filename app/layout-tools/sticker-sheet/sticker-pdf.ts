@@ -1,0 +1,63 @@
+import { jsPDF } from 'jspdf';
+import { decodeImage, newDrawing } from '#app/layout-tools/image-kit/pictures.ts';
+import { drawStickerSheet, MARK_COLOR, type Outline } from './draw-sheet.ts';
+import { drawnSize, fontOf } from './printed-line.ts';
+import { inDots, type StickerSheet } from './sheet.ts';
+
+/** The sheet as a PDF of one page. It is built beside the page, by `inWorker`. */
+export async function buildStickerPdf(sheet: StickerSheet): Promise<Blob> {
+  const { page, main, extras } = sheet;
+  if (!main) throw new Error('Upload a design image first');
+  const images: Uint8Array[] = [];
+  for (const design of [main, ...extras.map(({ file }) => file)]) images.push(await printedImage(design, sheet));
+
+  const orientation = page.width > page.height ? 'landscape' : 'portrait';
+  const pdf = new jsPDF({ unit: 'pt', format: [page.width, page.height], orientation, compress: true });
+  const trace = ({ x, y, width, height, isRound, radius }: Outline) => {
+    if (isRound) pdf.ellipse(x + width / 2, y + height / 2, width / 2, height / 2, null);
+    else pdf.roundedRect(x, y, width, height, radius, radius, null);
+  };
+
+  drawStickerSheet(sheet, {
+    cutLine: ({ x, y, width, height }) => pdf.setDrawColor(255, 0, 0).rect(x, y, width, height, 'S'),
+    design: (index, { x, y, width, height }, clip) => {
+      const image = images[index + 1] as Uint8Array;
+      if (clip) {
+        pdf.saveGraphicsState();
+        trace(clip);
+        pdf.clip().discardPath();
+      }
+      // Under one name, an image is stored once.
+      pdf.addImage(image, 'PNG', x, y, width, height, `design-${index + 1}`, 'FAST');
+      if (clip) pdf.restoreGraphicsState();
+    },
+    // The plotter cuts from its own file.
+    cutShape: () => {},
+    stroke: ({ x, y, width, height }, lineWidth, color) =>
+      pdf.setDrawColor(color).setLineWidth(lineWidth).rect(x, y, width, height, 'S'),
+    line: (line) => {
+      const [face, weight] = fontOf(line.font).pdf;
+      pdf.setFont(face, weight).setFontSize(line.size).setTextColor(line.color);
+      pdf.setFontSize(drawnSize(line, pdf.getTextWidth(line.text)));
+      pdf.text(line.text, line.x, line.y, { align: 'center', baseline: 'middle' });
+    },
+    marks: ({ dots, radius, bar }) => {
+      pdf.setFillColor(...MARK_COLOR);
+      for (const [x, y] of dots) pdf.circle(x, y, radius, 'F');
+      pdf.rect(bar.x, bar.y, bar.width, bar.height, 'F');
+    },
+  });
+  return pdf.output('blob');
+}
+
+/** A design's PNG: as large as it is, or in the dots of its print where the sheet is cut to its stickers. */
+async function printedImage(design: File, { mode, grid }: StickerSheet): Promise<Uint8Array> {
+  const picture = await decodeImage(design, `${design.name || 'A design'} can't be read as an image.`);
+  const size = mode === 'SHEET' ? { width: inDots(grid.imgW), height: inDots(grid.imgH) } : picture;
+  const context = newDrawing(Math.max(1, size.width), Math.max(1, size.height));
+  context.imageSmoothingQuality = 'high';
+  context.drawImage(picture, 0, 0, context.canvas.width, context.canvas.height);
+  picture.close();
+  const png = await context.canvas.convertToBlob({ type: 'image/png' });
+  return new Uint8Array(await png.arrayBuffer());
+}

@@ -1,0 +1,47 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import { expect, test } from '../fixtures.ts';
+
+async function design(name: string, background: string) {
+  const image = sharp({ create: { width: 300, height: 200, channels: 3, background } });
+  return { name, mimeType: 'image/png', buffer: await image.png().toBuffer() };
+}
+
+async function download(page: Page, button: string) {
+  const [file] = await Promise.all([page.waitForEvent('download'), page.getByRole('button', { name: button }).click()]);
+  return { name: file.suggestedFilename(), content: await readFile(await file.path(), 'latin1') };
+}
+
+test('stickers leave as a PDF with their seller, and with what the plotter cuts', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/sticker-sheet');
+  await page.getByLabel('Design image', { exact: true }).setInputFiles(await design('logo.png', '#00aa66'));
+  const save = page.getByRole('button', { name: 'Download PDF' });
+  const seller = page.getByLabel('Sales agent');
+  await seller.selectOption('Neha Kulkarni — no mobile saved');
+  await expect(page.getByText('No mobile number saved for Neha Kulkarni.')).toBeVisible();
+  await expect(save).toBeDisabled();
+  await seller.selectOption({ label: 'Ritu Sharma — 98200 12077' });
+
+  await page.getByLabel('More design images').setInputFiles([await design('b.png', '#ee6622')]);
+  await page.getByRole('button', { name: 'TOYOCUT SHAPE' }).click();
+  await page.getByLabel('Diameter').fill('2');
+  await expect(page.getByRole('listitem', { name: '2. b.png' })).toContainText('7 stickers');
+  const pdf = await download(page, 'Download PDF');
+  expect(pdf.name).toBe('logo CIRCLE 2X2IN TOYOCUT STICKER SHEET.pdf');
+  expect(pdf.content).toContain('/MediaBox [0 0 882. 1314.]');
+  // Each design is stored once, however many stickers show it.
+  expect(pdf.content.match(/\/Subtype \/Image/g)).toHaveLength(2);
+  expect((await download(page, 'Cut File')).name).toBe('logo CIRCLE 2X2IN TOYOCUT.plt');
+
+  await page.getByLabel('Design image', { exact: true }).setInputFiles({
+    name: 'broken.png',
+    mimeType: 'image/png',
+    buffer: Buffer.from('no image'),
+  });
+  await save.click();
+  await expect(page.getByRole('alertdialog').or(page.getByRole('dialog'))).toContainText(
+    "broken.png can't be read as an image.",
+  );
+});
