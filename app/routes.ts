@@ -57,7 +57,7 @@ export default [
 
   unbuilt('virtual-ceo'),
 
-  unbuilt('hr'),
+  route('hr', 'people/hr/page.tsx'),
   unbuilt('attendance'),
   unbuilt('salary-commission'),
   route('tasks', 'people/tasks/page.tsx'),
@@ -83,7 +83,7 @@ export default [
 
   route('get-app', 'frame/get-app/page.tsx'),
   route('support', 'marketing/complaints/customer-form/page.tsx'),
-  unbuiltPublic('hr-agreement/:token'),
+  route('hr-agreement/:token', 'people/agreement/page.tsx'),
   unbuiltPublic('suite'),
   unbuiltPublic('suite/about'),
   unbuiltPublic('suite/features'),

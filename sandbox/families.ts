@@ -79,6 +79,8 @@ import { orderList } from './orders/order-list.ts';
 import { payments } from './orders/payments.ts';
 import { shopInbox } from './orders/shop-inbox.ts';
 import { upsell } from './orders/upsell.ts';
+import { attendance } from './people/attendance.ts';
+import { hr } from './people/hr.ts';
 import { tasks } from './people/tasks.ts';
 import { clubbing } from './production/clubbing.ts';
 import { machineReadings } from './production/machine-readings.ts';
@@ -174,6 +176,8 @@ export const families: readonly Family[] = [
   machineReadings,
   orderPipe,
   tasks,
+  hr,
+  attendance,
   sheetLayout,
   stickerSheet,
   leads,

@@ -94,13 +94,13 @@ export const expenseTracker: Family = (on, store) => {
   function salariesOf(month: string): ExpenseTrackerSummary['salary'] {
     const paidTo = (payeeId: string) =>
       business.bankLines.filter(({ salaryOf }) => salaryOf?.payeeId === payeeId && salaryOf.month === month);
-    const byEmployee = employees.map(({ id, userId, fullName, designation, monthlySalary }) => ({
+    const byEmployee = employees.map(({ id, userId, fullName, designation, baseSalary }) => ({
       employeeId: id,
       userId: userId ?? '',
       fullName,
       designation,
       taggable: userId !== null,
-      ...owed(monthlySalary, total(paidTo(id))),
+      ...owed(baseSalary, total(paidTo(id))),
     }));
     const transactions = paidTo(ownerId);
     const drawn = total(transactions);

@@ -39,9 +39,10 @@ export const creditors: Family = (on, store) => {
     };
   }
 
-  function showEmployee({ id, fullName, status, designation, employeeCode, phone }: StoredEmployee): CreditorEmployee {
+  function showEmployee(employee: StoredEmployee): CreditorEmployee {
+    const { id, fullName, status, designation, employeeCode, mobileNumber } = employee;
     const pay = business.bankLines.filter(({ salaryOf }) => salaryOf?.payeeId === id);
     const salaryPaid = round(sum(pay.map(({ amount }) => amount)));
-    return { employeeId: id, name: fullName, status, designation, employeeCode, phone, salaryPaid };
+    return { employeeId: id, name: fullName, status, designation, employeeCode, phone: mobileNumber ?? '', salaryPaid };
   }
 };

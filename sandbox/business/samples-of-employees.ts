@@ -1,57 +1,102 @@
-/** Who is paid by the month. The owner isn't: he takes what he takes. */
-export type StoredEmployee = {
-  id: string;
-  /** The login account, if there is one. */
-  userId: string | null;
-  fullName: string;
-  designation: string;
-  monthlySalary: number;
-  employeeCode: string;
-  phone: string;
-  /** "ACTIVE", or why there is no work from this person now. */
-  status: string;
-};
+import type { Employee, EmployeeKra, LeaveEntry } from '#app/people/employees/records.ts';
 
-/** Suresh Kamble is away until his arm has healed, and has no phone. */
+/** The record of an employee, with all that belongs to it. */
+export type StoredEmployee = Employee & { kras: EmployeeKra[]; leaveEntries: LeaveEntry[] };
+
+/** Who is paid by the month. The owner isn't: he takes what he takes. Suresh Kamble is away until his arm has healed. */
 export const sampleEmployees = (): StoredEmployee[] => [
-  {
-    id: 'employee-1',
+  employee('employee-1', {
     userId: 'user-5',
     fullName: 'Gurpreet Singh',
-    designation: 'Production Manager',
-    monthlySalary: 28_500,
+    designation: 'PRODUCTION MANAGER',
+    department: 'PRODUCTION',
+    baseSalary: 28_500,
     employeeCode: 'E-01',
-    phone: '9820012001',
-    status: 'ACTIVE',
-  },
-  {
-    id: 'employee-2',
+    biometricId: '1',
+    mobileNumber: '9820012001',
+    email: 'production@quenvale.test',
+    overtimeAllowed: true,
+    kras: [
+      { id: 'kra-1', type: 'KRA', title: 'Sheets out on time', description: 'Nine of ten sheets on the promised day' },
+      { id: 'kra-2', type: 'RESPONSIBILITY', title: 'MACHINE OPERATION', description: '' },
+    ],
+  }),
+  employee('employee-2', {
     userId: 'user-6',
     fullName: 'Lata Pawar',
     designation: 'Dispatch',
-    monthlySalary: 24_000,
+    department: 'DISPATCH',
+    baseSalary: 24_000,
     employeeCode: 'E-02',
-    phone: '9820012002',
-    status: 'ACTIVE',
-  },
-  {
-    id: 'employee-3',
+    biometricId: '2',
+    mobileNumber: '9820012002',
+    masterDataApproved: false,
+    approvedAt: null,
+  }),
+  employee('employee-3', {
     userId: 'user-4',
     fullName: 'Joseph Dsouza',
     designation: 'Accountant',
-    monthlySalary: 35_000,
+    department: 'ACCOUNTS',
+    baseSalary: 35_000,
     employeeCode: 'E-03',
-    phone: '9820012003',
-    status: 'ACTIVE',
-  },
-  {
-    id: 'employee-4',
-    userId: null,
+    biometricId: '3',
+    mobileNumber: '9820012003',
+    email: 'accounts@quenvale.test',
+    simAllowance: 250,
+  }),
+  employee('employee-4', {
     fullName: 'Suresh Kamble',
-    designation: 'Helper',
-    monthlySalary: 15_000,
+    designation: 'HELPER',
+    baseSalary: 15_000,
     employeeCode: 'E-04',
-    phone: '',
-    status: 'ON_SICK_LEAVE',
-  },
+    status: 'ON_LEAVE',
+  }),
 ];
+
+/** A record with what the service puts into it when it is made. */
+export function employee(id: string, facts: Partial<StoredEmployee>): StoredEmployee {
+  return {
+    id,
+    employeeCode: '',
+    biometricId: null,
+    fullName: '',
+    designation: '',
+    department: null,
+    status: 'ACTIVE',
+    baseSalary: 0,
+    workingHoursPerDay: 8,
+    paidLeavePerMonth: 2,
+    annualPaidLeaveQuota: null,
+    automaticPaidLeaveHours: 14,
+    overtimeAllowed: false,
+    incentivePlanId: null,
+    petrolAllowance: null,
+    simAllowance: null,
+    userId: null,
+    dateOfJoining: '2024-04-01T00:00:00.000Z',
+    dateOfBirth: null,
+    gender: null,
+    mobileNumber: '',
+    alternateMobile: null,
+    email: null,
+    emergencyContactName: null,
+    emergencyContactPhone: null,
+    idProofType: null,
+    idProofNumber: null,
+    bankAccountNumber: null,
+    bankIfsc: null,
+    address: null,
+    notes: null,
+    masterDataApproved: true,
+    approvedAt: '2026-04-02T06:30:00.000Z',
+    photoUrl: null,
+    agreementSentAt: null,
+    agreementAcceptedAt: null,
+    agreementSignatureName: null,
+    idProofDocUrl: null,
+    kras: [],
+    leaveEntries: [],
+    ...facts,
+  };
+}

@@ -67,7 +67,7 @@ function UserRow({ user, isOpen, onToggle, look }: UserRowProps) {
           <Arrow className="size-4" aria-hidden />
         </IconButton>
       </td>
-      <td>
+      <td className="phone:-order-3! phone:basis-full! phone:pr-10!">
         <div className="flex items-center gap-2.5 text-left">
           <span
             aria-hidden

@@ -1,0 +1,95 @@
+import { Plus, Target, Trash2 } from 'lucide-react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { type EmployeeKra, KRA_TYPES, RESPONSIBILITY_TITLES } from '#app/people/employees/records.ts';
+import { RecordCard } from './record-card.tsx';
+
+export const NEW_KRA = { type: 'KRA', title: '', description: '', isTyped: false };
+export type NewKra = typeof NEW_KRA;
+
+const OTHER = '__OTHER__';
+
+type KraCardProps = {
+  kras: readonly EmployeeKra[];
+  draft: NewKra;
+  onDraft: (draft: NewKra) => void;
+  /** Tells whether it was stored. */
+  onAdd: (kra: Omit<EmployeeKra, 'id'>) => Promise<boolean>;
+  onRemove: (id: string) => Promise<unknown>;
+};
+
+export function KraCard({ kras, draft, onDraft, onAdd, onRemove }: KraCardProps) {
+  const { run, isBusy } = useBusy();
+  const add = async () => {
+    const { isTyped: _, ...kra } = draft;
+    if (kra.title.trim() && (await onAdd(kra))) onDraft(NEW_KRA);
+  };
+  const isFromList = draft.type === 'RESPONSIBILITY' && !draft.isTyped;
+  const titleHint = draft.type === 'RESPONSIBILITY' ? 'Type responsibility' : 'Title';
+  return (
+    <RecordCard glyph={Target} title="KRA & Responsibilities">
+      {kras.length === 0 && <p className="text-slate-600">None recorded yet.</p>}
+      <ul className="divide-y divide-slate-100">
+        {kras.map(({ id, type, title, description }) => (
+          <li key={id} className="flex items-start gap-2 py-1.5">
+            <Badge tone={type === 'KRA' ? 'blue' : 'violet'}>{type}</Badge>
+            <div className="min-w-0 flex-1 break-words">
+              <b>{title}</b>
+              {description && <p className="text-slate-600">{description}</p>}
+            </div>
+            <IconButton label={`Delete ${title}`} disabled={isBusy(id)} onClick={() => run(id, () => onRemove(id))}>
+              <Trash2 className="size-4" aria-hidden />
+            </IconButton>
+          </li>
+        ))}
+      </ul>
+      <Form onSubmit={add} className="grid grid-cols-[10rem_1fr_1fr_auto] gap-2 phone:grid-cols-1">
+        <MobileSelect
+          ariaLabel="Type"
+          className="field-box"
+          value={draft.type}
+          options={KRA_TYPES}
+          onChange={(type) => onDraft({ ...draft, type, title: '', isTyped: false })}
+        />
+        {isFromList ? (
+          <MobileSelect
+            ariaLabel="Responsibility"
+            className="field-box"
+            placeholder="— Select responsibility —"
+            value={draft.title}
+            options={[
+              { value: '', label: '— Select responsibility —' },
+              ...RESPONSIBILITY_TITLES.map((title) => ({ value: title, label: title })),
+              { value: OTHER, label: 'Other (type manually)' },
+            ]}
+            onChange={(title) =>
+              onDraft(title === OTHER ? { ...draft, title: '', isTyped: true } : { ...draft, title })
+            }
+          />
+        ) : (
+          <input
+            aria-label={titleHint}
+            className="field-box"
+            placeholder={titleHint}
+            value={draft.title}
+            onChange={({ target }) => onDraft({ ...draft, title: target.value })}
+          />
+        )}
+        <input
+          aria-label="Description"
+          className="field-box"
+          placeholder="Description (optional)"
+          value={draft.description}
+          onChange={({ target }) => onDraft({ ...draft, description: target.value })}
+        />
+        <Button type="submit">
+          <Plus className="size-4" aria-hidden /> Add
+        </Button>
+      </Form>
+    </RecordCard>
+  );
+}

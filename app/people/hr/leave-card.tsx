@@ -1,0 +1,156 @@
+import { CalendarDays, Plus, Trash2 } from 'lucide-react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { LEAVE_TYPES, type LeaveBalance, type LeaveEntry } from '#app/people/employees/records.ts';
+import { RecordCard } from './record-card.tsx';
+
+export const NEW_LEAVE = { date: '', type: 'PAID', days: '1', reason: '' };
+export type NewLeave = typeof NEW_LEAVE;
+
+type LeaveCardProps = {
+  entries: readonly LeaveEntry[];
+  balance: LeaveBalance | undefined;
+  draft: NewLeave;
+  onDraft: (draft: NewLeave) => void;
+  /** Tells whether it was stored. */
+  onAdd: (leave: { date: string; type: string; days: number; reason: string }) => Promise<boolean>;
+  onRemove: (id: string) => Promise<unknown>;
+};
+
+export function LeaveCard({ entries, balance, draft, onDraft, onAdd, onRemove }: LeaveCardProps) {
+  const { run, isBusy } = useBusy();
+  const isPhone = usePhoneLayout();
+  const add = async () => {
+    if (!draft.date) return;
+    const days = draft.days.trim() ? Number(draft.days) : 1;
+    if (await onAdd({ ...draft, days })) onDraft(NEW_LEAVE);
+  };
+  const bin = ({ id, date }: LeaveEntry) => (
+    <IconButton
+      label={`Delete leave on ${writeDay(date)}`}
+      disabled={isBusy(id)}
+      onClick={() => run(id, () => onRemove(id))}
+    >
+      <Trash2 className="size-4" aria-hidden />
+    </IconButton>
+  );
+  return (
+    <RecordCard glyph={CalendarDays} title="Leave Ledger">
+      {balance && (
+        <p className="flex flex-wrap gap-x-5">
+          <span>
+            Annual quota: <b>{balance.quota}</b>
+          </span>
+          <span>
+            Taken this year: <b>{balance.takenTotal}</b>
+          </span>
+          <span>
+            Balance: <b className={balance.balance <= 0 ? 'text-red-700' : 'text-green-800'}>{balance.balance}</b>
+          </span>
+        </p>
+      )}
+      {isPhone ? (
+        <ul className="divide-y divide-slate-100">
+          {entries.length === 0 && <li className="text-slate-600">No leave recorded.</li>}
+          {entries.map((entry) => (
+            <li key={entry.id} className="flex items-start gap-2 py-1.5">
+              <div className="min-w-0 flex-1 break-words">
+                <p className="flex flex-wrap items-center gap-1.5">
+                  <b>{writeDay(entry.date)}</b> <Badge tone="sky">{entry.type}</Badge> {entry.days}
+                  {entry.days === 1 ? ' day' : ' days'}
+                </p>
+                <p className="text-slate-600 text-xs">
+                  {entry.reason || 'No reason given'} · by {entry.recordedBy?.fullName || '—'}
+                </p>
+              </div>
+              {bin(entry)}
+            </li>
+          ))}
+        </ul>
+      ) : (
+        <table className="data-table mobile-stack">
+          <thead>
+            <tr>
+              <th>Date</th>
+              <th>Type</th>
+              <th className="amount">Days</th>
+              <th>Reason</th>
+              <th>Recorded by</th>
+              <th aria-label="Delete" />
+            </tr>
+          </thead>
+          <tbody>
+            {entries.length === 0 && (
+              <tr>
+                <td colSpan={6} className="text-slate-600">
+                  No leave recorded.
+                </td>
+              </tr>
+            )}
+            {entries.map((entry) => (
+              <tr key={entry.id}>
+                <td>{writeDay(entry.date)}</td>
+                <td>
+                  <Badge tone="sky">{entry.type}</Badge>
+                </td>
+                <td className="amount">{entry.days}</td>
+                <td className="break-words">{entry.reason || '—'}</td>
+                <td>{entry.recordedBy?.fullName || '—'}</td>
+                <td className="w-10">{bin(entry)}</td>
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      )}
+      <Form onSubmit={add} className="grid grid-cols-[10rem_9rem_5rem_1fr_auto] gap-2 phone:grid-cols-2">
+        <DateInput
+          aria-label="Date"
+          className="field-box"
+          value={draft.date}
+          onChange={({ target }) => onDraft({ ...draft, date: target.value })}
+        />
+        <MobileSelect
+          ariaLabel="Type of leave"
+          className="field-box"
+          value={draft.type}
+          options={LEAVE_TYPES.map((type) => ({ value: type, label: type }))}
+          onChange={(type) => onDraft({ ...draft, type })}
+        />
+        <NumberInput
+          aria-label="Days"
+          title="Days"
+          step={0.5}
+          className="field-box"
+          value={draft.days}
+          onChange={(_, days) => onDraft({ ...draft, days })}
+        />
+        <input
+          aria-label="Reason"
+          className="field-box phone:order-first phone:col-span-2"
+          placeholder='Reason (e.g. "Marriage", "Family function")'
+          value={draft.reason}
+          onChange={({ target }) => onDraft({ ...draft, reason: target.value })}
+        />
+        <Button type="submit">
+          <Plus className="size-4" aria-hidden /> Add
+        </Button>
+      </Form>
+      <p className="text-slate-600 text-xs">
+        Use type "OTHER" for one-off, non-predefined leave (marriage, a family function, etc.) — it's included in the
+        salary calculation the same as any other leave.
+      </p>
+    </RecordCard>
+  );
+}
+
+function writeDay(day: string): string {
+  return formatDate(day, 'day month year') || '—';
+}

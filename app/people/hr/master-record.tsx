@@ -1,0 +1,216 @@
+import { Save } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import {
+  EMPLOYEE_DEPARTMENTS,
+  EMPLOYEE_DESIGNATIONS,
+  EMPLOYEE_STATUSES,
+  GENDERS,
+  ID_PROOF_TYPES,
+  type IncentivePlan,
+} from '#app/people/employees/records.ts';
+import type { TaskUser } from '#app/people/tasks/use-task-users.ts';
+import type { EmployeeForm, TextName } from './employee-form.ts';
+import { PickListField } from './pick-list-field.tsx';
+
+type MasterRecordProps = {
+  form: EmployeeForm;
+  onChange: (form: EmployeeForm) => void;
+  plans: readonly IncentivePlan[];
+  staff: readonly TaskUser[];
+  onSave: () => Promise<unknown>;
+  /** Stands over the boxes. */
+  photo?: ReactNode;
+  /** Stands under the button. */
+  note?: ReactNode;
+};
+
+/** Phones show fields in rows of their own, and the short ones two to a row. */
+const ALONE = 'phone:col-span-2';
+const PAIR = 'self-end';
+const FULL = 'col-span-full';
+
+export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note }: MasterRecordProps) {
+  const box = (name: TextName) => ({
+    value: form[name],
+    onChange: (value: string) => onChange({ ...form, [name]: value }),
+  });
+  const monthlyLeave = Number(form.paidLeavePerMonth || 2);
+
+  const number = (
+    label: string,
+    name: TextName,
+    more: { placeholder?: string; title?: string; required?: boolean } = {},
+  ) => {
+    const { required, ...rest } = more;
+    return (
+      <Field label={label} required={required} className={PAIR}>
+        {(attributes) => (
+          <NumberInput
+            {...attributes}
+            {...rest}
+            className="field-box"
+            value={form[name]}
+            onChange={(_, text) => onChange({ ...form, [name]: text })}
+          />
+        )}
+      </Field>
+    );
+  };
+  const choice = (label: string, name: TextName, options: readonly SelectOption[], className: string) => (
+    <Field label={label} className={className}>
+      {(attributes) => <MobileSelect {...attributes} {...box(name)} className="field-box" options={options} />}
+    </Field>
+  );
+  const day = (label: string, name: TextName) => (
+    <Field label={label} className={ALONE}>
+      {(attributes) => (
+        <DateInput
+          {...attributes}
+          className="field-box"
+          value={form[name]}
+          onChange={({ target }) => onChange({ ...form, [name]: target.value })}
+        />
+      )}
+    </Field>
+  );
+  const text = (label: string, name: TextName) => (
+    <Field label={label} className={FULL}>
+      {(attributes) => (
+        <textarea
+          {...attributes}
+          rows={2}
+          className="field-box"
+          value={form[name]}
+          onChange={({ target }) => onChange({ ...form, [name]: target.value })}
+        />
+      )}
+    </Field>
+  );
+
+  return (
+    <section className="rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
+      <h2 className="mb-3 font-semibold text-base">Master record</h2>
+      {photo}
+      <Form onSubmit={onSave}>
+        <div className="grid grid-cols-4 gap-3 phone:grid-cols-2 [&_label]:uppercase [&_label]:phone:text-xs">
+          <TextField label="Employee Code" required className={PAIR} {...box('employeeCode')} />
+          <TextField
+            label="Biometric / Machine ID"
+            className={PAIR}
+            placeholder="e.g. 1, 2..."
+            {...box('biometricId')}
+          />
+          <TextField label="Full Name" required className={ALONE} {...box('fullName')} />
+          <PickListField
+            label="Designation"
+            required
+            className={ALONE}
+            options={EMPLOYEE_DESIGNATIONS}
+            otherPlaceholder="Type designation"
+            {...box('designation')}
+          />
+          <PickListField
+            label="Department"
+            className={ALONE}
+            options={EMPLOYEE_DEPARTMENTS}
+            otherPlaceholder="Type department"
+            {...box('department')}
+          />
+          {choice(
+            'Status',
+            'status',
+            EMPLOYEE_STATUSES.map((status) => ({ value: status, label: status })),
+            PAIR,
+          )}
+          {number('Base Salary (monthly)', 'baseSalary', { required: true })}
+          {number('Working Hours / Day', 'workingHoursPerDay')}
+          {number('Paid Leave / Month', 'paidLeavePerMonth')}
+          {number('Annual Leave Quota', 'annualPaidLeaveQuota', { placeholder: `${12 * monthlyLeave} (default)` })}
+          {number('Auto Paid Leave Hrs / Month', 'automaticPaidLeaveHours', {
+            title: 'Taken off required hours every month automatically, no leave entry needed',
+          })}
+          <Field label="Overtime Allowed" className={ALONE}>
+            {(attributes) => (
+              <span className="flex min-h-9 items-center gap-2 phone:min-h-11">
+                <input
+                  {...attributes}
+                  type="checkbox"
+                  className="size-4 shrink-0"
+                  checked={form.overtimeAllowed}
+                  onChange={({ target }) => onChange({ ...form, overtimeAllowed: target.checked })}
+                />
+                <span className="text-slate-600 text-xs">Paid for hours beyond required, same hourly rate</span>
+              </span>
+            )}
+          </Field>
+          {choice(
+            'Sales Incentive Plan',
+            'incentivePlanId',
+            [
+              { value: '', label: 'None' },
+              ...plans.map(({ id, label, incentivePct, monthlyTarget }) => ({
+                value: id,
+                label: `${label} — ${incentivePct}% of sales, target ${formatMoney(monthlyTarget, 'none')}`,
+              })),
+            ],
+            ALONE,
+          )}
+          {choice(
+            'Linked Login',
+            'userId',
+            [
+              { value: '', label: 'None' },
+              ...staff.map(({ id, fullName, role, email }) => ({
+                value: id,
+                label: `${fullName} (${String(role).replaceAll('_', ' ')}) — ${email}`,
+              })),
+            ],
+            ALONE,
+          )}
+          {number('Petrol Allowance (monthly)', 'petrolAllowance', { placeholder: '0' })}
+          {number('SIM Recharge Allowance (monthly)', 'simAllowance', { placeholder: '0' })}
+          {day('Date of Joining', 'dateOfJoining')}
+          {day('Date of Birth', 'dateOfBirth')}
+          <PickListField
+            label="Gender"
+            className={ALONE}
+            options={GENDERS}
+            otherPlaceholder="Type gender"
+            {...box('gender')}
+          />
+          <TextField label="Mobile" type="tel" className={PAIR} {...box('mobileNumber')} />
+          <TextField label="Alternate Mobile" type="tel" className={PAIR} {...box('alternateMobile')} />
+          <TextField label="Email (for HR agreement link)" type="email" className={ALONE} {...box('email')} />
+          <TextField label="Emergency Contact Name" className={ALONE} {...box('emergencyContactName')} />
+          <TextField label="Emergency Contact Phone" type="tel" className={ALONE} {...box('emergencyContactPhone')} />
+          <PickListField
+            label="ID Proof Type"
+            className={ALONE}
+            options={ID_PROOF_TYPES}
+            otherPlaceholder="Type ID proof type"
+            {...box('idProofType')}
+          />
+          <TextField label="ID Proof Number" className={ALONE} {...box('idProofNumber')} />
+          <TextField label="Bank Account Number" inputMode="numeric" className={ALONE} {...box('bankAccountNumber')} />
+          <TextField label="Bank IFSC" className={ALONE} {...box('bankIfsc')} />
+          {text('Address', 'address')}
+          {text('Notes', 'notes')}
+        </div>
+        <div className="mt-4 flex flex-wrap items-center gap-3">
+          <Button type="submit" tone="primary">
+            <Save className="size-4" aria-hidden /> Save
+          </Button>
+          {note}
+        </div>
+      </Form>
+    </section>
+  );
+}

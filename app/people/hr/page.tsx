@@ -1,0 +1,127 @@
+import { ArrowLeft, BriefcaseBusiness, Plus } from 'lucide-react';
+import { useState } from 'react';
+import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { StoredUser } from '#app/foundation/session/session.ts';
+import { OWNER_EMAIL } from '#app/foundation/settings.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { watchWaiting } from '#app/foundation/ui/typing.ts';
+import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
+import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { ErrorBox } from '#app/people/employees/error-box.tsx';
+import { LoadNotice } from '#app/people/employees/load-notice.tsx';
+import type { Employee } from '#app/people/employees/records.ts';
+import { sendChange } from '#app/people/employees/send-change.ts';
+import { StaffOnly } from '#app/people/employees/staff-only.tsx';
+import { type Added, AddedNotice } from './added-notice.tsx';
+import { EmployeeRecord } from './employee-record.tsx';
+import { NewEmployee } from './new-employee.tsx';
+import { PlansSection } from './plans-section.tsx';
+import { type ApprovalFilter, Register, RegisterFilters } from './register.tsx';
+import { TermsSection } from './terms-section.tsx';
+import { useHrDesk } from './use-hr-desk.ts';
+
+export default function HrPage() {
+  return (
+    <DashboardShell>
+      <StaffOnly refusal="HR is restricted to admin/accounts.">{(user) => <Hr user={user} />}</StaffOnly>
+    </DashboardShell>
+  );
+}
+
+/** What the screen shows: the register, a new employee with the proposed code, or the one with this id. */
+type Place = { mode: 'list' } | { mode: 'create'; code: string } | { mode: 'edit'; id: string };
+
+function Hr({ user }: { user: StoredUser }) {
+  useStackedTables();
+  const desk = useHrDesk();
+  const [place, setPlace] = useState<Place>({ mode: 'list' });
+  const [status, setStatus] = useState('ACTIVE');
+  const [approval, setApproval] = useState<ApprovalFilter>('');
+  const [added, setAdded] = useState<Added | null>(null);
+  const { run, isBusy } = useBusy();
+  const register = useServiceData(`/hr/employees?${new URLSearchParams({ status })}`, { accept: asList<Employee> });
+  const isOwner = OWNER_EMAIL !== '' && user.email === OWNER_EMAIL;
+
+  const showList = () => {
+    setPlace({ mode: 'list' });
+    register.reload();
+  };
+  const startNew = async () => {
+    const isAwaited = watchWaiting();
+    const answer = await request<{ code?: string } | null>('/hr/employees/next-code');
+    if (isAwaited()) setPlace({ mode: 'create', code: (answer.ok && answer.body?.code) || '' });
+  };
+  const remove = async ({ id, fullName }: Employee) => {
+    const question = `Delete ${fullName}? This removes their KRAs, leave ledger, and attendance history too. This can't be undone.`;
+    if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
+    const path = `/hr/employees/${encodeURIComponent(id)}`;
+    const around = { reload: register.reload, onFail: desk.setError };
+    await run(id, () => sendChange(path, { method: 'DELETE' }, around));
+  };
+
+  return (
+    <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
+      <PoliciesWidget moduleTag="HR" />
+      <header className="flex flex-wrap items-center justify-between gap-3">
+        <div className="min-w-0 flex-1 basis-56">
+          <h1 className="flex items-center gap-2 font-semibold text-xl">
+            <BriefcaseBusiness className="size-5 shrink-0 text-slate-500" aria-hidden /> HR — Employee Master
+          </h1>
+          <p className="text-slate-500 phone:text-xs">
+            Registration, KRA/responsibilities, leave ledger — the source Salary &amp; Attendance read from.
+          </p>
+        </div>
+        {place.mode === 'list' ? (
+          <Button tone="primary" busy={isBusy('new')} onClick={() => run('new', startNew)}>
+            <Plus className="size-4" aria-hidden /> New Employee
+          </Button>
+        ) : (
+          <Button onClick={async () => (await mayLeave('Discard changes')) && showList()}>
+            <ArrowLeft className="size-4" aria-hidden /> Back to list
+          </Button>
+        )}
+      </header>
+      <ErrorBox>{desk.error}</ErrorBox>
+      {added && <AddedNotice added={added} onLater={() => setAdded(null)} />}
+      <TermsSection terms={desk.terms} onFail={desk.setError} />
+      <PlansSection plans={desk.plans} onFail={desk.setError} />
+      {place.mode === 'list' && (
+        <>
+          <RegisterFilters status={status} onStatus={setStatus} approval={approval} onApproval={setApproval} />
+          <LoadNotice load={register} />
+          {register.isLoading && <Loading />}
+          {register.data && (
+            <Register
+              employees={register.data}
+              approval={approval}
+              isDeleting={isBusy}
+              onOpen={(id) => {
+                desk.setError(null);
+                setPlace({ mode: 'edit', id });
+              }}
+              onDelete={remove}
+            />
+          )}
+        </>
+      )}
+      {place.mode === 'create' && (
+        <NewEmployee
+          code={place.code}
+          desk={desk}
+          onAdded={({ fullName, mobileNumber, email }, id) => {
+            setAdded({ name: fullName, phone: mobileNumber, email });
+            if (id) setPlace({ mode: 'edit', id });
+            else showList();
+          }}
+        />
+      )}
+      {place.mode === 'edit' && <EmployeeRecord key={place.id} id={place.id} desk={desk} isOwner={isOwner} />}
+    </div>
+  );
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+
+const OTHER = '__OTHER__';
+
+type PickListFieldProps = {
+  label: string;
+  value: string;
+  onChange: (value: string) => void;
+  options: readonly string[];
+  required?: boolean;
+  otherPlaceholder: string;
+  className?: string;
+};
+
+/** A choice from a list, which also takes typed text. */
+export function PickListField(props: PickListFieldProps) {
+  const { label, value, onChange, options, required, otherPlaceholder, className } = props;
+  const [isAsked, setIsAsked] = useState(false);
+  const isTyped = isAsked || (value !== '' && !options.includes(value));
+  const switchTo = (typing: boolean) => {
+    setIsAsked(typing);
+    onChange('');
+  };
+  return (
+    <Field label={label} required={required} className={className}>
+      {(box) =>
+        isTyped ? (
+          <div className="flex items-center gap-2">
+            <input
+              {...box}
+              className="field-box min-w-0 flex-1"
+              placeholder={otherPlaceholder}
+              value={value}
+              onChange={({ target }) => {
+                setIsAsked(true);
+                onChange(target.value);
+              }}
+            />
+            <button
+              type="button"
+              title="Pick from list instead"
+              onClick={() => switchTo(false)}
+              className="shrink-0 text-slate-600 text-xs underline phone:min-h-11 phone:px-2"
+            >
+              list
+            </button>
+          </div>
+        ) : (
+          <MobileSelect
+            {...box}
+            className="field-box"
+            placeholder="— Select —"
+            value={value}
+            onChange={(picked) => (picked === OTHER ? switchTo(true) : onChange(picked))}
+            options={[
+              { value: '', label: '— Select —' },
+              ...options.map((option) => ({ value: option, label: option })),
+              { value: OTHER, label: 'Other (type manually)' },
+            ]}
+          />
+        )
+      }
+    </Field>
+  );
+}

@@ -1,0 +1,133 @@
+import { Plus, Target, Trash2 } from 'lucide-react';
+import { useState } from 'react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import type { IncentivePlan } from '#app/people/employees/records.ts';
+import { sendChange } from '#app/people/employees/send-change.ts';
+import { FoldingSection } from './folding-section.tsx';
+
+const EMPTY = { label: '', monthlyTarget: '', incentivePct: '' };
+
+type PlansSectionProps = { plans: ServiceLoad<IncentivePlan[]>; onFail: (sentence: string) => void };
+
+/** What sellers can earn beside their salary. */
+export function PlansSection({ plans, onFail }: PlansSectionProps) {
+  const [draft, setDraft] = useState(EMPTY);
+  const { run, isBusy } = useBusy();
+  const isPhone = usePhoneLayout();
+  const list = plans.data;
+  const isComplete = Object.values(draft).every((text) => text.trim() !== '');
+
+  const add = async () => {
+    if (!isComplete) return;
+    const json = {
+      label: draft.label.trim(),
+      monthlyTarget: Number(draft.monthlyTarget.replaceAll(',', '')),
+      incentivePct: Number(draft.incentivePct.replaceAll(',', '')),
+    };
+    if (await sendChange('/hr/incentive-plans', { json }, { reload: plans.reload, onFail })) setDraft(EMPTY);
+  };
+  const remove = async ({ id }: IncentivePlan) => {
+    const question = 'Delete this plan? Any employee currently on it will just have it unassigned.';
+    if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
+    const path = `/hr/incentive-plans/${encodeURIComponent(id)}`;
+    await run(id, () => sendChange(path, { method: 'DELETE' }, { reload: plans.reload, onFail }));
+  };
+  const bin = (plan: IncentivePlan) => (
+    <IconButton label={`Delete ${plan.label}`} disabled={isBusy(plan.id)} onClick={() => remove(plan)}>
+      <Trash2 className="size-4" aria-hidden />
+    </IconButton>
+  );
+
+  return (
+    <FoldingSection
+      glyph={Target}
+      title="Sales Incentive Plans"
+      summary={(list ?? []).map(({ label }) => label).join(', ')}
+    >
+      <FailedLoad loads={{ 'the plans': plans }} />
+      {list?.length === 0 && (
+        <Notice tone="warning">
+          No plans set up yet — add one below, then assign it to employees on their Master Record.
+        </Notice>
+      )}
+      {list && list.length > 0 && isPhone && (
+        <ul className="divide-y divide-slate-100">
+          {list.map((plan) => (
+            <li key={plan.id} className="flex items-center gap-2 py-1">
+              <span className="min-w-0 flex-1">
+                <b>{plan.label}</b> Target {formatMoney(plan.monthlyTarget, 'none')} · {plan.incentivePct}% of actual
+                sales that month
+              </span>
+              {bin(plan)}
+            </li>
+          ))}
+        </ul>
+      )}
+      {list && list.length > 0 && !isPhone && (
+        <table className="data-table">
+          <thead>
+            <tr>
+              <th>Plan</th>
+              <th className="amount">Monthly Target</th>
+              <th>Incentive %</th>
+              <th aria-label="Delete" />
+            </tr>
+          </thead>
+          <tbody>
+            {list.map((plan) => (
+              <tr key={plan.id}>
+                <td className="font-medium">{plan.label}</td>
+                <td className="amount">{formatMoney(plan.monthlyTarget, 'none')}</td>
+                <td>{plan.incentivePct}% of actual sales that month</td>
+                <td className="w-10">{bin(plan)}</td>
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      )}
+      {list && (
+        <Form onSubmit={add} className="grid grid-cols-[2fr_1fr_1fr_auto] gap-2 phone:grid-cols-1">
+          <input
+            aria-label="Plan name"
+            className="field-box"
+            placeholder="Plan name, e.g. Plan A"
+            value={draft.label}
+            onChange={({ target }) => setDraft({ ...draft, label: target.value })}
+          />
+          <NumberInput
+            aria-label="Monthly target (₹)"
+            className="field-box"
+            placeholder="Monthly target (₹)"
+            value={draft.monthlyTarget}
+            onChange={(_, monthlyTarget) => setDraft({ ...draft, monthlyTarget })}
+          />
+          <NumberInput
+            aria-label="Incentive % of sales"
+            className="field-box"
+            placeholder="Incentive % of sales"
+            value={draft.incentivePct}
+            onChange={(_, incentivePct) => setDraft({ ...draft, incentivePct })}
+          />
+          <Button type="submit" disabled={!isComplete}>
+            <Plus className="size-4" aria-hidden /> Add Plan
+          </Button>
+        </Form>
+      )}
+      <p className="text-slate-600 text-xs">
+        The incentive % always applies to the employee's actual sales that month, not the target — so it naturally
+        scales down if they fall short instead of paying nothing. The target is just used to flag "target achieved" on
+        their salary breakdown.
+      </p>
+    </FoldingSection>
+  );
+}

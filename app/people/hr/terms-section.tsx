@@ -1,0 +1,92 @@
+import { Plus, Save, Signature } from 'lucide-react';
+import { useState } from 'react';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+import type { TermsVersion } from '#app/people/employees/records.ts';
+import { sendChange } from '#app/people/employees/send-change.ts';
+import { FoldingSection } from './folding-section.tsx';
+
+export function currentTerms(versions: readonly TermsVersion[] | undefined): TermsVersion | undefined {
+  return versions?.find(({ isActive }) => isActive === true);
+}
+
+type TermsSectionProps = { terms: ServiceLoad<TermsVersion[]>; onFail: (sentence: string) => void };
+
+/** The terms that employees accept, and their next version. */
+export function TermsSection({ terms, onFail }: TermsSectionProps) {
+  const [draft, setDraft] = useState<{ title: string; content: string } | null>(null);
+  const versions = terms.data;
+  const current = currentTerms(versions);
+  const earlier = (versions ?? []).filter(({ isActive }) => !isActive).map(({ version }) => `v${version}`);
+
+  const publish = async () => {
+    if (!draft?.title.trim() || !draft.content.trim()) return;
+    if (await sendChange('/hr/terms', { json: draft }, { reload: terms.reload, onFail })) setDraft(null);
+  };
+
+  return (
+    <FoldingSection
+      glyph={Signature}
+      title="Terms & Conditions"
+      summary={current ? `current: v${current.version} "${current.title}"` : ''}
+    >
+      <FailedLoad loads={{ 'the terms': terms }} />
+      {versions && !current && (
+        <Notice tone="warning">
+          No Terms &amp; Conditions set up yet — add one below before sending any agreement links.
+        </Notice>
+      )}
+      {current && (
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: what scrolls must be in reach of the keyboard.
+        <div tabIndex={0} className="max-h-40 overflow-y-auto whitespace-pre-wrap rounded-lg bg-slate-100 p-3 text-sm">
+          {current.content}
+        </div>
+      )}
+      {versions && versions.length > 1 && earlier.length > 0 && (
+        <p className="text-slate-600 text-xs">Previous versions: {earlier.join(', ')}</p>
+      )}
+      {versions && !draft && (
+        <Button
+          className="self-start"
+          onClick={() => setDraft({ title: current?.title ?? '', content: current?.content ?? '' })}
+        >
+          <Plus className="size-4" aria-hidden />
+          {current ? 'Save New Version' : 'Add Terms & Conditions'}
+        </Button>
+      )}
+      {draft && (
+        <Form onSubmit={publish} className="flex flex-col gap-2">
+          <input
+            aria-label="Title"
+            className="field-box"
+            placeholder={`Title, e.g. ${DEFAULT_BRAND_NAME} Employee Agreement`}
+            value={draft.title}
+            onChange={({ target }) => setDraft({ ...draft, title: target.value })}
+          />
+          <textarea
+            aria-label="Terms"
+            className="field-box"
+            rows={6}
+            placeholder="Full terms & conditions text shown to the employee..."
+            value={draft.content}
+            onChange={({ target }) => setDraft({ ...draft, content: target.value })}
+          />
+          <div className="flex flex-wrap gap-2">
+            <Button type="submit" tone="primary">
+              <Save className="size-4" aria-hidden /> Publish as new version
+            </Button>
+            <Button onClick={() => setDraft(null)}>Cancel</Button>
+          </div>
+          <p className="text-slate-600 text-xs">
+            Publishing creates a new version and becomes the one sent on future agreement links; past acceptances stay
+            tied to the version the employee actually saw.
+          </p>
+        </Form>
+      )}
+    </FoldingSection>
+  );
+}
