@@ -65,7 +65,7 @@ export default [
   route('policies', 'people/policies/page.tsx'),
 
   unbuilt('marketing'),
-  unbuilt('loyalty'),
+  route('loyalty', 'marketing/loyalty/page.tsx'),
   route('offers', 'marketing/offers/page.tsx'),
   unbuilt('events'),
   unbuilt('certificate-generator'),

@@ -57,12 +57,12 @@ import { notifications } from './frame/notifications.ts';
 import { ownerPowers } from './frame/owner-powers.ts';
 import { phoneCalls } from './frame/phone-calls.ts';
 import { policies } from './frame/policies.ts';
-import { rewards } from './frame/rewards.ts';
 import { support } from './frame/support.ts';
 import { virtualCeo } from './frame/virtual-ceo.ts';
 import { webAnalytics } from './frame/web-analytics.ts';
 import { sheetLayout } from './layout-tools/sheet-layout.ts';
 import { stickerSheet } from './layout-tools/sticker-sheet.ts';
+import { bonusPoints } from './marketing/bonus-points.ts';
 import { complaints } from './marketing/complaints.ts';
 import { loyalty } from './marketing/loyalty.ts';
 import { offers } from './marketing/offers.ts';
@@ -130,6 +130,7 @@ export const families: readonly Family[] = [
   businessRules,
   loyalty,
   complaints,
+  bonusPoints,
   invoices,
   receiptVouchers,
   estimates,
@@ -191,7 +192,6 @@ export const families: readonly Family[] = [
   activity,
   dialer,
   erpConfig,
-  rewards,
   support,
   virtualCeo,
   webAnalytics,

@@ -1,15 +1,160 @@
+import { randomUUID } from 'node:crypto';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
-import { sampleBusiness } from '#sandbox/business/business.ts';
-import type { Family } from '#sandbox/service.ts';
+import type {
+  LoyaltyCustomer,
+  LoyaltyRules,
+  LoyaltyTransaction,
+  LoyaltyWallet,
+  ReminderResult,
+} from '#app/marketing/loyalty/customers/records.ts';
+import { orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
+import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
+import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
+import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { type Family, Refusal } from '#sandbox/service.ts';
+
+type StoredWallet = LoyaltyWallet & { transactions: LoyaltyTransaction[] };
+
+type Loyalty = { rules: Required<{ [Name in keyof LoyaltyRules]: number }>; wallets: StoredWallet[] };
 
 /** Points that customers collect and pay with. Every third customer has none yet. */
+export const sampleLoyalty = (): Loyalty => ({
+  rules: { earnRatePct: 5, gpRatePct: 10, pointCap: 2000, redemptionCapPct: 40 },
+  wallets: sampleCustomers().flatMap(({ phone }, index) => {
+    if (index % 3 === 2) return [];
+    const wallet: StoredWallet = { phone: lastTenDigits(phone), points: 0, transactions: [] };
+    write(wallet, 'EARN', 1400 - index * 15, { reason: 'Order invoiced', createdAt: '2026-11-12T06:35:00.000Z' });
+    write(wallet, 'REDEEM', -200, { reason: 'Paid part of a bill', createdAt: '2026-12-03T10:05:00.000Z' });
+    write(wallet, 'ADJUST', 50, { reason: 'For the wait in December', createdAt: '2026-12-20T08:00:00.000Z' });
+    return [wallet];
+  }),
+});
+
 export const loyalty: Family = (on, store) => {
-  const { customers } = store.use(sampleBusiness);
+  const { customers, orders } = store.use(sampleBusiness);
+  const agents = store.use(sampleSalesAgents);
+  const records = store.use(sampleLoyalty);
+  const { rules, wallets } = records;
 
-  on('GET', '/loyalty/config', () => ({ redemptionCapPct: 40 }));
+  on('GET', '/loyalty/config', () => rules);
 
-  on('GET', '/loyalty/wallet/:phone', ({ params }) => {
-    const index = customers.findIndex(({ phone }) => lastTenDigits(phone) === lastTenDigits(params.phone));
-    return index < 0 || index % 3 === 2 ? null : { points: 1250 - index * 15 };
+  on(
+    'PATCH',
+    '/loyalty/config',
+    ({ body }) => {
+      const { earnRatePct, gpRatePct, pointCap, redemptionCapPct } = body ?? {};
+      const values = [earnRatePct, gpRatePct, pointCap, redemptionCapPct];
+      if (!values.every((value) => value >= 0) || redemptionCapPct > 100) throw new Refusal(400, 'Check the rates.');
+      return Object.assign(rules, { earnRatePct, gpRatePct, pointCap, redemptionCapPct });
+    },
+    { roles: ['ADMIN', 'ACCOUNTS'] },
+  );
+
+  on('GET', '/loyalty/customers', () =>
+    customers.map((customer): LoyaltyCustomer => {
+      const last = orders.find(({ customerId }) => customerId === customer.id);
+      const wallet = walletOf(records, customer.phone);
+      return {
+        customerId: customer.id,
+        customerName: customer.businessName,
+        phone: customer.phone,
+        points: wallet?.points ?? 0,
+        salesAgentName: agents.find(({ id }) => id === last?.salesAgentId)?.fullName,
+        lastOrderNumber: last?.orderNo,
+        lastOrderValue: last && orderTotal(last),
+        lastActivityAt: wallet?.transactions[0]?.createdAt,
+      };
+    }),
+  );
+
+  on('GET', '/loyalty/wallet/:phone', ({ params }) => walletOf(records, params.phone) ?? null);
+
+  on(
+    'POST',
+    '/loyalty/bulk-send-reminder',
+    (): ReminderResult => {
+      const total = wallets.length;
+      return { total, sent: total - 3, optedOut: 2, noPhone: 1, failed: 0 };
+    },
+    { roles: ['ADMIN'] },
+  );
+
+  /** Only for numbers that nobody has. */
+  const testWallet = (phone: unknown): StoredWallet => {
+    const digits = lastTenDigits(String(phone ?? ''));
+    if (digits.length !== 10) throw new Refusal(400, 'A test phone number has ten digits.');
+    if (customers.some((customer) => lastTenDigits(customer.phone) === digits)) {
+      throw new Refusal(400, 'This is the number of a customer.');
+    }
+    return walletOf(records, digits) ?? addWallet(records, digits);
+  };
+
+  on('POST', '/loyalty/test/earn', ({ body }) => {
+    const { phone, subtotal = 0, discount = 0, grossProfit, hasMissingCost } = body ?? {};
+    const wallet = testWallet(phone);
+    const flat = ((subtotal - discount) * rules.earnRatePct) / 100;
+    const isDiscounted = discount > subtotal * 0.05;
+    const profit = hasMissingCost ? 0 : (grossProfit * rules.gpRatePct) / 100;
+    const earned = Math.max(0, Math.min(rules.pointCap, Math.floor(isDiscounted ? Math.min(flat, profit) : flat)));
+    write(wallet, 'EARN', earned, { reason: 'Test' });
+    return { earned, balance: wallet.points };
+  });
+
+  on('POST', '/loyalty/test/redeem', ({ body }) => {
+    const { phone, billValue = 0, requestedPoints } = body ?? {};
+    const redeemed = redeem(records, testWallet(phone).phone, billValue, requestedPoints, { reason: 'Test' });
+    return { redeemed, toPay: billValue - redeemed };
+  });
+
+  on('POST', '/loyalty/test/reverse', ({ body }) => {
+    const wallet = testWallet(body?.phone);
+    const last = wallet.transactions.find(({ type }) => type === 'EARN');
+    if (!last) throw new Refusal(404, 'This number has earned nothing yet.');
+    write(wallet, 'REVERSE', -last.points, { reason: 'Test' });
+    return { reversed: last.points, balance: wallet.points };
+  });
+
+  on('POST', '/loyalty/test/clear', ({ body }) => {
+    wallets.splice(wallets.indexOf(testWallet(body?.phone)), 1);
+    return { cleared: true };
   });
 };
+
+/** Pays part of a new order with the points of its customer, as far as the rules allow. */
+export function redeemForOrder(
+  loyalty: Loyalty,
+  { phone }: Pick<StoredCustomer, 'phone'>,
+  order: StoredOrder,
+  wanted: number,
+): void {
+  redeem(loyalty, phone, orderTotal(order), wanted, { orderId: order.orderNo, reason: 'Paid part of an order' });
+}
+
+function redeem(
+  loyalty: Loyalty,
+  phone: string,
+  billValue: number,
+  wanted: number | undefined,
+  details: Partial<LoyaltyTransaction>,
+): number {
+  const wallet = walletOf(loyalty, phone);
+  const most = Math.min(wallet?.points ?? 0, Math.floor((billValue * loyalty.rules.redemptionCapPct) / 100));
+  const points = Math.max(0, Math.min(wanted ?? most, most));
+  if (wallet && points > 0) write(wallet, 'REDEEM', -points, details);
+  return points;
+}
+
+function walletOf({ wallets }: Loyalty, phone: string | undefined): StoredWallet | undefined {
+  return wallets.find((wallet) => wallet.phone === lastTenDigits(phone));
+}
+
+function addWallet({ wallets }: Loyalty, phone: string): StoredWallet {
+  const wallet = { phone, points: 0, transactions: [] };
+  wallets.push(wallet);
+  return wallet;
+}
+
+function write(wallet: StoredWallet, type: string, points: number, details: Partial<LoyaltyTransaction>): void {
+  wallet.points += points;
+  wallet.transactions.unshift({ id: randomUUID(), type, points, createdAt: new Date().toISOString(), ...details });
+}

@@ -8,6 +8,7 @@ import { newItem, newOrder, nextOrderNo } from '#sandbox/business/new-order.ts';
 import type { Business, StoredCustomer } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { redeemForOrder, sampleLoyalty } from '#sandbox/marketing/loyalty.ts';
 import { findOffer, sampleOffers } from '#sandbox/marketing/offers.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
@@ -18,6 +19,7 @@ export const newOrders: Family = (on, store) => {
   const agents = store.use(sampleSalesAgents);
   const rules = store.use(sampleProductRules);
   const offers = store.use(sampleOffers);
+  const loyalty = store.use(sampleLoyalty);
 
   const makeItem = (item: NewOrderItem) => {
     const { quantity, unitPrice, artworkNotes = '', productionNotes, customFields, offerCodeId = null } = item;
@@ -52,10 +54,11 @@ export const newOrders: Family = (on, store) => {
     }
     const offer = request.offerId ? findOffer(offers, request.offerId) : null;
     const items = request.items.map(makeItem);
+    const customer = customerOfOrder(business, request.customer ?? {});
     const order = newOrder(
       {
         orderNo: nextOrderNo(business),
-        customerId: customerOfOrder(business, request.customer ?? {}).id,
+        customerId: customer.id,
         items,
         salesAgentId: agents.some(({ id }) => id === user.id) ? user.id : null,
         notes: request.notes ?? '',
@@ -73,6 +76,8 @@ export const newOrders: Family = (on, store) => {
     if (offer) {
       offer.usedOnLines = (offer.usedOnLines ?? 0) + items.filter(({ offerLocked }) => offerLocked).length;
     }
+    const points = request.requestedLoyaltyRedemption;
+    if (points) redeemForOrder(loyalty, customer, order, points);
     return order.id;
   });
 };

@@ -14,15 +14,27 @@ type PagingLineProps = {
   children?: ReactNode;
   /** Stands between the two buttons, such as "Page 2 of 7". */
   between?: string;
+  /** Also stands under a list of one page. */
+  always?: boolean;
   /** Rests both buttons while a page is on its way. */
   busy?: boolean;
   className?: string;
 };
 
 /** Which part of a long list is shown, and the way to the others. Nothing for a list of one page. */
-export function PagingLine({ page, pageSize, total, onPage, children, between, busy, className }: PagingLineProps) {
+export function PagingLine({
+  page,
+  pageSize,
+  total,
+  onPage,
+  children,
+  between,
+  always,
+  busy,
+  className,
+}: PagingLineProps) {
   const last = Math.min(page * pageSize, total);
-  if (total <= pageSize && page <= 1) return null;
+  if (!always && total <= pageSize && page <= 1) return null;
   return (
     <nav aria-label="Pages" className={classNames('flex flex-wrap items-center justify-between gap-2', className)}>
       <span className="text-slate-600 text-sm tabular-nums">

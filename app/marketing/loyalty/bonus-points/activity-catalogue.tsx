@@ -1,0 +1,147 @@
+import { Plus } from 'lucide-react';
+import { useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { LoadingLine } from '#app/marketing/loading-line.tsx';
+import { ClosableNotice, useOutcome } from '#app/marketing/loyalty/outcome.tsx';
+import type { BonusActivity, ClaimType } from './records.ts';
+import type { BonusPoints } from './use-bonus-points.ts';
+
+const PATH = '/rewards/bonus/activities';
+
+const CLAIM_TYPES: { value: ClaimType; label: string }[] = [
+  { value: 'MANUAL', label: 'Manual (staff submits a claim)' },
+  { value: 'AUTOMATIC', label: 'Automatic (admin credits directly)' },
+];
+
+const EMPTY = { name: '', points: '', description: '', claimType: 'MANUAL' as ClaimType };
+
+export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }: { bonus: BonusPoints }) {
+  const [isAdding, setIsAdding] = useState(false);
+  const [draft, setDraft] = useState(EMPTY);
+  const outcome = useOutcome();
+  const [failedId, setFailedId] = useState<string | null>(null);
+  const { run, isBusy } = useBusy();
+
+  const save = async () => {
+    outcome.clear();
+    const name = draft.name.trim();
+    const points = readNumber(draft.points) ?? 0;
+    if (!name) return outcome.fail('Activity name is required');
+    if (!(points > 0 && Number.isFinite(points))) return outcome.fail('Points must be a positive number');
+    const { claimType } = draft;
+    const description = draft.description.trim() || undefined;
+    const answer = await request(PATH, { json: { name, description, points, claimType }, on401: 'refuse' });
+    if (answer.ok || answer.isLost) reloadActivities();
+    if (!answer.ok) return outcome.fail(failureText(answer, 'Could not create activity'));
+    outcome.succeed('Activity added.');
+    setDraft(EMPTY);
+    setIsAdding(false);
+  };
+
+  const switchOnOrOff = ({ id, isActive }: BonusActivity) =>
+    run(id, async () => {
+      setFailedId(null);
+      const answer = await request(`${PATH}/${encodeURIComponent(id)}`, {
+        method: 'PATCH',
+        json: { isActive: !isActive },
+        on401: 'refuse',
+      });
+      if (!answer.ok && !answer.isLost) setFailedId(id);
+      // The list tells whether one without an answer was done.
+      if (answer.ok || answer.isLost) await reloadActivities();
+    });
+
+  return (
+    <section aria-label="Activity catalog" className="flex flex-col gap-3">
+      <div className="flex flex-wrap items-center justify-between gap-2">
+        <h3 className="font-semibold">Activity catalog</h3>
+        <Button small aria-expanded={isAdding} onClick={() => setIsAdding(!isAdding)}>
+          <Plus className="size-3.5" aria-hidden /> Add activity
+        </Button>
+      </div>
+      {isAdding && (
+        <Form onSubmit={save} className="grid grid-cols-[1fr_8rem] gap-3 rounded-lg border border-slate-200 p-3">
+          <TextField
+            label="Activity name"
+            value={draft.name}
+            onChange={(name) => setDraft((latest) => ({ ...latest, name }))}
+          />
+          <Field label="Points">
+            {(box) => (
+              <NumberInput
+                {...box}
+                className="field-box"
+                value={draft.points}
+                onChange={(_, points) => setDraft((latest) => ({ ...latest, points }))}
+              />
+            )}
+          </Field>
+          <TextField
+            label="Description (optional)"
+            className="col-span-full"
+            value={draft.description}
+            onChange={(description) => setDraft((latest) => ({ ...latest, description }))}
+          />
+          <div className="col-span-full">
+            <ChoiceButtons
+              label="Kind"
+              hidesLabel
+              className="grid-cols-2 phone:grid-cols-1"
+              choices={CLAIM_TYPES}
+              value={draft.claimType}
+              onChange={(claimType) => setDraft((latest) => ({ ...latest, claimType }))}
+            />
+          </div>
+          <Button type="submit" tone="primary" className="col-span-full justify-self-start" busyText="Save activity">
+            <Plus className="size-4" aria-hidden /> Save activity
+          </Button>
+        </Form>
+      )}
+      {outcome.notice}
+      {allActivities.isLoading && <LoadingLine />}
+      <FailedLoad loads={{ 'the activities': allActivities }} />
+      {allActivities.data?.length === 0 && <p className="text-slate-500">No activities defined yet.</p>}
+      <ul className="flex flex-col divide-y divide-slate-100">
+        {allActivities.data?.map((activity) => {
+          const { id, name, claimType, description, points, isActive } = activity;
+          return (
+            <li key={id} className="flex flex-col gap-2 py-2">
+              <div className="flex items-center gap-3">
+                <div className="min-w-0 flex-1 break-words">
+                  <p>
+                    <span className="font-medium">{name}</span>{' '}
+                    <span className="text-slate-500">({claimType === 'AUTOMATIC' ? 'Automatic' : 'Manual'})</span>
+                  </p>
+                  {description && <p className="text-slate-600">{description}</p>}
+                </div>
+                <span className="shrink-0 tabular-nums">{points} pts</span>
+                <Button
+                  small
+                  title={isActive ? 'Switch off' : 'Switch on'}
+                  busy={isBusy(id)}
+                  onClick={() => switchOnOrOff(activity)}
+                  className={isActive ? 'text-green-800!' : 'text-red-700!'}
+                >
+                  {isActive ? 'Active' : 'Inactive'}
+                </Button>
+              </div>
+              {failedId === id && (
+                <ClosableNotice tone="error" onClose={() => setFailedId(null)}>
+                  Could not update activity
+                </ClosableNotice>
+              )}
+            </li>
+          );
+        })}
+      </ul>
+    </section>
+  );
+}

@@ -1,0 +1,114 @@
+import { Paperclip, ThumbsDown, ThumbsUp } from 'lucide-react';
+import { useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { isWebAddress } from '#app/foundation/text/web-address.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { keepPlace } from '#app/foundation/ui/keep-place.ts';
+import { LoadingLine } from '#app/marketing/loading-line.tsx';
+import { ClosableNotice, useOutcome } from '#app/marketing/loyalty/outcome.tsx';
+import { activityText, type BonusClaim } from './records.ts';
+import type { BonusPoints } from './use-bonus-points.ts';
+
+const DECISIONS = {
+  approve: { done: 'Claim approved.', failure: 'Could not approve claim' },
+  reject: { done: 'Claim rejected.', failure: 'Could not reject claim' },
+};
+
+type Decision = keyof typeof DECISIONS;
+
+export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: BonusPoints }) {
+  const [notes, setNotes] = useState<Record<string, string>>({});
+  /** Of the claim whose decision failed; it stands at its buttons. */
+  const [failure, setFailure] = useState<{ claimId: string; text: string } | null>(null);
+  const outcome = useOutcome();
+  const { run, isBusy } = useBusy();
+
+  const decide = (claim: BonusClaim, decision: Decision) =>
+    run(claim.id, async () => {
+      outcome.clear();
+      setFailure(null);
+      const answer = await request(`/rewards/bonus/claims/${encodeURIComponent(claim.id)}/${decision}`, {
+        method: 'PATCH',
+        json: { note: notes[claim.id] ?? '' },
+        on401: 'refuse',
+      });
+      const { done, failure: otherwise } = DECISIONS[decision];
+      if (answer.ok) outcome.succeed(done);
+      const text = answer.ok ? '' : failureText(answer, otherwise);
+      if (text) setFailure({ claimId: claim.id, text });
+      // Nothing was sent.
+      if (!answer.ok && !answer.isLost && answer.status === null) return;
+      reloadPoints();
+      const { data, isSuccess } = await pending.reload();
+      const hasLeft = isSuccess && !data?.some(({ id }) => id === claim.id);
+      if (!text || !hasLeft) return;
+      // It was decided: by this press whose answer got lost, or by someone else before.
+      setFailure(null);
+      if (answer.ok || answer.isLost) outcome.succeed('This claim has been decided.');
+      else outcome.fail(text);
+    });
+
+  const count = pending.data?.length;
+  return (
+    <section aria-label="Pending claims" className="flex flex-col gap-3">
+      <h3 className="font-semibold">Pending claims{count !== undefined && ` (${count})`}</h3>
+      {outcome.notice}
+      {pending.isLoading && <LoadingLine />}
+      <FailedLoad loads={{ 'the waiting claims': pending }} />
+      {count === 0 && <p className="text-slate-500">Nothing waiting for review.</p>}
+      <ul ref={keepPlace} className="flex flex-col gap-2">
+        {pending.data?.map((claim) => (
+          <li key={claim.id} className="flex flex-col gap-2 rounded-lg border border-slate-200 p-3">
+            <ClaimText claim={claim} />
+            {failure?.claimId === claim.id && (
+              <ClosableNotice tone="error" onClose={() => setFailure(null)}>
+                {failure.text}
+              </ClosableNotice>
+            )}
+            <div className="flex flex-wrap items-center gap-2">
+              <input
+                className="field-box min-w-0 flex-1 basis-60"
+                aria-label={`Note for the claimant of ${claim.activity?.name || 'Activity'}`}
+                placeholder="Optional note for the claimant…"
+                autoComplete="off"
+                readOnly={isBusy(claim.id)}
+                value={notes[claim.id] ?? ''}
+                onChange={({ target }) => setNotes((all) => ({ ...all, [claim.id]: target.value }))}
+              />
+              <Button busy={isBusy(claim.id)} onClick={() => decide(claim, 'approve')} className="text-green-800!">
+                {!isBusy(claim.id) && <ThumbsUp className="size-4" aria-hidden />} Approve
+              </Button>
+              <Button busy={isBusy(claim.id)} onClick={() => decide(claim, 'reject')} className="text-red-700!">
+                {!isBusy(claim.id) && <ThumbsDown className="size-4" aria-hidden />} Reject
+              </Button>
+            </div>
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}
+
+function ClaimText({ claim }: { claim: BonusClaim }) {
+  const { activity, points, details, createdAt, attachmentUrl, attachmentName } = claim;
+  return (
+    <div className="min-w-0 break-words">
+      <p className="font-medium">{activityText({ name: activity?.name || 'Activity', points })}</p>
+      <p className="text-slate-600">{details}</p>
+      <p className="text-slate-500 text-xs">Submitted {formatDate(createdAt, 'day month year time', 'device')}</p>
+      {attachmentUrl && isWebAddress(attachmentUrl) && (
+        <a
+          href={attachmentUrl}
+          target="_blank"
+          rel="noreferrer"
+          className="inline-flex items-center gap-1 text-blue-700 underline underline-offset-4 phone:min-h-11"
+        >
+          <Paperclip className="size-3.5" aria-hidden /> {attachmentName || 'attachment'}
+        </a>
+      )}
+    </div>
+  );
+}

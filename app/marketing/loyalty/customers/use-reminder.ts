@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { readAmount } from '#app/foundation/service/read-fields.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import type { ReminderResult } from './records.ts';
+
+const QUESTION =
+  'This sends a real WhatsApp message (via AiSensy) to every customer who has ever earned loyalty points. This cannot be undone. Continue?';
+
+const NO_ANSWER =
+  'The server gave no answer. The reminders may be going out all the same. Ask a customer before you send them again.';
+
+/** The reminder that goes to every customer with points. */
+export function useReminder() {
+  const { run, isBusy } = useBusy();
+  const [result, setResult] = useState<string | null>(null);
+  const [failure, setFailure] = useState<string | null>(null);
+
+  const send = async () => {
+    setFailure(null);
+    setResult(null);
+    const answer = await request<Partial<ReminderResult> | null>('/loyalty/bulk-send-reminder', {
+      method: 'POST',
+      on401: 'refuse',
+      toMany: true,
+    });
+    if (answer.ok) setResult(countsText(answer.body));
+    else setFailure(answer.isLost ? NO_ANSWER : failureText(answer, `Bulk send failed (${answer.status})`));
+  };
+
+  return {
+    /** Whom it reached, once it has ended; empty when the service didn't say. */
+    result,
+    failure,
+    closeFailure: () => setFailure(null),
+    isSending: isBusy('send'),
+    /** Asks first. Tells whether it is being sent. */
+    ask: async (): Promise<boolean> => {
+      let isSure = false;
+      await run('ask', async () => {
+        isSure = await askQuestion(QUESTION, { yes: 'Continue' });
+      });
+      if (isSure) run('send', send);
+      return isSure;
+    },
+  };
+}
+
+export type Reminder = ReturnType<typeof useReminder>;
+
+function countsText(body: Partial<ReminderResult> | null): string {
+  if (readAmount(body?.total) === null) return '';
+  const { total, sent, optedOut, noPhone, failed } = { sent: 0, optedOut: 0, noPhone: 0, failed: 0, ...body };
+  return `${total} customers found · ${sent} sent · ${optedOut} opted-out (skipped) · ${noPhone} no valid phone · ${failed} failed`;
+}
