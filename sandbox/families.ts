@@ -91,6 +91,7 @@ import { sheets } from './production/sheets.ts';
 import { stickerStock } from './production/sticker-stock.ts';
 import { vendors } from './production/vendors.ts';
 import { agentStats } from './sales/agent-stats.ts';
+import { callAnalysis } from './sales/call-analysis.ts';
 import { callCompliance } from './sales/call-compliance.ts';
 import { leads } from './sales/leads.ts';
 import { phoneReplies } from './sales/phone-replies.ts';
@@ -182,6 +183,7 @@ export const families: readonly Family[] = [
   sheetLayout,
   stickerSheet,
   leads,
+  callAnalysis,
   callCompliance,
   salesLearning,
   agentStats,

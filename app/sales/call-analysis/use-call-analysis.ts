@@ -1,0 +1,128 @@
+import { useEffect, useRef, useState } from 'react';
+import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { type AnalysedCall, type CallAnalysis, readAnalysis } from './records.ts';
+import { callDurationText } from './transcript.ts';
+
+/** What the person at the desk knows of the call. */
+export type CallDetails = Pick<AnalysedCall, 'agentName' | 'customerName' | 'callType'>;
+
+type Recording = { file: File; address: string };
+type Transcript = { text: string; isRealAudio: boolean; duration: string };
+
+/** A scored call, as it was sent; `unsaved` says why it may not be among the saved ones. */
+export type ScoredCall = {
+  call: AnalysedCall;
+  analysis: CallAnalysis;
+  record: object;
+  unsaved?: { text: string; isLost: boolean };
+};
+
+type TranscribeAnswer = { transcript?: string; duration?: string; error?: string; message?: string };
+
+const NO_TRANSCRIPT: Transcript = { text: '', isRealAudio: false, duration: '' };
+
+/** From a recording to its transcript, and from that to its score. */
+export function useCallAnalysis(details: CallDetails) {
+  const [recording, setRecording] = useState<Recording | null>(null);
+  const [transcript, setTranscript] = useState(NO_TRANSCRIPT);
+  const [result, setResult] = useState<ScoredCall | null>(null);
+  const [savedText, setSavedText] = useState('');
+  const player = useRef<HTMLAudioElement>(null);
+  const { run, isBusy } = useBusy();
+  // Counts the recordings and transcripts: what was asked of an earlier one isn't shown beside a later one.
+  const subject = useRef(0);
+
+  const address = recording?.address;
+  useEffect(() => (address ? () => URL.revokeObjectURL(address) : undefined), [address]);
+
+  const choose = (file: File) => {
+    subject.current++;
+    setRecording({ file, address: URL.createObjectURL(file) });
+    setTranscript(NO_TRANSCRIPT);
+    setResult(null);
+  };
+
+  const transcribe = async () => {
+    if (!recording) return showMessage('Upload an audio file first');
+    const asked = recording;
+    await run(`transcribe ${asked.address}`, async () => {
+      const form = new FormData();
+      form.append('audio', asked.file, asked.file.name);
+      const started = subject.current;
+      const answer = await request<TranscribeAnswer>('/call-analysis/transcribe', {
+        form,
+        read: 'json',
+        on401: 'refuse',
+      });
+      if (started !== subject.current) return;
+      const { transcript: text, duration } = (answer.body ?? {}) as TranscribeAnswer;
+      if (!text) return showMessage(`Transcription failed: ${whyNotTranscribed(answer)}`);
+      subject.current++;
+      setTranscript({ text, isRealAudio: true, duration: duration ?? '' });
+      setResult(null);
+    });
+  };
+
+  const save = async (scored: ScoredCall): Promise<ScoredCall> => {
+    const answer = await request('/call-analysis', { json: { ...scored.record, ...scored.call }, on401: 'refuse' });
+    if (answer.ok || answer.isLost) setSavedText(scored.call.transcript);
+    if (answer.ok) return { ...scored, unsaved: undefined };
+    const text = answer.isLost
+      ? 'The server gave no answer, so this call may have been saved or not. "History" shows it if it was.'
+      : `This call wasn't saved. ${failureText(answer, '')}`;
+    return { ...scored, unsaved: { text: text.trim(), isLost: answer.isLost } };
+  };
+
+  const analyse = () =>
+    run('analyse', async () => {
+      if (!details.customerName.trim()) return showMessage('Enter customer name');
+      if (!transcript.text.trim()) return showMessage('Create or paste a transcript first');
+      const call: AnalysedCall = {
+        ...details,
+        duration: transcript.duration || callDurationText(player.current),
+        transcript: transcript.text,
+        hasRealTranscript: transcript.isRealAudio,
+      };
+      const started = subject.current;
+      const answer = await request<object>('/call-analysis/analyze', { json: call, read: 'json', on401: 'refuse' });
+      if (!answer.ok || answer.body === null || typeof answer.body !== 'object') {
+        return showMessage('Could not analyse this call');
+      }
+      const scored = await save({ call, record: answer.body, analysis: readAnalysis(answer.body) });
+      if (started === subject.current) setResult(scored);
+      else if (scored.unsaved) showMessage(`${call.customerName}: ${scored.unsaved.text}`);
+    });
+
+  const saveAgain = (scored: ScoredCall) =>
+    run('analyse', async () => {
+      const saved = await save(scored);
+      setResult((current) => (current === scored ? saved : current));
+    });
+
+  return {
+    recording,
+    player,
+    transcript,
+    result,
+    hasUnsavedText: transcript.text.trim() !== '' && transcript.text !== savedText,
+    isTranscribing: recording !== null && isBusy(`transcribe ${recording.address}`),
+    isAnalysing: isBusy('analyse'),
+    setText: (text: string) => setTranscript((current) => ({ ...current, text })),
+    choose,
+    transcribe,
+    analyse,
+    saveAgain,
+  };
+}
+
+/** The words of the answer, or else all of it: whoever runs the transcription can tell from that what went wrong. */
+function whyNotTranscribed(answer: Answer<TranscribeAnswer>): string {
+  if (!answer.ok && answer.failure !== undefined) {
+    return answer.failure instanceof Error ? answer.failure.message : String(answer.failure);
+  }
+  const { error, message } = (answer.body ?? {}) as TranscribeAnswer;
+  if (error || message) return String(error || message);
+  return answer.body === null && !answer.ok ? answer.message || answer.statusText : JSON.stringify(answer.body);
+}
