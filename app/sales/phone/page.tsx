@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { WhatsAppCreditsNotice } from '#app/business/calls/whatsapp-credits-notice.tsx';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
@@ -18,15 +17,15 @@ import { usePhoneCalls } from './calls/use-phone-calls.ts';
 import { usePlaying } from './calls/use-playing.ts';
 import { contactRows } from './contacts/contact-rows.ts';
 import { useLeadTools } from './leads/use-lead-tools.ts';
-import { allowContacts, PermissionLines } from './permission-lines.tsx';
 import { PhoneHead } from './phone-head.tsx';
 import { MissingRecordings } from './recordings/missing-recordings.tsx';
 import type { CallFilter } from './records.ts';
-import { ReplyPopupToggle } from './replies/reply-popup-toggle.tsx';
 import { useReplies } from './replies/use-replies.ts';
 import { SearchBar } from './search-bar.tsx';
 import { useSteadyList } from './use-steady-list.ts';
 
+// For the app alone.
+const PhoneLines = late(async () => (await import('./phone-lines.tsx')).PhoneLines, { unasked: true });
 const Keypad = late(async () => (await import('./keypad/keypad.tsx')).Keypad);
 const ContactsTab = late(async () => (await import('./contacts/contacts-tab.tsx')).ContactsTab);
 const NumberSheet = late(async () => (await import('./calls/number-sheet.tsx')).NumberSheet);
@@ -93,7 +92,7 @@ function CrmPhone() {
           rows={foundContacts}
           leadTools={leadTools}
           onCall={placeCall}
-          onAllow={() => allowContacts(calls)}
+          onAllow={calls.allowContacts}
         />
       )}
       {!showsContacts && found.length === 0 && (
@@ -120,9 +119,7 @@ function CrmPhone() {
         {!isNative && !showsAll && <GetAppCard why="Your calls and call recordings come from the app on your phone." />}
         {isOwnPhone && (
           <>
-            <WhatsAppCreditsNotice />
-            {popup.state && <ReplyPopupToggle state={popup.state} busy={popup.isBusy} onChange={popup.setEnabled} />}
-            <PermissionLines calls={calls} />
+            <PhoneLines popup={popup} calls={calls} />
             {status.text && <Notice tone={status.tone}>{status.text}</Notice>}
           </>
         )}
@@ -212,8 +209,9 @@ function CrmPhone() {
           phone={toAdd.phone}
           defaultName={toAdd.name}
           onClose={() => setToAdd(null)}
-          onSaved={(categoryFailure) => {
+          onSaved={(lead, categoryFailure) => {
             setToAdd(null);
+            calls.learn(new Map([[toAdd.phone, lead]]));
             calls.setError(categoryFailure);
             calls.lookUp(toAdd.phone);
           }}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { callRecordings, phoneContacts } from '#app/foundation/native/call-manager.ts';
+import { callRecordings } from '#app/foundation/native/call-manager.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
@@ -9,7 +9,7 @@ import { RecordingSetupHint } from './recordings/recording-setup-hint.tsx';
 
 /** What the phone's user has yet to allow, and what comes of it. Nothing until the phone has told. */
 export function PermissionLines({ calls }: { calls: PhoneCalls }) {
-  const { permissions, setPermissions, load } = calls;
+  const { permissions, setPermissions, load, allowContacts } = calls;
   if (!permissions) return null;
   const { callLog, contacts, recordings, deleteRecordings } = permissions;
   const allowRecordings = async () => {
@@ -27,7 +27,7 @@ export function PermissionLines({ calls }: { calls: PhoneCalls }) {
       {contacts === false && (
         <Line>
           Allow {MOBILE_APP_NAME} to read your contacts to see names in your calls and your contacts list (they stay on
-          this phone). <LinkButton onClick={() => allowContacts(calls)}>Allow</LinkButton>
+          this phone). <LinkButton onClick={allowContacts}>Allow</LinkButton>
         </Line>
       )}
       {recordings === null && (
@@ -54,10 +54,6 @@ export function PermissionLines({ calls }: { calls: PhoneCalls }) {
       )}
     </>
   );
-}
-
-export async function allowContacts({ load }: Pick<PhoneCalls, 'load'>): Promise<void> {
-  if (await phoneContacts.requestPermission()) await load();
 }
 
 function Line({ tone = 'info', children }: { tone?: 'info' | 'warning' | 'error'; children: ReactNode }) {

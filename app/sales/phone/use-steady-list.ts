@@ -1,4 +1,7 @@
-import { useCallback, useEffectEvent, useRef } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
+
+/** Until then nobody has found the row to press. */
+const SETTLING_MS = 700;
 
 /**
  * The ref of what stands over a list and changes by itself. Once the list is there, a line that comes or goes moves the
@@ -6,10 +9,15 @@ import { useCallback, useEffectEvent, useRef } from 'react';
  */
 export function useSteadyList(isListShown: boolean) {
   const height = useRef<number>(undefined);
+  const shownSince = useRef(Number.POSITIVE_INFINITY);
+  useEffect(() => {
+    shownSince.current = isListShown ? performance.now() : Number.POSITIVE_INFINITY;
+  }, [isListShown]);
   const follow = useEffectEvent((next: number) => {
     const change = next - (height.current ?? next);
     height.current = next;
-    if (isListShown && change !== 0) window.scrollBy({ top: change, behavior: 'instant' });
+    const isSettled = performance.now() - shownSince.current > SETTLING_MS;
+    if (isSettled && change !== 0) window.scrollBy({ top: change, behavior: 'instant' });
   });
   return useCallback((element: Element | null) => {
     if (!element) return;

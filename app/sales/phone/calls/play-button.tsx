@@ -1,7 +1,11 @@
 import { Play } from 'lucide-react';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { RecordingPlayer } from '#app/sales/phone/recordings/recording-player.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
 import type { CallRow } from '#app/sales/phone/records.ts';
+
+const RecordingPlayer = late(
+  async () => (await import('#app/sales/phone/recordings/recording-player.tsx')).RecordingPlayer,
+);
 
 /** Which call's recording is open; one at a time. */
 export type Playing = {

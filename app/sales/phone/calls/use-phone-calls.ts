@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { callRecordings } from '#app/foundation/native/call-manager.ts';
+import { callRecordings, phoneContacts } from '#app/foundation/native/call-manager.ts';
 import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
 import type { CallRow, Matches } from '#app/sales/phone/records.ts';
 import { type LoadedCalls, loadPhoneCalls, loadStoredCalls, type PhonePermissions } from './load-calls.ts';
@@ -110,6 +110,10 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
     /** Null until they are read. */
     permissions,
     setPermissions,
+    /** Asks the phone's user, and goes on with what is allowed. */
+    allowContacts: async () => {
+      if (await phoneContacts.requestPermission()) await load();
+    },
     load,
     learn,
     lookUp,

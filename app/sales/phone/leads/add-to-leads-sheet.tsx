@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { LeadStatus } from '#app/business/leads/leads.ts';
+import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
 import { writeFailureText } from '#app/foundation/service/api.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
@@ -19,7 +20,7 @@ type AddToLeadsSheetProps = {
   defaultName: string;
   onClose: () => void;
   /** The lead is there. The text tells why its category isn't, and is empty otherwise. */
-  onSaved: (categoryFailure: string) => void;
+  onSaved: (lead: CrmMatch, categoryFailure: string) => void;
 };
 
 /** The way to a lead by hand, from wherever a number stands on the screen. */
@@ -42,9 +43,11 @@ export function AddToLeadsSheet({ user, phone, defaultName, onClose, onSaved }: 
     if (!details.name) return setError("Enter the customer's name");
     setError('');
     const lead = await makeLead({ ...details, name: details.name, phone }, user);
-    if (!lead || !('id' in lead)) return setError(saveFailure(lead, COULD_NOT_SAVE));
-    const answer = status === 'NEW' ? null : await sendCategory(lead.id, status);
-    onSaved(answer && !answer.ok ? writeFailureText(answer) : '');
+    if (!lead || !('leadId' in lead)) return setError(saveFailure(lead, COULD_NOT_SAVE));
+    if (status === 'NEW') return onSaved(lead, '');
+    const answer = await sendCategory(lead.leadId, status);
+    if (answer.ok) onSaved({ ...lead, ...(answer.body !== null && { leadStatus: status }) }, '');
+    else onSaved(lead, writeFailureText(answer));
   };
 
   return (

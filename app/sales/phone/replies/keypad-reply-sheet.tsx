@@ -44,8 +44,8 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
     let leadId = newLeadId;
     if (isNew && !leadId) {
       const lead = await makeLead({ name: cleanText(reply.name).trim(), phone }, user);
-      if (!lead || !('id' in lead)) return setError(saveFailure(lead, COULD_NOT_SAVE));
-      leadId = lead.id;
+      if (!lead || !('leadId' in lead)) return setError(saveFailure(lead, COULD_NOT_SAVE));
+      leadId = lead.leadId;
       setNewLeadId(leadId);
     }
     const answer = await request('/dialer/result', {
@@ -94,6 +94,8 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
           <Notice tone="error">{error}</Notice>
         </div>
       )}
+      {/* Or else the phone's keyboard would come up over the outcomes. */}
+      {!isNew && <span ref={takeFocus} tabIndex={-1} className="sr-only" />}
       <OutcomeChoice value={reply.outcome} onChange={(outcome) => change({ outcome })} />
       {reply.outcome === 'CALLBACK' && (
         <Field label="Callback date and time">
@@ -129,6 +131,10 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
       </p>
     </Dialog>
   );
+}
+
+function takeFocus(element: HTMLElement | null): void {
+  element?.focus({ preventScroll: true });
 }
 
 const COULD_NOT_SAVE = 'Could not save the reply. Check your connection and tap Save again.';

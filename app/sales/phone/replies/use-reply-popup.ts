@@ -32,3 +32,5 @@ export function useReplyPopup(isReplyUser: boolean, onFailure: (text: string) =>
       }),
   };
 }
+
+export type ReplyPopup = ReturnType<typeof useReplyPopup>;

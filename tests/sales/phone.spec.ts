@@ -1,0 +1,117 @@
+import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleUsers } from '#sandbox/users.ts';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+import { test as phoneTest } from '../phone.ts';
+
+const NEW_NUMBER = '9811122233';
+
+const keypad = (page: Page) => page.getByRole('region', { name: 'Keypad' });
+
+phoneTest(
+  'a call to a new number ends as a reply and one lead, whatever gets lost',
+  async ({ page, phone, signIn, sandbox, loseAnswer }) => {
+    await signIn('sales-agent');
+    await page.goto('/crm/phone');
+    await expect(page.getByText('No calls on this phone yet.')).toBeVisible();
+    await page.getByRole('button', { name: 'Open keypad' }).click();
+    // Held, a 0 is a plus.
+    await keypad(page).getByRole('button', { name: '0 +' }).click({ delay: 700 });
+    for (const digit of `91${NEW_NUMBER}`) await keypad(page).getByRole('button', { name: digit }).click();
+    await expect(page.getByLabel('Phone number')).toHaveValue(`+91${NEW_NUMBER}`);
+    await expect(keypad(page).getByText('Not in CRM')).toBeVisible();
+    await keypad(page).getByRole('button', { name: 'Call', exact: true }).dblclick();
+    expect(phone.askedFor('makeCall')).toEqual([{ phone: `+91${NEW_NUMBER}` }]);
+    await phone.leaveApp();
+    await phone.finishCall({ durationSec: 65 });
+    await phone.returnToApp();
+
+    const question = page.getByRole('dialog', { name: `How did the call with ${NEW_NUMBER} go?` });
+    await expect(question).toContainText('talked 1m 05s');
+    await question.getByRole('button', { name: 'Interested', exact: true }).click();
+    const save = question.getByRole('button', { name: 'Save reply' });
+    await save.click();
+    await expect(question.getByRole('alert')).toHaveText("Enter the customer's name.");
+    await question.getByPlaceholder("Customer's name").fill('Meera Boards');
+
+    const { leads, dialerCalls } = sandbox.use(sampleBusiness);
+    const stored = () => [
+      leads.filter((lead) => lead.phone === NEW_NUMBER).length,
+      dialerCalls.filter(({ number }) => number === NEW_NUMBER).length,
+    ];
+    await page.route('**/crm/leads', loseAnswer);
+    await save.click();
+    await expect(question.getByRole('alert')).toHaveText(
+      'Could not save the reply. Check your connection and tap Save again.',
+    );
+    await page.unroute('**/crm/leads');
+    await page.route('**/dialer/result', loseAnswer);
+    await save.click();
+    await expect(question.getByRole('alert')).toContainText('The number was added to your Leads.');
+    await page.unroute('**/dialer/result');
+    await save.click();
+    await expect(page.getByText('Reply saved.')).toBeVisible();
+    expect(stored()).toEqual([1, 1]);
+    expect(dialerCalls.at(-1)).toMatchObject({ durationSec: 65, answered: true, manual: true, outcome: 'INTERESTED' });
+    await expect(keypad(page).getByText('Lead · New')).toBeVisible();
+
+    // It isn't asked about again.
+    await phone.leaveApp();
+    await phone.returnToApp();
+    await expect(question).toBeHidden();
+  },
+);
+
+phoneTest(
+  'a contact becomes a lead, and stays one when only its category is refused',
+  async ({ page, phone, signIn }) => {
+    phone.contacts = [{ id: '1', name: 'Meera', numbers: [NEW_NUMBER] }];
+    await signIn('sales-agent');
+    await page.goto('/crm/phone');
+    await page.getByRole('tab', { name: 'Contacts (1)' }).click();
+    await page.getByRole('button', { name: 'Add to leads' }).click();
+    const sheet = page.getByRole('dialog', { name: 'Add to leads' });
+    await expect(sheet.getByPlaceholder('Name *')).toHaveValue('Meera');
+    await sheet.getByRole('button', { name: 'Won' }).click();
+    await page.route('**/crm/leads/*/status', (route) =>
+      route.fulfill({ status: 409, json: { message: 'Not now' }, headers: { 'Access-Control-Allow-Origin': '*' } }),
+    );
+    await sheet.getByRole('button', { name: 'Save lead' }).click();
+    await expect(sheet).toBeHidden();
+    await expect(page.getByRole('alert').filter({ hasText: 'Action failed: Not now' })).toBeVisible();
+    await expect(page.getByRole('listitem').getByText('Lead · New')).toBeVisible();
+
+    await page.unroute('**/crm/leads/*/status');
+    await page.getByRole('button', { name: 'Lead category' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Quoted' }).click();
+    await expect(page.getByRole('listitem').getByText('Lead · Quoted')).toBeVisible();
+  },
+);
+
+test('own calls never give way to late ones of all staff, and lose a wrong recording', async ({ page, signIn }) => {
+  await signIn('admin');
+  const letThrough = await holdBack(page, '**/crm/phone/calls');
+  await page.goto('/crm/phone');
+  const empty = page.getByText('No calls synced yet.');
+  await expect(empty).toBeVisible();
+  await page.getByRole('tab', { name: 'All staff' }).click();
+  await expect(page.getByText('Loading calls…')).toBeVisible();
+  await page.getByRole('tab', { name: 'My calls' }).click();
+  const late = page.waitForResponse(/\/crm\/phone\/calls$/);
+  letThrough();
+  await late;
+  await expect(empty).toBeVisible();
+
+  await page.getByRole('tab', { name: 'All staff' }).click();
+  const [first, second] = sampleUsers().filter(({ role }) => role === 'SALES_AGENT');
+  await page.getByLabel('Agent').selectOption(second?.fullName ?? '');
+  await expect(page.getByText(`· ${first?.fullName}`)).toHaveCount(0);
+  const call = page.getByRole('listitem').filter({ hasText: 'Sharma ji' });
+  await call.getByRole('button', { name: 'Play recording' }).click();
+  await expect(call.locator('audio')).toHaveAttribute('src', /^blob:/);
+  await call.getByRole('button', { name: 'Wrong? Remove' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click();
+  await expect(call.getByRole('button', { name: 'Play recording' })).toBeHidden();
+  await expect(call).toContainText('No recording received from the phone');
+});
