@@ -55,7 +55,7 @@ export default [
   route('sticker-sheet', 'layout-tools/sticker-sheet/page.tsx'),
   route('design-studio', 'layout-tools/design-prompt/page.tsx'),
 
-  unbuilt('virtual-ceo'),
+  route('virtual-ceo', 'dashboards/ceo-report/page.tsx'),
 
   route('hr', 'people/hr/page.tsx'),
   unbuilt('attendance'),

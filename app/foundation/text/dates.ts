@@ -19,6 +19,15 @@ const FORMS = {
   'short date': { day: '2-digit', month: '2-digit', year: '2-digit' },
   /** 7/3/2026, 06:05 pm */
   'date time': { day: 'numeric', month: 'numeric', year: 'numeric', ...time },
+  /** 7/3/2026, 6:05:00 pm */
+  'date time seconds': {
+    day: 'numeric',
+    month: 'numeric',
+    year: 'numeric',
+    hour: 'numeric',
+    minute: '2-digit',
+    second: '2-digit',
+  },
   /** 7 Mar */
   'short day month': { day: 'numeric', month: 'short' },
   /** 07 Mar */
@@ -35,6 +44,8 @@ const FORMS = {
     hour: 'numeric',
     minute: '2-digit',
   },
+  /** 7 Mar 2026, 06:05 pm */
+  'short day month year clock': { day: 'numeric', month: 'short', year: 'numeric', ...time },
   /** 7 Mar, 06:05 pm */
   'short day month clock': { day: 'numeric', month: 'short', ...time },
   /** 07 Mar 26 */

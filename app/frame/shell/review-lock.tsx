@@ -1,28 +1,10 @@
 import { Lock } from 'lucide-react';
-import { useLayoutEffect, useRef } from 'react';
+import { ReviewCover } from './review-cover.tsx';
 
 /** Covers everything for a user whose daily review has lapsed, until an administrator unlocks the account. */
 export function ReviewLock() {
-  const cover = useRef<HTMLDivElement>(null);
-
-  // The keyboard reaches nothing either, also no open dialog: they all stand beside the cover.
-  useLayoutEffect(() => {
-    const covered = [...document.body.children].filter((element) => element !== cover.current);
-    for (const element of covered) element.setAttribute('inert', '');
-    return () => {
-      for (const element of covered) element.removeAttribute('inert');
-    };
-  }, []);
-
   return (
-    <div
-      ref={cover}
-      role="alertdialog"
-      aria-modal
-      aria-labelledby="review-lock-title"
-      aria-describedby="review-lock-reason"
-      className="layer-review-lock fixed inset-0 grid place-items-center overflow-y-auto bg-black/92 p-4"
-    >
+    <ReviewCover labelledBy="review-lock-title" describedBy="review-lock-reason" className="bg-black/92">
       <div className="w-full max-w-md rounded-2xl bg-white p-8 text-center phone:p-6">
         <span className="mx-auto mb-4 grid size-16 place-items-center rounded-full bg-red-100 text-red-600">
           <Lock className="size-7" aria-hidden />
@@ -41,6 +23,6 @@ export function ReviewLock() {
           </p>
         </div>
       </div>
-    </div>
+    </ReviewCover>
   );
 }

@@ -1,0 +1,37 @@
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+
+export type CeoLockUser = {
+  id: string;
+  fullName: string;
+  email: string;
+  /** While the account is locked. */
+  lockData: { lockedAt: string; reason: string } | null;
+  /** While a review window is running. */
+  pendingData: { deadlineAt: string } | null;
+  isRequiredReviewer: boolean;
+};
+
+export type CeoLockStatus = {
+  users: CeoLockUser[];
+  /** The ids of those who must review every day. */
+  requiredReviewers: string[];
+};
+
+export type CeoReviewHistory = {
+  userId: string;
+  user: { fullName: string; email: string; role: string };
+  /** A day without `completedAt` was missed. */
+  history: { date: string; completedAt: string | null }[];
+};
+
+export type Reviewer = { id: string; fullName: string; email: string; role: string };
+
+export function readLockStatus(body: CeoLockStatus | null): CeoLockStatus {
+  if (!body || typeof body !== 'object') throw new TypeError('This is no lock status.');
+  const { users, requiredReviewers } = body;
+  return { users: readRecords(users), requiredReviewers: Array.isArray(requiredReviewers) ? requiredReviewers : [] };
+}
+
+export function readUsers(body: Reviewer[] | { users?: Reviewer[] } | null): Reviewer[] {
+  return readRecords(Array.isArray(body) ? body : body?.users);
+}

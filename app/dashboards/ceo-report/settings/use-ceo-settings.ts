@@ -1,0 +1,60 @@
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { type CeoLockStatus, type CeoReviewHistory, type Reviewer, readLockStatus, readUsers } from './records.ts';
+
+const LOCK_STATUS = '/virtual-ceo/admin/lock-status';
+
+/** Who must review, who has, and whose account is locked. */
+export function useCeoSettings() {
+  const locks = useServiceData<CeoLockStatus, CeoLockStatus>(LOCK_STATUS, { on401: 'refuse', accept: readLockStatus });
+  const users = useServiceData<Reviewer[] | { users?: Reviewer[] }, Reviewer[]>('/users', {
+    on401: 'refuse',
+    accept: readUsers,
+  });
+  const history = useServiceData<CeoReviewHistory[], CeoReviewHistory[]>('/virtual-ceo/admin/review-history', {
+    on401: 'refuse',
+    accept: readRecords,
+  });
+  const { run, isBusy } = useBusy();
+  const reload = () => Promise.all([locks.reload(), users.reload(), history.reload()]);
+
+  return {
+    locks,
+    users,
+    history,
+    isUnlocking: (userId: string) => isBusy(`unlock ${userId}`),
+    isSavingReviewers: isBusy('reviewers'),
+    /** Unlocks an account, or ends the running review window. */
+    unlockUser: (userId: string) =>
+      run(`unlock ${userId}`, async () => {
+        const answer = await request(`/virtual-ceo/admin/unlock/${encodeURIComponent(userId)}`, {
+          method: 'POST',
+          on401: 'refuse',
+        });
+        if (answer.ok || answer.isLost) await reload();
+        if (!answer.ok) showMessage(failureText(answer, "The account wasn't unlocked. Try again."));
+      }),
+    toggleRequiredReviewer: (userId: string, isRequired: boolean) =>
+      run('reviewers', async () => {
+        const before = locks.data?.requiredReviewers;
+        if (!before) return;
+        const others = before.filter((id) => id !== userId);
+        const saved = await saveWhole<CeoLockStatus, string[]>({
+          path: LOCK_STATUS,
+          accept: (latest) => readLockStatus(latest).requiredReviewers,
+          before,
+          edited: isRequired ? others : [...others, userId],
+          write: (userIds) =>
+            request('/virtual-ceo/admin/required-reviewers', { method: 'PUT', json: { userIds }, on401: 'refuse' }),
+          on401: 'refuse',
+        });
+        if (saved.ok) locks.change((latest) => ({ ...latest, requiredReviewers: saved.whole }));
+        else showMessage(failureText(saved, "The reviewers weren't saved. Try again."));
+        if (saved.ok || saved.isLost) await reload();
+      }),
+  };
+}
