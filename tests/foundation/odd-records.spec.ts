@@ -1,7 +1,7 @@
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { expect, test } from '../fixtures.ts';
 
-test('one odd record costs only its own place on the screen', async ({ page, signIn }) => {
+test('an odd record costs only its own field, or else its own place on the screen', async ({ page, signIn }) => {
   await signIn('admin');
   const [first, second, ...others] = sampleProducts().map((product) => ({ ...product, costSlabs: [], rateSlabs: [] }));
   const answers = {
@@ -15,18 +15,20 @@ test('one odd record costs only its own place on the screen', async ({ page, sig
   await page.goto('/cost-table');
   const cards = page.getByRole('tabpanel').getByRole('listitem');
   await expect(cards).toHaveCount(others.length + 2);
-  await expect(cards.first()).toContainText(`${first?.sku} can't be shown.`);
+  await expect(cards.first()).toContainText(first?.sku ?? '');
 
   await cards.nth(1).getByRole('button').click();
-  await expect(cards.nth(1)).toContainText(second?.sku ?? '');
-  await expect(cards.nth(1).getByRole('alert')).toContainText("This can't be shown.");
+  await expect(cards.nth(1)).toContainText('No cost slabs yet.');
 
   await page.getByRole('tab', { name: 'Orders Without Cost' }).click();
   await expect(page.getByText("Couldn't load the orders.")).toBeVisible();
 
   await page.getByRole('button', { name: 'Category Variations' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText("This can't be shown.");
-  await page.keyboard.press('Enter');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(page.getByRole('link', { name: 'Dashboard' }).first()).toBeVisible();
+  await expect(page.getByRole('dialog')).toContainText('Odd');
+
+  // What no load has mended.
+  await page.goto('/showcase');
+  await page.getByRole('button', { name: 'Break what is in this card' }).click();
+  await expect(page.getByText("This can't be shown.")).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Shared widgets' })).toBeVisible();
 });

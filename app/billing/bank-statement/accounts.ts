@@ -1,4 +1,4 @@
-import { readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 
 /** An account whose statements were imported. */
@@ -12,11 +12,11 @@ export type StatementAccount = {
 };
 
 export function readAccounts(rows: Partial<StatementAccount>[]): StatementAccount[] {
-  return asList(rows).map(({ accountNumber, label, count = 0, isDefault = false }) => ({
+  return asList(rows).map(({ accountNumber, label, count, isDefault }) => ({
     accountNumber: readText(accountNumber),
     label: readText(label),
-    count,
-    isDefault,
+    count: readAmount(count) ?? 0,
+    isDefault: isDefault === true,
   }));
 }
 

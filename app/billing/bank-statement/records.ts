@@ -37,7 +37,7 @@ export type StatementLine = {
 
 export function readLinePage(answer: { data: BankTransaction[]; total?: number }) {
   const rows = asList(answer.data).map(readLine);
-  return { rows, total: answer.total ?? rows.length };
+  return { rows, total: readAmount(answer.total) ?? rows.length };
 }
 
 function readLine(line: BankTransaction): StatementLine {
@@ -50,7 +50,7 @@ function readLine(line: BankTransaction): StatementLine {
     isDebit: line.crDr === 'DR',
     balance: readAmount(line.balance) ?? 0,
     chequeNo: readText(line.chequeNo),
-    state: line.reconcileStatus,
+    state: readText(line.reconcileStatus) as ReconcileStatus,
     note: readText(line.reviewNote),
     payment: payment
       ? {

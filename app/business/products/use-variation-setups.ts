@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
-import { asList, type LoadError, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import type { VariationSetups } from './records.ts';
+import { type LoadError, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { readSetups } from './read-catalogue.ts';
 
 export const SETUPS_PATH = '/product-variations';
 
@@ -15,10 +15,6 @@ export function useVariationSetups() {
     /** Loads again, and tells whether that worked. */
     reload: useCallback(async () => (await reload()).isSuccess, [reload]),
   };
-}
-
-export function readSetups({ categories, productValues }: VariationSetups): VariationSetups {
-  return { categories: asList(categories), productValues: productValues ?? {} };
 }
 
 function loadErrorText({ message, cause }: LoadError): string {

@@ -1,3 +1,5 @@
+import { readProduct } from '#app/business/products/read-catalogue.ts';
+import { readPlainList } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { CostTableProduct } from './records.ts';
@@ -8,9 +10,9 @@ export const PRODUCTS_PATH = '/cost-table/products';
 
 export const withSlabLists = (body: CostTableProduct[]): CostTableProduct[] =>
   asList(body).map((product) => ({
-    ...product,
-    costSlabs: product.costSlabs ?? [],
-    rateSlabs: product.rateSlabs ?? [],
+    ...readProduct(product),
+    costSlabs: readPlainList(product.costSlabs),
+    rateSlabs: readPlainList(product.rateSlabs),
   }));
 
 /** The products as they stand now, for who judges a write by them. Undefined when they can't be read. */

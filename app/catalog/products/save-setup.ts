@@ -1,10 +1,11 @@
+import { readSetups } from '#app/business/products/read-catalogue.ts';
 import type {
   OwnFieldValues,
   ProductCategory,
   VariationField,
   VariationSetups,
 } from '#app/business/products/records.ts';
-import { readSetups, SETUPS_PATH } from '#app/business/products/use-variation-setups.ts';
+import { SETUPS_PATH } from '#app/business/products/use-variation-setups.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { type SetupDraft, setupBody, setupDraftOf } from './category-setup.ts';

@@ -58,7 +58,7 @@ export type RemittanceRecord = {
   postedBy?: { fullName: string } | null;
 };
 
-type RemittanceOrder = {
+export type RemittanceOrder = {
   id: string;
   orderNumber: string;
   /** With its courier charge. */

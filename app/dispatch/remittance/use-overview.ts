@@ -1,4 +1,5 @@
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { readSessions } from './read-records.ts';
 import type { RemittanceSession, RemittanceSummary } from './records.ts';
 import { OPENS_LOGIN } from './remittance-request.ts';
 
@@ -6,7 +7,7 @@ import { OPENS_LOGIN } from './remittance-request.ts';
 export function useOverview(sessionId: string) {
   const sessions = useServiceData<RemittanceSession[], RemittanceSession[]>('/remittance/sessions', {
     ...OPENS_LOGIN,
-    accept: asList,
+    accept: readSessions,
   });
   const query = sessionId && `?${new URLSearchParams({ sessionId })}`;
   const summary = useServiceData(`/remittance/summary${query}`, {
@@ -24,5 +25,5 @@ export function useOverview(sessionId: string) {
 export type Overview = ReturnType<typeof useOverview>;
 
 function readSummary({ byStatus }: RemittanceSummary): RemittanceSummary {
-  return { byStatus: asList(byStatus) };
+  return { byStatus: asPlainList(byStatus) };
 }

@@ -1,5 +1,6 @@
 import { type QueryKey, type QueryObserverResult, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef } from 'react';
+import { readPlain } from './read-fields.ts';
 import { type RequestOptions, request } from './request.ts';
 import { useLastGood } from './use-last-good.ts';
 
@@ -125,4 +126,9 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
 export function asList<Item extends object>(body: readonly Item[]): Item[] {
   if (!Array.isArray(body)) throw new TypeError('The answer is no list.');
   return body.filter((entry) => entry !== null && typeof entry === 'object');
+}
+
+/** For `accept`: a list of records that hold only texts, numbers and marks. */
+export function asPlainList<Item extends object>(body: readonly Item[]): Item[] {
+  return asList(body).map((entry) => readPlain(entry));
 }

@@ -1,3 +1,4 @@
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { getAuthHeaders, getStoredUser } from '#app/foundation/session/session.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL } from '#app/foundation/settings.ts';
@@ -68,9 +69,12 @@ export function isSignedIn(): boolean {
 
 /** A list that is loaded when someone looks at it. */
 function useList(path: string) {
-  return useServiceData<Notification[]>(path, { accept: asList, enabled: false, on401: 'refuse' });
+  return useServiceData<Notification[]>(path, { accept: readNotifications, enabled: false, on401: 'refuse' });
 }
 
 function readCount(body: { count?: unknown } | null): number {
   return Number(body?.count) || 0;
 }
+
+const readNotifications = (notifications: Notification[]) =>
+  asList(notifications).map((entry) => readPlain(entry, { productItems: readPlainList, productDetails: readPlain }));

@@ -1,11 +1,12 @@
 import { useMemo } from 'react';
 import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import type { Offer, OfferCode } from '#app/business/orders/offers.ts';
+import { readSetups } from '#app/business/products/read-catalogue.ts';
 import type { VariationSetups } from '#app/business/products/records.ts';
 import { useProducts } from '#app/business/products/use-products.ts';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { makeCatalogue, readSetups } from './lines/catalogue.ts';
+import { makeCatalogue } from './lines/catalogue.ts';
 import { isOffered, readOffer } from './offers/offer-codes.ts';
 
 /** Points may pay so much of an order, in percent, until the service says otherwise. */

@@ -1,6 +1,6 @@
 import { type QueryFilters, useQueryClient } from '@tanstack/react-query';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 /**
  * What a panel under an order shows of it. It is read at each opening, since accounts and production change it while
@@ -9,11 +9,12 @@ import { asList, useServiceData } from '#app/foundation/service/use-service-data
 export function useOrderRecords<Item extends object>(
   { id, status, advancePaid }: OrderListRow,
   kind: 'payments' | 'status-logs',
+  accept: (records: Item[]) => Item[],
 ) {
   return useServiceData<Item[]>(`${orderPath(id)}/${kind}`, {
     key: [status, advancePaid],
     on401: 'refuse',
-    accept: asList,
+    accept,
     keepPrevious: true,
   });
 }

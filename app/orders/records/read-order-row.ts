@@ -1,5 +1,6 @@
 import type { MergedDraft, OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
-import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import type { ItemDispatchStatus } from '#app/business/orders/vocabularies.ts';
+import { readAmount, readPlainList, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 
 /** A row of the order list as its type says, whatever the service left out. */
 export function readOrderRow(row: OrderListRow): OrderListRow {
@@ -55,10 +56,10 @@ function readItem(item: OrderListItem): OrderListItem {
     quantity: readAmount(item.quantity) ?? 0,
     lineTotal: readAmount(item.lineTotal) ?? 0,
     itemProductionStage: readText(item.itemProductionStage),
-    dispatchStatus: item.dispatchStatus,
+    dispatchStatus: readText(item.dispatchStatus) as ItemDispatchStatus,
     cancelledAt: readText(item.cancelledAt),
     // An empty list says more than none: the item's category has details, and this item has nothing in them.
-    variations: item.variations ? readRecords(item.variations) : null,
+    variations: item.variations ? readPlainList(item.variations) : null,
     artworkNotes: readText(item.artworkNotes),
   };
 }

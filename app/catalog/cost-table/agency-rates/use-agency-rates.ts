@@ -1,7 +1,8 @@
 import { useCallback } from 'react';
+import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
 
@@ -77,7 +78,17 @@ export function useAgencyRates(isOpen: boolean) {
 }
 
 function readTable({ columns, rows }: AgencyRatesTable): AgencyRatesTable {
-  return { columns: asList(columns), rows: asList(rows) };
+  return {
+    columns: asPlainList(columns),
+    rows: asList(rows).map((row) =>
+      readPlain(row, { cells: readFigures, costs: readFigures, margins: readFigures, stale: readFigures }),
+    ),
+  };
+}
+
+/** Of a row without any, none. */
+function readFigures<Figures extends object | undefined>(figures: Figures): Figures {
+  return readPlain(figures) ?? ({} as Figures);
 }
 
 export type AgencyRates = ReturnType<typeof useAgencyRates>;

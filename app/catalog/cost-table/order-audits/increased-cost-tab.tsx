@@ -1,5 +1,6 @@
 import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
 import { productFacts } from '#app/catalog/cost-table/product-summary.tsx';
+import { readPlain, readRecords, readTexts } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -11,7 +12,7 @@ import type { ItemWithIncreasedCost, OrderWithIncreasedCost } from './records.ts
 /** The orders for which outside vendors took more than the cost slabs predict. */
 export function IncreasedCostTab({ isOpen }: { isOpen: boolean }) {
   const load = useServiceData<OrderWithIncreasedCost[]>('/cost-table/increased-cost', {
-    accept: asList,
+    accept: readOrders,
     enabled: isOpen,
   });
   return (
@@ -57,3 +58,9 @@ function IncreaseLine({ item }: { item: ItemWithIncreasedCost }) {
     </ItemLine>
   );
 }
+
+const readOrders = (orders: OrderWithIncreasedCost[]) =>
+  asList(orders).map((order) => readPlain(order, { itemsWithIncreasedCost: readItems }));
+
+const readItems = (items: ItemWithIncreasedCost[]) =>
+  readRecords(items).map((item) => readPlain(item, { vendors: readTexts, invoiceNumbers: readTexts }));

@@ -1,3 +1,4 @@
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
@@ -12,7 +13,7 @@ import { withoutProduct } from './without-product.ts';
 /** The orders that can't be approved, since the cost of a product isn't known. */
 export function OrdersWithoutCostTab({ isOpen, onSaved }: { isOpen: boolean; onSaved: () => void }) {
   const load = useServiceData<OrderWithoutCost[]>('/cost-table/orders-without-cost', {
-    accept: asList,
+    accept: readOrders,
     enabled: isOpen,
   });
   const gap = useOpenDialog<SlabGap>();
@@ -52,3 +53,6 @@ export function OrdersWithoutCostTab({ isOpen, onSaved }: { isOpen: boolean; onS
     </div>
   );
 }
+
+const readOrders = (orders: OrderWithoutCost[]) =>
+  asList(orders).map((order) => readPlain(order, { itemsWithNoCost: readPlainList }));

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
@@ -15,7 +16,7 @@ import { withoutProduct } from './without-product.ts';
 /** The orders that give no commission, since the sale rate of a product isn't known. */
 export function OrdersWithoutRateTab({ isOpen, onSaved }: { isOpen: boolean; onSaved: () => void }) {
   const load = useServiceData<OrderWithoutRate[]>('/cost-table/orders-without-rate', {
-    accept: asList,
+    accept: readOrders,
     enabled: isOpen,
   });
   const [search, setSearch] = useState('');
@@ -64,3 +65,6 @@ export function OrdersWithoutRateTab({ isOpen, onSaved }: { isOpen: boolean; onS
     </div>
   );
 }
+
+const readOrders = (orders: OrderWithoutRate[]) =>
+  asList(orders).map((order) => readPlain(order, { itemsWithNoRate: readPlainList }));

@@ -1,4 +1,6 @@
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { readProduct } from '#app/business/products/read-catalogue.ts';
+import { readPlain } from '#app/foundation/service/read-fields.ts';
+import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { AgentCommissions } from './agent-commissions.tsx';
 import { LikelyBadCosts } from './likely-bad-costs-panel.tsx';
@@ -17,10 +19,10 @@ type ProfitTabProps = {
 export function ProfitTab({ isOpen, onShowSlabs }: ProfitTabProps) {
   const report = useServiceData('/cost-table/profitability', { accept: readReport, enabled: isOpen });
   const products = useServiceData<ProductWithoutCost[]>('/cost-table/products-without-cost', {
-    accept: asList,
+    accept: readProducts,
     enabled: isOpen,
   });
-  const agents = useServiceData<SalesAgent[]>('/cost-table/sales-agents', { accept: asList, enabled: isOpen });
+  const agents = useServiceData<SalesAgent[]>('/cost-table/sales-agents', { accept: asPlainList, enabled: isOpen });
   const loads = [report, products, agents];
 
   if (loads.some(({ isLoading }) => isLoading)) {
@@ -46,5 +48,7 @@ export function ProfitTab({ isOpen, onShowSlabs }: ProfitTabProps) {
 }
 
 function readReport(report: ProfitabilityReport): ProfitabilityReport {
-  return { ...report, rows: asList(report.rows), agents: asList(report.agents) };
+  return { totals: readPlain(report.totals), rows: asPlainList(report.rows), agents: asPlainList(report.agents) };
 }
+
+const readProducts = (products: ProductWithoutCost[]) => asList(products).map(readProduct);

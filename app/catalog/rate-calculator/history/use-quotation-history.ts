@@ -1,4 +1,5 @@
 import type { QuotationHistoryEntry } from '#app/catalog/rate-calculator/records.ts';
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
@@ -7,7 +8,7 @@ export const HISTORY_PATH = '/rate-calculator/history?limit=200';
 /** The saved quotes, newest first. They are read when somebody asks for them; a failed load keeps the last ones. */
 export function useQuotationHistory() {
   const load = useServiceData<QuotationHistoryEntry[]>(HISTORY_PATH, {
-    accept: asList,
+    accept: readEntries,
     enabled: false,
     on401: 'refuse',
   });
@@ -33,3 +34,7 @@ export function useQuotationHistory() {
     },
   };
 }
+
+/** What a price was asked for with stays whole: it is read where it fills the form again. */
+const readEntries = (entries: QuotationHistoryEntry[]) =>
+  asList(entries).map((entry) => readPlain(entry, { breakdown: readPlainList, inputParams: (inputs) => inputs }));

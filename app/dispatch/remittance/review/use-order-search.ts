@@ -1,6 +1,6 @@
 import type { RemittanceOrderHit } from '#app/dispatch/remittance/records.ts';
 import { OPENS_LOGIN } from '#app/dispatch/remittance/remittance-request.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 
 const SHORTEST_SEARCH = 2;
@@ -13,7 +13,7 @@ export function useOrderSearch(typed: string) {
   const isWanted = wanted.length >= SHORTEST_SEARCH && typed.trim().length >= SHORTEST_SEARCH;
   const load = useServiceData<RemittanceOrderHit[], RemittanceOrderHit[]>(
     isWanted ? `/remittance/order-search?${new URLSearchParams({ q: wanted })}` : null,
-    { ...OPENS_LOGIN, accept: asList, keepPrevious: isWanted },
+    { ...OPENS_LOGIN, accept: asPlainList, keepPrevious: isWanted },
   );
   const hits = isWanted ? (load.data ?? NONE) : NONE;
 

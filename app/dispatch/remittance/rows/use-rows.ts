@@ -1,3 +1,4 @@
+import { readRows } from '#app/dispatch/remittance/read-records.ts';
 import type { RemittanceMatchStatus, RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { OPENS_LOGIN } from '#app/dispatch/remittance/remittance-request.ts';
 import { useNumberedPages } from '#app/foundation/service/use-numbered-pages.ts';
@@ -25,10 +26,10 @@ export function pathOfRows(list: string, page: number, limit = PAGE_SIZE): strin
 
 /** One page of a list of rows; null is no list. */
 export function useRows(list: string | null) {
-  const pages = useNumberedPages<RemittanceRecord>(
-    list === null ? null : (page) => pathOfRows(list, page),
-    OPENS_LOGIN,
-  );
+  const pages = useNumberedPages<RemittanceRecord>(list === null ? null : (page) => pathOfRows(list, page), {
+    ...OPENS_LOGIN,
+    accept: readRows,
+  });
   return { ...pages, list };
 }
 

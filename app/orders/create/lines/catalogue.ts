@@ -5,7 +5,6 @@ import {
   VARIATION_FIELDS,
   type VariationSetups,
 } from '#app/business/products/records.ts';
-import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 
 /** A category that lines can be put together from. */
 export type CatalogueCategory = {
@@ -57,29 +56,4 @@ export function makeCatalogue(products: readonly OrderProduct[], setups: Variati
 function setupOf(categoryId: string, setups: VariationSetups | undefined) {
   const setup = setups?.categories.find(({ id }) => id === categoryId);
   return { isConfigured: setup?.configured ?? false, fields: (setup?.config ?? DEFAULT_CATEGORY_CONFIG).fields };
-}
-
-/** The setups as their type says, whatever the service left out. */
-export function readSetups({ categories, productValues }: VariationSetups): VariationSetups {
-  return {
-    categories: readRecords(categories).map(({ id, name, configured, config }) => ({
-      id: readText(id),
-      name: readText(name),
-      configured: configured === true,
-      config: {
-        code: readText(config?.code),
-        fields: readRecords(config?.fields).map((field) => ({
-          ...field,
-          id: readText(field.id),
-          label: readText(field.label),
-          options: Array.isArray(field.options) ? field.options.map(readText) : [],
-        })),
-      },
-    })),
-    productValues: mapValues(productValues, (values) => mapValues(values, readText)),
-  };
-}
-
-function mapValues<Value, Result>(record: Record<string, Value>, read: (value: Value) => Result) {
-  return Object.fromEntries(Object.entries(record ?? {}).map(([key, value]) => [key, read(value)]));
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { deleteDesignFile, uploadDesignFile } from '#app/business/orders/design-file-requests.ts';
 import type { DesignFile, OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -22,7 +23,7 @@ type DesignFilesDialogProps = {
 
 /** The artwork of each item of an order. */
 export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDialogProps) {
-  const loaded = useServiceData<OrderItem[]>(`${orderPath(order.id)}/items`, { on401: 'refuse', accept: asList });
+  const loaded = useServiceData<OrderItem[]>(`${orderPath(order.id)}/items`, { on401: 'refuse', accept: readItems });
   const [doneText, setDoneText] = useState('');
   const doneMark = useDoneMark(3000);
   const reloadOrder = useReloadOrder();
@@ -100,3 +101,5 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
     </Dialog>
   );
 }
+
+const readItems = (items: OrderItem[]) => asList(items).map((item) => readPlain(item, { designFiles: readPlainList }));

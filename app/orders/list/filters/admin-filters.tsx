@@ -1,4 +1,4 @@
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import type { OrderRights } from '#app/orders/list/order-rights.ts';
 import { FilterToggle } from './filter-toggle.tsx';
@@ -36,7 +36,7 @@ type SalesAgent = { id: string; fullName: string };
 function AgentFilter({ value, onChange }: { value: string; onChange: (agentId: string) => void }) {
   const { data: agents = [], isLoading } = useServiceData<SalesAgent[]>('/cost-table/sales-agents', {
     on401: 'refuse',
-    accept: asList,
+    accept: asPlainList,
   });
   return (
     // Its place is kept for them.

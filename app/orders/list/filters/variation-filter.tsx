@@ -1,3 +1,4 @@
+import { readProduct } from '#app/business/products/read-catalogue.ts';
 import type { Product } from '#app/business/products/records.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { late } from '#app/foundation/ui/late.tsx';
@@ -13,7 +14,7 @@ export function VariationFilter({ state }: { state: ReturnType<typeof useOrderFi
     // After what the page opens with.
     enabled: categories.length > 0,
     on401: 'refuse',
-    accept: asList,
+    accept: readProducts,
   });
   if (categories.length === 0 && !areCategoriesComing) return null;
   return (
@@ -41,3 +42,5 @@ export function VariationFilter({ state }: { state: ReturnType<typeof useOrderFi
     </>
   );
 }
+
+const readProducts = (products: Product[]) => asList(products).map(readProduct);

@@ -4,11 +4,11 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { useOrderRecords } from '#app/orders/list/use-order-records.ts';
 import { JourneyLine } from './journey-line.tsx';
 import { NextStepNote } from './next-step-note.tsx';
-import { nextStep, readJourney, type StatusLog } from './status-log.ts';
+import { nextStep, readJourney, readLogs } from './status-log.ts';
 
 /** What happened to an order since it was taken, and who has to act next. It opens under the order's row. */
 export function OrderJourney({ order }: { order: OrderListRow }) {
-  const logs = useOrderRecords<StatusLog>(order, 'status-logs');
+  const logs = useOrderRecords(order, 'status-logs', readLogs);
   const entries = readJourney(logs.data ?? []);
   // Older entries may lack the approval that the order has got since.
   const next = logs.data && !logs.isReloading ? nextStep(order, logs.data) : null;

@@ -1,5 +1,7 @@
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { codeText } from '#app/business/orders/vocabularies.ts';
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
 
 /** Something that happened to an order, as the service wrote it down. */
@@ -155,3 +157,8 @@ export function statusTone(status: string | null): BadgeTone {
   if (status?.includes('DISPATCH')) return 'green';
   return status === 'APPROVED' ? 'blue' : 'grey';
 }
+
+/** The journey as it is loaded. */
+export const readLogs = (logs: StatusLog[]) => asList(logs).map((log) => readPlain(log, { metadata: readDetails }));
+
+const readDetails = (details: StatusLog['metadata']) => readPlain(details, { stageVendors: readPlainList });

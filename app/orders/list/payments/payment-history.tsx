@@ -1,8 +1,10 @@
 import { LoaderCircle } from 'lucide-react';
 import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
+import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -26,7 +28,7 @@ type PaymentHistoryProps = {
 
 /** The payments of an order, with what may still be changed. They open under its row. */
 export function PaymentHistory({ order, ownerRights, onEdit, onChanged, layout }: PaymentHistoryProps) {
-  const payments = useOrderRecords<Payment>(order, 'payments');
+  const payments = useOrderRecords(order, 'payments', readPayments);
   const reloadOrder = useReloadOrder();
   const { run, isBusy } = useBusy();
 
@@ -81,3 +83,6 @@ function PaymentLines({ payments }: { payments: readonly Payment[] }) {
     </ul>
   );
 }
+
+const readPayments = (payments: Payment[]) =>
+  asList(payments).map((payment) => readPlain(payment, { paymentAccount: readPlain }));
