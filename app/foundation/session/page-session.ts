@@ -1,5 +1,5 @@
 import { hasTypedText } from '#app/foundation/ui/typing.ts';
-import { clearAuth, resolveSessionUser, SESSION_KEYS, type StoredUser } from './session.ts';
+import { clearAuth, nameOfUser, resolveSessionUser, SESSION_KEYS, type StoredUser } from './session.ts';
 
 /*
  * A page lives all day. Meanwhile its session may end, and another tab may sign somebody else in. The page goes on
@@ -59,7 +59,7 @@ export function recheckSession(): void {
 export function findObstacle(): string | null {
   if (getSessionTrouble() !== 'someone-else') return null;
   recheckSession();
-  return `Nothing was sent: ${resolveSessionUser()?.fullName} is signed in now, and this page is ${shown?.fullName}'s.`;
+  return `Nothing was sent: ${nameOfUser(resolveSessionUser())} is signed in now, and this page is ${nameOfUser(shown)}'s.`;
 }
 
 /**

@@ -65,6 +65,11 @@ export function resolveSessionUser(): StoredUser | null {
   return { id: sub ?? '', email, role, fullName: fullName || email };
 }
 
+/** What to call a user; accounts can lack a name. */
+export function nameOfUser(user: StoredUser | null): string {
+  return user?.fullName || user?.email || 'Somebody';
+}
+
 /** Compares a user's address with an identity setting such as `OWNER_EMAIL`. An empty setting matches nobody. */
 export function isSameEmail(email: string | null | undefined, setting: string): boolean {
   const wanted = setting.trim().toLowerCase();

@@ -60,7 +60,9 @@ export function EmailField(props: Pick<ComponentProps<'input'>, 'enterKeyHint' |
 }
 
 /** A password that can be shown while it is typed. */
-export function PasswordField(props: Pick<EntryFieldProps, 'autoComplete' | 'enterKeyHint' | 'minLength' | 'link'>) {
+export function PasswordField(
+  props: Pick<EntryFieldProps, 'autoComplete' | 'autoFocus' | 'enterKeyHint' | 'minLength' | 'link'>,
+) {
   const [isShown, setShown] = useState(false);
   const Glyph = isShown ? EyeOff : Eye;
   return (

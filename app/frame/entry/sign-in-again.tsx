@@ -19,7 +19,7 @@ export function SignInAgain({ email, onClose }: { email: string | undefined; onC
         }}
       >
         <EmailField defaultValue={email} enterKeyHint="next" />
-        <PasswordField autoComplete="current-password" enterKeyHint="go" />
+        <PasswordField autoFocus={Boolean(email)} autoComplete="current-password" enterKeyHint="go" />
       </EntryForm>
     </Dialog>
   );

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { getPageUser, type SessionTrouble } from '#app/foundation/session/page-session.ts';
-import { resolveSessionUser } from '#app/foundation/session/session.ts';
+import { nameOfUser, resolveSessionUser } from '#app/foundation/session/session.ts';
 import { late } from '#app/foundation/ui/late.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { bannerButton, TopBanner } from './top-banner.tsx';
 
 const SignInAgain = late(async () => (await import('#app/frame/entry/sign-in-again.tsx')).SignInAgain);
@@ -10,14 +11,19 @@ const SignInAgain = late(async () => (await import('#app/frame/entry/sign-in-aga
 export function SessionBanner({ trouble }: { trouble: NonNullable<SessionTrouble> }) {
   const [isSigningIn, setSigningIn] = useState(false);
   const owner = getPageUser();
+  const newcomer = trouble === 'someone-else' && nameOfUser(resolveSessionUser());
+  const loadAgain = async () => {
+    const question = `Load this page for ${newcomer}? What is typed on it will be lost.`;
+    if (await askQuestion(question, { yes: 'Load again', danger: true })) window.location.reload();
+  };
   return (
     <>
       <TopBanner
         overDialogs
         actions={
           <>
-            {trouble === 'someone-else' && (
-              <button type="button" className={bannerButton} onClick={() => window.location.reload()}>
+            {newcomer && (
+              <button type="button" className={bannerButton} onClick={loadAgain}>
                 Load again
               </button>
             )}
@@ -27,8 +33,8 @@ export function SessionBanner({ trouble }: { trouble: NonNullable<SessionTrouble
           </>
         }
       >
-        {trouble === 'someone-else'
-          ? `${resolveSessionUser()?.fullName} is signed in now. This page is ${owner?.fullName}'s and sends nothing more.`
+        {newcomer
+          ? `${newcomer} is signed in now. This page is ${nameOfUser(owner)}'s and sends nothing more.`
           : "You're signed out. Sign in again, and this page goes on where it stands."}
       </TopBanner>
       {isSigningIn && <SignInAgain email={owner?.email} onClose={() => setSigningIn(false)} />}

@@ -1,5 +1,6 @@
 import type { CalendarOptions } from '#app/catalog/rate-calculator/records.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
+import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 /** The choices of the calendar form. A failed reload keeps the last ones. */
 export function useCalendarOptions() {
@@ -13,9 +14,9 @@ export function useCalendarOptions() {
 
 function readOptions({ sizes, pages, tinning }: CalendarOptions): CalendarOptions {
   return {
-    sizes: asList(sizes).map((size) => ({ ...size, papers: asList(size.papers) })),
-    pages: asList(pages),
-    tinning: asList(tinning),
+    sizes: asList(sizes).map((size) => readPlain(size, { papers: readPlainList })),
+    pages: asPlainList(pages),
+    tinning: asPlainList(tinning),
   };
 }
 
