@@ -9,9 +9,10 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import { useOrderRecords, useReloadOrder } from '#app/orders/list/use-order-records.ts';
+import { useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { MissingAccounts } from './missing-accounts.tsx';
 import { usePaymentAccounts } from './use-payment-accounts.ts';
+import { usePayments } from './use-payments.ts';
 
 type EditPaymentDialogProps = {
   order: OrderListRow;
@@ -26,7 +27,7 @@ export function EditPaymentDialog({ order, payment: opened, onClose, onChanged }
   const { accounts } = usePaymentAccounts();
   const reloadOrder = useReloadOrder();
   // What nobody has touched here follows the payment: a colleague may correct it as well.
-  const payment = useOrderRecords<Payment>(order, 'payments').data?.find(({ id }) => id === opened.id) ?? opened;
+  const payment = usePayments(order).data?.find(({ id }) => id === opened.id) ?? opened;
   const [typed, setTyped] = useState<Partial<typeof stored>>({});
   const stored = {
     amount: String(Number(payment.amount) || ''),

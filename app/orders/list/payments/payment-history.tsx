@@ -1,18 +1,17 @@
 import { LoaderCircle } from 'lucide-react';
 import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
-import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { asList } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { useOrderRecords, useReloadOrder } from '#app/orders/list/use-order-records.ts';
+import { useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { PaymentTable } from './payment-table.tsx';
 import { deletionQuestion } from './payment-texts.ts';
+import { usePayments } from './use-payments.ts';
 
 type PaymentHistoryProps = {
   order: OrderListRow;
@@ -28,7 +27,7 @@ type PaymentHistoryProps = {
 
 /** The payments of an order, with what may still be changed. They open under its row. */
 export function PaymentHistory({ order, ownerRights, onEdit, onChanged, layout }: PaymentHistoryProps) {
-  const payments = useOrderRecords(order, 'payments', readPayments);
+  const payments = usePayments(order);
   const reloadOrder = useReloadOrder();
   const { run, isBusy } = useBusy();
 
@@ -83,6 +82,3 @@ function PaymentLines({ payments }: { payments: readonly Payment[] }) {
     </ul>
   );
 }
-
-const readPayments = (payments: Payment[]) =>
-  asList(payments).map((payment) => readPlain(payment, { paymentAccount: readPlain }));
