@@ -72,7 +72,7 @@ export default [
   route('complaints', 'marketing/complaints/board/page.tsx'),
   route('complaints/new', 'marketing/complaints/new-ticket/page.tsx'),
   route('complaints/:id', 'marketing/complaints/ticket/page.tsx'),
-  unbuilt('feedback'),
+  route('feedback', 'marketing/feedback/page.tsx'),
   unbuilt('storefront'),
   unbuilt('web-analytics'),
 

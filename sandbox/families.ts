@@ -64,6 +64,7 @@ import { sheetLayout } from './layout-tools/sheet-layout.ts';
 import { stickerSheet } from './layout-tools/sticker-sheet.ts';
 import { bonusPoints } from './marketing/bonus-points.ts';
 import { complaints } from './marketing/complaints.ts';
+import { feedback } from './marketing/feedback.ts';
 import { loyalty } from './marketing/loyalty.ts';
 import { offers } from './marketing/offers.ts';
 import { orderPipe } from './order-pipe/order-pipe.ts';
@@ -132,6 +133,7 @@ export const families: readonly Family[] = [
   loyalty,
   complaints,
   bonusPoints,
+  feedback,
   invoices,
   receiptVouchers,
   estimates,

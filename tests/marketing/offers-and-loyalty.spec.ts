@@ -1,0 +1,129 @@
+import { sampleBonusPoints } from '#sandbox/marketing/bonus-points.ts';
+import { sampleLoyalty } from '#sandbox/marketing/loyalty.ts';
+import { sampleOffers } from '#sandbox/marketing/offers.ts';
+import { expect, test } from '../fixtures.ts';
+
+const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
+
+test('an offer whose answer got lost shows in the list, and its form stays', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  await signIn('admin');
+  await page.route('**/products', (route) => route.fulfill({ status: 500, json: {}, headers: ANY_ORIGIN }));
+  await page.goto('/offers');
+  // A discount on no product chosen would hold for all of them.
+  const create = page.getByRole('button', { name: 'Create Offer' });
+  await expect(create).toBeDisabled();
+  await page.unroute('**/products');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByLabel('Products').selectOption({ label: 'Visiting Card (VC3.5X2-300GSM-SS)' });
+  await page.getByLabel('Discount ₹').fill('50');
+  await page.getByLabel('Offer Code').fill('may50');
+  await create.click();
+  await page.getByRole('alertdialog', { name: 'Offer text is required' }).getByRole('button').click();
+  await page.getByLabel('Offer Text').fill('₹50 off cards');
+
+  await page.route('**/offers', loseAnswer);
+  await create.click();
+  await page
+    .getByRole('alertdialog')
+    .filter({ hasText: 'It may have been saved all the same.' })
+    .getByRole('button')
+    .click();
+  const card = page.getByRole('listitem').filter({ hasText: 'MAY50' });
+  await expect(card).toContainText('₹50 off each line the rate-card price — Visiting Card');
+  await expect(page.getByLabel('Offer Code')).toHaveValue('MAY50');
+  await page.unroute('**/offers');
+  await create.click();
+  await page.getByRole('alertdialog', { name: 'There is already an offer "MAY50".' }).getByRole('button').click();
+
+  // An order uses it meanwhile.
+  const offers = sandbox.use(sampleOffers);
+  offers[0] = { ...offers[0], usedOnLines: 1 } as (typeof offers)[0];
+  await card.getByRole('button', { name: 'Delete MAY50' }).click();
+  await page
+    .getByRole('alertdialog', { name: 'Delete offer "MAY50"?' })
+    .getByRole('button', { name: 'Delete' })
+    .click();
+  await page
+    .getByRole('alertdialog', { name: /Deactivate it instead/ })
+    .getByRole('button')
+    .click();
+  await expect(card).toContainText('used on 1 order line(s)');
+  await expect(card.getByRole('button', { name: 'Delete MAY50' })).toHaveCount(0);
+  await card.getByRole('button', { name: 'Deactivate' }).click();
+  await expect(card).toContainText('Inactive');
+});
+
+test('a wallet is found by its phone, and a colleague keeps the rule that he changed', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('admin');
+  await page.goto('/loyalty');
+  const phone = page.getByLabel('Customer phone number');
+  await phone.fill('9000000001');
+  await phone.press('Enter');
+  await expect(page.getByText('No wallet found for this number yet.')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+
+  await page.getByLabel('Search customers').fill('sharma');
+  await page.getByRole('button', { name: 'Look up 9820012345' }).click();
+  await expect(page.getByText('≈ ₹1,250 redemption value · 9820012345')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Settings', exact: true }).click();
+  const { rules } = sandbox.use(sampleLoyalty);
+  rules.pointCap = 3000;
+  await page.getByLabel('Earn rate (%)').fill('6.5');
+  await page.getByRole('button', { name: 'Save settings' }).click();
+  await expect(page.getByLabel('Point cap / order')).toHaveValue('3000');
+  expect(rules).toEqual({ earnRatePct: 6.5, gpRatePct: 10, pointCap: 3000, redemptionCapPct: 40 });
+
+  // A gateway gives up waiting; the messages still go out.
+  await page.route('**/bulk-send-reminder', (route) => route.fulfill({ status: 504, json: {}, headers: ANY_ORIGIN }));
+  await page.getByRole('button', { name: 'Bulk send reminder' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('The reminders may be going out all the same.')).toBeVisible();
+});
+
+test('a claim is approved once, and the coins in the frame follow', async ({ page, signIn, sandbox, loseAnswer }) => {
+  await signIn('admin');
+  await page.goto('/loyalty');
+  await page.getByRole('tab', { name: 'Bonus Points' }).click();
+  await page.getByLabel('Activity', { exact: true }).selectOption({ label: 'Five-star review — 50 pts' });
+  await page.getByLabel('What did you do?').fill('Told by Café Marigold');
+  await page.getByRole('button', { name: 'Submit claim' }).click();
+  await expect(page.getByRole('alert')).toHaveText("Attach evidence (screenshot, photo, etc.) — it's required");
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose file' }).click();
+  await (await chooser).setFiles({ name: 'review.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+  await page.getByRole('button', { name: 'Submit claim' }).click();
+  await expect(page.getByText('Claim submitted — an admin will review it shortly.')).toBeVisible();
+  await expect(page.getByText('No file chosen')).toBeVisible();
+
+  await page.getByRole('button', { name: /^Admin — activities/ }).click();
+  const pending = page.getByRole('region', { name: 'Pending claims' });
+  await page.reload();
+  await page.getByRole('tab', { name: 'Bonus Points' }).click();
+  await page.getByRole('button', { name: /^Admin — activities/ }).click();
+  const own = pending.getByRole('listitem').filter({ hasText: 'Café Marigold' });
+  await expect(own.getByRole('link', { name: 'review.pdf' })).toBeVisible();
+  await page.route('**/approve', loseAnswer);
+  await own.getByRole('button', { name: 'Approve' }).click();
+  await expect(pending.getByText('This claim has been decided.')).toBeVisible();
+  await expect(own).toHaveCount(0);
+  await expect(page.getByTitle('170 reward coins', { exact: true }).first()).toBeVisible();
+
+  // Somebody else decides the other one first.
+  const { claims } = sandbox.use(sampleBonusPoints);
+  const other = claims.find(({ status }) => status === 'PENDING');
+  if (other) other.status = 'REJECTED';
+  await page.unroute('**/approve');
+  await pending.getByRole('button', { name: 'Approve' }).click();
+  await expect(pending.getByRole('alert')).toHaveText('Someone else has already decided this claim.');
+  await expect(pending.getByText('Nothing waiting for review.')).toBeVisible();
+});
