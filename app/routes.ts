@@ -78,7 +78,7 @@ export default [
 
   route('settings', 'admin/settings/page.tsx'),
   route('business-rules', 'admin/business-rules/page.tsx'),
-  unbuilt('admin/database'),
+  route('admin/database', 'admin/database/page.tsx'),
   route('help', 'admin/help/page.tsx'),
 
   route('get-app', 'frame/get-app/page.tsx'),

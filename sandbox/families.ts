@@ -11,6 +11,7 @@ import { receipts } from './accounts/receipts.ts';
 import { vendorStatements } from './accounts/vendor-statements.ts';
 import { businessRules } from './admin/business-rules.ts';
 import { carrierConfig } from './admin/carrier-config.ts';
+import { database } from './admin/database.ts';
 import { offerCodes } from './admin/offer-codes.ts';
 import { productRules } from './admin/product-rules.ts';
 import { bankRules } from './billing/bank-rules.ts';
@@ -130,6 +131,7 @@ export const families: readonly Family[] = [
   offerCodes,
   productRules,
   businessRules,
+  database,
   loyalty,
   complaints,
   bonusPoints,

@@ -1,0 +1,233 @@
+import { Check, ChevronLeft, ChevronRight, Pencil, Plus, Trash2, Upload, X } from 'lucide-react';
+import { useState } from 'react';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { keepPlace } from '#app/foundation/ui/keep-place.ts';
+import { late } from '#app/foundation/ui/late.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
+import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { DbFieldEditor } from './field-editor.tsx';
+import {
+  cellText,
+  DB_AUTO_COLUMNS,
+  DB_UNDELETABLE_TABLES,
+  type DbRow,
+  type DbValue,
+  isPassword,
+  tableLabel,
+} from './records.ts';
+import { useCategories } from './use-categories.ts';
+import { type OpenTable, useTable } from './use-table.ts';
+import { UserKeywords, useUserKeywords } from './user-keywords.tsx';
+
+const AddRecordDialog = late(async () => (await import('./add-record-dialog.tsx')).AddRecordDialog);
+const ImportDialog = late(async () => (await import('./import-dialog.tsx')).ImportDialog);
+
+/** A row while it is edited: only what was changed is kept. */
+type Editing = { id: DbRow['id']; changes: Record<string, DbValue> };
+
+type TableViewProps = {
+  table: string;
+  /** Stays when another table is opened, and holds there too. */
+  search: string;
+  onSearch: (text: string) => void;
+  /** Counts the records of all tables anew. */
+  onCounted: () => void;
+};
+
+export function TableView({ table, search, onSearch, onCounted }: TableViewProps) {
+  const open = useTable(table, search);
+  const { load, rows, columns, page, pages, goTo } = open;
+  const categories = useCategories(table === 'product');
+  const keywords = useUserKeywords(table === 'user');
+  const [editing, setEditing] = useState<Editing | null>(null);
+  const [dialog, setDialog] = useState<'add' | 'import' | null>(null);
+  return (
+    <section aria-label={tableLabel(table)} className="flex min-w-0 flex-col gap-3">
+      <header className="flex flex-wrap items-center gap-2">
+        <h1 className="font-semibold text-lg">{tableLabel(table)}</h1>
+        {load.data && <Badge>{formatNumber(open.total)} records</Badge>}
+        <Button
+          small
+          tone="primary"
+          onClick={() => {
+            if (table === 'product') categories.reload();
+            setDialog('add');
+          }}
+        >
+          <Plus className="size-3.5" aria-hidden /> Add Record
+        </Button>
+        <Button small onClick={() => setDialog('import')}>
+          <Upload className="size-3.5" aria-hidden /> Bulk Import
+        </Button>
+        <div className="min-w-0 flex-1 basis-48">
+          <SearchBox
+            label={`Search ${tableLabel(table)}`}
+            placeholder="Search table..."
+            value={search}
+            onChange={onSearch}
+            onEnter={open.searchNow}
+          />
+        </div>
+        <nav aria-label="Pages" className="flex items-center gap-1 tabular-nums">
+          <IconButton label="Previous page" disabled={page <= 1} onClick={() => goTo(page - 1)}>
+            <ChevronLeft className="size-4" aria-hidden />
+          </IconButton>
+          {page} / {pages}
+          <IconButton label="Next page" disabled={page >= pages} onClick={() => goTo(page + 1)}>
+            <ChevronRight className="size-4" aria-hidden />
+          </IconButton>
+        </nav>
+      </header>
+      <FailedLoad loads={{ [`the table ${tableLabel(table)}`]: load }} />
+      {load.isLoading && !load.data && <Loading />}
+      {load.data && (
+        <TableBox label={tableLabel(table)}>
+          <table className="data-table mobile-stack">
+            <thead>
+              <tr>
+                <th className="sticky left-0">Actions</th>
+                {columns.map((column) => (
+                  <th key={column} className="normal-case!">
+                    {column}
+                  </th>
+                ))}
+                {table === 'user' && (
+                  <th>
+                    Payment Keywords
+                    <span className="block font-normal text-xs">auto-tags matching bank txns to this person</span>
+                  </th>
+                )}
+              </tr>
+            </thead>
+            <tbody ref={keepPlace}>
+              {rows.map((row) => (
+                <TableRow
+                  key={String(row.id)}
+                  table={table}
+                  row={row}
+                  open={open}
+                  categories={categories.options}
+                  editing={editing?.id === row.id ? editing : null}
+                  onEdit={setEditing}
+                >
+                  {table === 'user' && (
+                    <td>
+                      <UserKeywords keywords={keywords} userId={String(row.id)} />
+                    </td>
+                  )}
+                </TableRow>
+              ))}
+            </tbody>
+          </table>
+        </TableBox>
+      )}
+      {dialog === 'add' && (
+        <AddRecordDialog
+          table={table}
+          columns={columns}
+          categories={categories.options}
+          onAdd={open.add}
+          onClose={() => setDialog(null)}
+        />
+      )}
+      {dialog === 'import' && (
+        <ImportDialog
+          table={table}
+          columns={columns}
+          onImported={() => {
+            goTo(1);
+            load.reload();
+            onCounted();
+          }}
+          onClose={() => setDialog(null)}
+        />
+      )}
+    </section>
+  );
+}
+
+type TableRowProps = {
+  table: string;
+  row: DbRow;
+  open: OpenTable;
+  categories: readonly SelectOption[];
+  editing: Editing | null;
+  onEdit: (editing: Editing | null) => void;
+  children: React.ReactNode;
+};
+
+function TableRow({ table, row, open, categories, editing, onEdit, children }: TableRowProps) {
+  const [isSaving, setIsSaving] = useState(false);
+  const save = async () => {
+    if (!editing || isSaving) return;
+    const { passwordHash, ...changes } = editing.changes;
+    const sent = passwordHash ? { ...changes, passwordHash } : changes;
+    setIsSaving(true);
+    const isDone = Object.keys(sent).length === 0 || (await open.save(row, sent));
+    setIsSaving(false);
+    if (isDone) onEdit(null);
+  };
+  return (
+    <tr>
+      <td className="sticky left-0 bg-white">
+        <span className="flex">
+          {editing ? (
+            <>
+              <IconButton label="Save" disabled={isSaving} onClick={save}>
+                <Check className="size-4 text-green-700" aria-hidden />
+              </IconButton>
+              <IconButton label="Cancel" disabled={isSaving} onClick={() => onEdit(null)}>
+                <X className="size-4" aria-hidden />
+              </IconButton>
+            </>
+          ) : (
+            <>
+              <IconButton label="Edit" onClick={() => onEdit({ id: row.id, changes: {} })}>
+                <Pencil className="size-4" aria-hidden />
+              </IconButton>
+              {!DB_UNDELETABLE_TABLES.includes(table) && (
+                <IconButton label="Delete" disabled={open.isBusy(String(row.id))} onClick={() => open.remove(row)}>
+                  <Trash2 className="size-4" aria-hidden />
+                </IconButton>
+              )}
+            </>
+          )}
+        </span>
+      </td>
+      {open.columns.map((column) => (
+        <td key={column}>
+          {editing && !DB_AUTO_COLUMNS.includes(column) && !isRelation(row[column]) ? (
+            <DbFieldEditor
+              compact
+              table={table}
+              column={column}
+              categories={categories}
+              value={editing.changes[column] ?? (isPassword(table, column) ? '' : (row[column] as DbValue))}
+              onChange={(value) => onEdit({ ...editing, changes: { ...editing.changes, [column]: value } })}
+            />
+          ) : (
+            <Cell isSecret={isPassword(table, column)} value={row[column]} />
+          )}
+        </td>
+      ))}
+      {children}
+    </tr>
+  );
+}
+
+/** Nested records are changed in their own tables. */
+function isRelation(value: unknown): boolean {
+  return typeof value === 'object' && value !== null;
+}
+
+/** A value as text; nothing at all reads "NULL", and a password never shows. */
+export function Cell({ value, isSecret }: { value: unknown; isSecret?: boolean }) {
+  if (value === null || value === undefined) return <span className="text-slate-500">NULL</span>;
+  return isSecret ? '••••••••' : <span className="break-words">{cellText(value)}</span>;
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { columnsOf, type DbRow, type DbTablePage, type DbValue, friendlyDbError, PAGE_SIZE } from './records.ts';
+
+const readPage = (page: DbTablePage): DbTablePage => {
+  if (page === null || typeof page !== 'object') throw new TypeError('This is no page of a table.');
+  return { ...page, rows: readRecords(page.rows) };
+};
+
+/** What a refused write says: the database's words made plain, or the whole answer. */
+export function dbFailure(answer: FailedAnswer, action: string): string {
+  if (answer.status === null) return failureText(answer, '');
+  const words = answer.message || (answer.body ? JSON.stringify(answer.body) : 'Unknown error');
+  return `${action} failed: ${friendlyDbError(words)}`;
+}
+
+/** The records of the chosen table, a page at a time. Those of another table never stay under its name. */
+export function useTable(table: string, typed: string) {
+  const [search, searchNow] = useSettled(typed, 250);
+  const [{ page, of }, setPage] = useState({ page: 1, of: '' });
+  const view = `${table} ${search}`;
+  const shownPage = of === view ? page : 1;
+
+  const path = `/admin/db/table/${encodeURIComponent(table)}`;
+  const query = new URLSearchParams({ page: String(shownPage), limit: String(PAGE_SIZE) });
+  if (search.trim()) query.set('search', search.trim());
+  const load = useServiceData<DbTablePage, DbTablePage>(table ? `${path}?${query}` : null, {
+    accept: readPage,
+    keepPrevious: table,
+    on401: 'refuse',
+  });
+  const total = load.data?.total ?? 0;
+  const { run, isBusy } = useBusy();
+  const pathOf = ({ id }: DbRow) => `${path}/${encodeURIComponent(String(id))}`;
+
+  const settle = async (answer: Awaited<ReturnType<typeof request>>, action: string) => {
+    if (answer.ok || answer.isLost) await load.reload();
+    if (!answer.ok) showMessage(dbFailure(answer, action));
+    return answer.ok;
+  };
+
+  return {
+    load,
+    rows: load.data?.rows ?? [],
+    columns: load.data ? columnsOf(table, load.data) : [],
+    total,
+    page: shownPage,
+    pages: Math.max(1, Math.ceil(total / PAGE_SIZE)),
+    goTo: (wanted: number) => setPage({ page: wanted, of: view }),
+    searchNow,
+    isBusy,
+    /** Tells whether it was stored. */
+    add: async (record: Record<string, DbValue>) =>
+      settle(await request(path, { json: record, on401: 'refuse' }), 'Add'),
+    /** Sends only what was changed: everything else may be another by now. */
+    save: async (row: DbRow, changes: Record<string, DbValue>) =>
+      settle(await request(pathOf(row), { method: 'PATCH', json: changes, on401: 'refuse' }), 'Save'),
+    remove: (row: DbRow) =>
+      run(String(row.id), async () => {
+        if (!(await askQuestion('Delete this record?', { yes: 'Delete', danger: true }))) return;
+        const answer = await request(pathOf(row), { method: 'DELETE', on401: 'refuse' });
+        if (!answer.ok) showMessage(failureText(answer, 'Delete failed'));
+        await load.reload();
+      }),
+  };
+}
+
+export type OpenTable = ReturnType<typeof useTable>;

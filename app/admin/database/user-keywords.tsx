@@ -1,0 +1,99 @@
+import { Plus, Tag, X } from 'lucide-react';
+import { useState } from 'react';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
+
+/** A word of the bank's lines that tells whose salary a payment is. */
+type UserPaymentKeyword = { id: string; keyword: string; userId: string };
+
+type StoredKeyword = { id: string; keyword: string; userId?: string; user?: { id?: string } | null };
+
+const PATH = '/bank-statement/user-keywords';
+
+const readKeywords = (keywords: StoredKeyword[]): UserPaymentKeyword[] =>
+  asList(keywords).map(({ id, keyword, userId, user }) => ({
+    id: readText(id),
+    keyword: readText(keyword),
+    userId: readText(user?.id ?? userId),
+  }));
+
+/** The payment keywords of all staff, while the table of users is open. */
+export function useUserKeywords(isWanted: boolean) {
+  const load = useServiceData<StoredKeyword[], UserPaymentKeyword[]>(isWanted ? PATH : null, {
+    accept: readKeywords,
+    on401: 'refuse',
+  });
+  const { run, isBusy } = useBusy();
+  return {
+    load,
+    isAdding: isBusy,
+    /** `onAdded` empties the row's box. */
+    add: (userId: string, keyword: string, onAdded: () => void) =>
+      run(userId, async () => {
+        const answer = await request(PATH, { json: { keyword, userId }, on401: 'refuse' });
+        if (answer.ok) onAdded();
+        else if (answer.status === null) showMessage(failureText(answer, ''));
+        else showMessage(`Could not add keyword: ${answer.message || 'Unknown error'}`);
+        if (answer.ok || answer.isLost) await load.reload();
+      }),
+    remove: (id: string) =>
+      run(id, async () => {
+        const answer = await request(`${PATH}/${encodeURIComponent(id)}`, { method: 'DELETE', on401: 'refuse' });
+        if (!answer.ok) showFailure(answer, 'Could not remove the keyword.');
+        await load.reload();
+      }),
+  };
+}
+
+type UserKeywordsProps = { keywords: ReturnType<typeof useUserKeywords>; userId: string };
+
+/** The keywords of one person. */
+export function UserKeywords({ keywords: { load, isAdding, add, remove }, userId }: UserKeywordsProps) {
+  const [typed, setTyped] = useState('');
+  const own = load.data?.filter((keyword) => keyword.userId === userId);
+  const isBlank = typed.trim() === '';
+  const send = () => {
+    if (!isBlank) add(userId, typed.trim(), () => setTyped(''));
+  };
+  return (
+    <div className="flex min-w-52 flex-col gap-1.5">
+      {load.error && !load.data && <span className="text-red-700 text-xs">Couldn't load the keywords.</span>}
+      {own?.length === 0 && <span className="text-slate-500 text-xs">No keywords yet</span>}
+      <ul className="flex flex-wrap gap-1">
+        {own?.map(({ id, keyword }) => (
+          <li key={id} className="inline-flex items-center gap-1 rounded-full bg-blue-100 pl-2 text-blue-900 text-xs">
+            <Tag className="size-3" aria-hidden />
+            {keyword}
+            <IconButton
+              label={`Remove ${keyword}`}
+              className="size-6! text-blue-900!"
+              disabled={isAdding(id)}
+              onClick={() => remove(id)}
+            >
+              <X className="size-3" aria-hidden />
+            </IconButton>
+          </li>
+        ))}
+      </ul>
+      <span className="flex items-center gap-1">
+        <input
+          aria-label="New payment keyword"
+          autoComplete="off"
+          className="field-box py-1!"
+          placeholder="e.g. bank narration text"
+          value={typed}
+          onChange={({ target }) => setTyped(target.value)}
+          onKeyDown={({ key }) => key === 'Enter' && send()}
+        />
+        <IconButton label="Add keyword" disabled={isBlank || isAdding(userId)} onClick={send}>
+          <Plus className="size-4" aria-hidden />
+        </IconButton>
+      </span>
+    </div>
+  );
+}

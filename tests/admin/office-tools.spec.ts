@@ -1,0 +1,56 @@
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { expect, test } from '../fixtures.ts';
+
+test('the database browser changes one cell, imports a file, and sends only refused lines again', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('admin');
+  await page.goto('/admin/database');
+  await page.getByRole('button', { name: /^Vendors/ }).click();
+  const row = page.getByRole('row').nth(1);
+  const vendor = sandbox.use(sampleBusiness).vendors[0];
+  await row.getByRole('button', { name: 'Edit' }).click();
+  await row.getByLabel('name', { exact: true }).fill('Om Offset & Sons');
+  // Somebody else changes another cell of it meanwhile.
+  if (vendor) vendor.phone = '9000000001';
+  await row.getByRole('button', { name: 'Save' }).click();
+  await expect(row).toContainText('Om Offset & Sons');
+  expect(vendor).toMatchObject({ name: 'Om Offset & Sons', phone: '9000000001' });
+
+  await page.getByRole('button', { name: /^Products/ }).click();
+  await expect(page.getByText(/records$/)).toBeVisible();
+  await page.getByRole('button', { name: 'Bulk Import' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose CSV File' }).click();
+  const taken = 'ST3X2-90GSM-VINY';
+  await (await chooser).setFiles({
+    name: 'products.csv',
+    mimeType: 'text/csv',
+    buffer: Buffer.from(`sku,name\nNEW-1,"Card, small"\n${taken},Twice`),
+  });
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.postDataJSON().sku));
+  const send = page.getByRole('button', { name: 'Import Records' });
+  await send.click();
+  await expect(page.getByRole('dialog').getByRole('status')).toContainText('✅ Imported: 1 / 2  |  ❌ Failed: 1');
+  await expect(page.getByRole('dialog').getByRole('status')).toContainText('Row 3: SKU already exists.');
+  await send.click();
+  await expect(page.getByRole('dialog').getByRole('status')).toContainText('✅ Imported: 0 / 1');
+  expect(sent).toEqual(['NEW-1', taken, taken]);
+});
+
+test('a question to the platform is asked once, and answered on its page', async ({ page, signIn, loseAnswer }) => {
+  await signIn('accounts');
+  await page.goto('/help?new=1&t=1');
+  await page.getByLabel('Subject').fill('Where is the GST report?');
+  await page.getByLabel('Details').fill('I looked everywhere.');
+  await page.route('**/support/tickets', loseAnswer);
+  await page.getByRole('button', { name: 'Send question' }).click();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('#3 Where is the GST report?');
+  await page.getByLabel('Your reply').fill('Found it.');
+  await page.getByRole('button', { name: 'Send reply' }).click();
+  await expect(page.getByRole('list', { name: 'Conversation' })).toContainText('Found it.');
+  await expect(page).toHaveURL(/help\?t=3$/);
+});
