@@ -98,6 +98,7 @@ import { callCompliance } from './sales/call-compliance.ts';
 import { leads } from './sales/leads.ts';
 import { phoneReplies } from './sales/phone-replies.ts';
 import { salesLearning } from './sales/sales-learning.ts';
+import { usageReport } from './sales/usage-report.ts';
 import type { Family } from './service.ts';
 
 /** Every family of the service that the sandbox answers. */
@@ -190,6 +191,7 @@ export const families: readonly Family[] = [
   callAnalysis,
   callCompliance,
   salesLearning,
+  usageReport,
   agentStats,
   phoneReplies,
   dashboard,

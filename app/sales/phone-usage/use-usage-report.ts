@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { writeFailureText } from '#app/foundation/service/api.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { readReport, readVersions, type UsageReport, type UsageStaff } from './records.ts';
+
+/** What staff phones sent of a day, and who is monitored. Only the service's answer moves a switch. */
+export function useUsageReport(day: string) {
+  const report = useServiceData<UsageReport, UsageReport>(`/app-usage/report?date=${encodeURIComponent(day)}`, {
+    attempts: 2,
+    accept: readReport,
+  });
+  // They are of no day, and so outlive the report of one.
+  const versions = useServiceData('/app-usage/app-versions', {
+    attempts: 2,
+    enabled: report.data !== undefined,
+    accept: readVersions,
+  });
+  const [problem, setProblem] = useState<string | null>(null);
+  const { run, isBusy } = useBusy();
+
+  const setMonitored = ({ id }: UsageStaff, wanted: boolean) =>
+    run(id, async () => {
+      setProblem(null);
+      const answer = await request<{ monitored?: boolean }>('/app-usage/monitor', {
+        json: { agentId: id, monitored: wanted },
+      });
+      if (!answer.ok) {
+        if (answer.status !== 401) setProblem(writeFailureText(answer));
+        if (answer.isLost) report.reload();
+        return;
+      }
+      const monitored = answer.body?.monitored ?? wanted;
+      report.change((sent) => ({
+        ...sent,
+        staff: sent.staff.map((member) => (member.id === id ? { ...member, monitored } : member)),
+      }));
+    });
+
+  const refresh = () => {
+    setProblem(null);
+    report.reload();
+  };
+  return { report, versions, problem, setMonitored, isSaving: isBusy, refresh };
+}
