@@ -58,8 +58,8 @@ export default [
   route('virtual-ceo', 'dashboards/ceo-report/page.tsx'),
 
   route('hr', 'people/hr/page.tsx'),
-  unbuilt('attendance'),
-  unbuilt('salary-commission'),
+  route('attendance', 'people/attendance/page.tsx'),
+  route('salary-commission', 'people/salary/page.tsx'),
   route('tasks', 'people/tasks/page.tsx'),
   route('admin/activity', 'people/activity/page.tsx'),
   route('policies', 'people/policies/page.tsx'),

@@ -83,6 +83,7 @@ import { shopInbox } from './orders/shop-inbox.ts';
 import { upsell } from './orders/upsell.ts';
 import { attendance } from './people/attendance.ts';
 import { hr } from './people/hr.ts';
+import { salaries } from './people/salaries.ts';
 import { tasks } from './people/tasks.ts';
 import { clubbing } from './production/clubbing.ts';
 import { machineReadings } from './production/machine-readings.ts';
@@ -185,6 +186,7 @@ export const families: readonly Family[] = [
   tasks,
   hr,
   attendance,
+  salaries,
   sheetLayout,
   stickerSheet,
   leads,

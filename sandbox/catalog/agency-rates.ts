@@ -3,7 +3,7 @@ import type { AgencyRateColumn, AgencyRateRow } from '#app/catalog/cost-table/ag
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { CATALOGUE_KEEPERS, sampleProducts } from './catalogue.ts';
-import { findProduct, predictUnitCost } from './cost-table-samples.ts';
+import { findProduct, predictUnitCost, sampleSalesAgents } from './cost-table-samples.ts';
 
 /** A rate as it was typed, or calculated from a margin on the cost of that day. */
 type StoredRate = { rate: number; margin?: { pct: number; cost: number } };
@@ -41,6 +41,19 @@ export const agencyRates: Family = (on, store) => {
 
   const addRow = ({ id }: CostTableProduct) => table.rows.push({ id: randomUUID(), productId: id, rates: {} });
   const isListed = ({ id }: CostTableProduct) => table.rows.some(({ productId }) => productId === id);
+
+  // An agent reads the rates, and nothing of what is behind them.
+  on('GET', '/cost-table/agency-rates/mine', ({ user }) => ({
+    enabled: store.use(sampleSalesAgents).some(({ id, usesAgencyRatesForCommission }) => {
+      return id === user.id && usesAgencyRatesForCommission;
+    }),
+    columns: table.columns,
+    rows: table.rows.map((row) => {
+      const shown = showRow(row.id, findProduct(products, row.productId), row.rates, table.columns);
+      const { id, name, sku, details, cells } = shown;
+      return { id, name, sku, details, cells };
+    }),
+  }));
 
   on(
     'GET',

@@ -56,6 +56,8 @@ const FORMS = {
   'day month year': { day: '2-digit', month: 'short', year: 'numeric' },
   /** 07 Mar 2026, 06:05 pm */
   'day month year time': { day: '2-digit', month: 'short', year: 'numeric', ...time },
+  /** Sat, 07 Mar, 2026 */
+  'weekday day month year': { weekday: 'short', day: '2-digit', month: 'short', year: 'numeric' },
   /** March 2026 */
   'month year': { month: 'long', year: 'numeric' },
   /** 06:05 pm */

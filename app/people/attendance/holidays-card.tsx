@@ -1,0 +1,167 @@
+import { Plus } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { formatDate, indiaToday } from '#app/foundation/text/dates.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { keepPlace } from '#app/foundation/ui/keep-place.ts';
+import { Loading } from '#app/foundation/ui/loading.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { LoadNotice } from '#app/people/employees/load-notice.tsx';
+import { monthOfDay, YearBox } from '#app/people/employees/month-boxes.tsx';
+import { sendChange } from '#app/people/employees/send-change.ts';
+import { HOLIDAY_TYPES, type OfficeHoliday } from './records.ts';
+
+const NEW_HOLIDAY = { date: '', label: '', type: 'HOLIDAY', days: 1 };
+
+type HolidaysCardProps = {
+  isOpen: boolean;
+  /** A day off changes every month's hours. */
+  onChanged: () => void;
+  onError: (sentence: string) => void;
+};
+
+export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) {
+  const [year, setYear] = useState(() => monthOfDay(indiaToday()).year);
+  const [draft, setDraft] = useState(NEW_HOLIDAY);
+  const holidays = useServiceData(`/attendance/holidays?year=${year}`, {
+    enabled: isOpen,
+    accept: asList<OfficeHoliday>,
+  });
+  const { run, isBusy } = useBusy();
+  const { reload } = holidays;
+  useEffect(() => {
+    if (isOpen) reload();
+  }, [isOpen, reload]);
+
+  const around = {
+    reload: async () => {
+      onChanged();
+      await holidays.reload();
+    },
+    onFail: onError,
+  };
+  const add = async () => {
+    if (!draft.date || !draft.label.trim()) return;
+    if (await sendChange('/attendance/holidays', { json: draft }, around)) setDraft(NEW_HOLIDAY);
+  };
+  const remove = ({ id }: OfficeHoliday) =>
+    sendChange(`/attendance/holidays/${encodeURIComponent(id)}`, { method: 'DELETE' }, around);
+
+  return (
+    <section className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
+      <h2 className="font-semibold text-base">Office holidays &amp; extra leaves</h2>
+      <p className="text-slate-600">
+        Predefine dates the whole office is off (festivals, declared extra leaves). These apply to every employee
+        automatically — working days and required hours on the Monthly Grid (and Salary) recalculate to exclude them. A
+        date that falls on the weekly off (Sunday) has no extra effect since it's already excluded.
+      </p>
+      <Form onSubmit={add} className="grid grid-cols-[10rem_1fr_9rem_auto_auto] items-end gap-3 phone:grid-cols-2">
+        <Field label="Date">
+          {(box) => (
+            <DateInput
+              {...box}
+              className="field-box"
+              value={draft.date}
+              onChange={({ target }) => setDraft({ ...draft, date: target.value })}
+            />
+          )}
+        </Field>
+        <TextField
+          label="Label"
+          className="phone:order-first phone:col-span-2"
+          placeholder='e.g. "Diwali", "Extra leave — Ivander approved"'
+          value={draft.label}
+          onChange={(label) => setDraft({ ...draft, label })}
+        />
+        <Field label="Type">
+          {(box) => (
+            <MobileSelect
+              {...box}
+              className="field-box"
+              value={draft.type}
+              options={HOLIDAY_TYPES}
+              onChange={(type) => setDraft({ ...draft, type })}
+            />
+          )}
+        </Field>
+        <label className="flex min-h-9 items-center gap-2 phone:min-h-11">
+          <input
+            type="checkbox"
+            className="size-4"
+            checked={draft.days === 0.5}
+            onChange={({ target }) => setDraft({ ...draft, days: target.checked ? 0.5 : 1 })}
+          />
+          Half day
+        </label>
+        <Button type="submit" tone="primary" disabled={!draft.date || !draft.label.trim()}>
+          <Plus className="size-4" aria-hidden /> Add
+        </Button>
+      </Form>
+      <Field label="Year" className="w-28">
+        {({ id }) => <YearBox id={id} value={year} onChange={setYear} />}
+      </Field>
+      <LoadNotice load={holidays} />
+      {holidays.isLoading && <Loading />}
+      {holidays.data && (
+        <div ref={keepPlace}>
+          <TableBox label="Holidays">
+            <table className="data-table mobile-stack">
+              <thead>
+                <tr>
+                  <th>Date</th>
+                  <th>Label</th>
+                  <th>Type</th>
+                  <th>Added by</th>
+                  <th aria-label="Remove" />
+                </tr>
+              </thead>
+              <tbody>
+                {holidays.data.length === 0 && (
+                  <tr>
+                    <td colSpan={5} className="text-slate-600">
+                      No holidays/extra leaves recorded for {year}.
+                    </td>
+                  </tr>
+                )}
+                {holidays.data.map((holiday) => (
+                  <tr key={holiday.id}>
+                    <td className="whitespace-nowrap">{formatDate(holiday.date, 'weekday day month year') || '—'}</td>
+                    <td className="break-words">{holiday.label}</td>
+                    <td>
+                      <span className="flex flex-wrap gap-1">
+                        {holiday.type === 'HOLIDAY' ? (
+                          <Badge tone="blue">Holiday</Badge>
+                        ) : (
+                          <Badge tone="purple">Extra leave</Badge>
+                        )}
+                        {(holiday.days ?? 1) === 0.5 && <Badge tone="amber">Half day</Badge>}
+                      </span>
+                    </td>
+                    <td>{holiday.createdBy?.fullName || '—'}</td>
+                    <td>
+                      <Button
+                        small
+                        busy={isBusy(holiday.id)}
+                        aria-label={`Remove ${holiday.label}`}
+                        onClick={() => run(holiday.id, () => remove(holiday))}
+                      >
+                        {!isBusy(holiday.id) && 'Remove'}
+                      </Button>
+                    </td>
+                  </tr>
+                ))}
+              </tbody>
+            </table>
+          </TableBox>
+        </div>
+      )}
+    </section>
+  );
+}

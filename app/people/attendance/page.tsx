@@ -1,0 +1,102 @@
+import { CalendarClock } from 'lucide-react';
+import { useState } from 'react';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { ErrorBox } from '#app/people/employees/error-box.tsx';
+import { LoadNotice } from '#app/people/employees/load-notice.tsx';
+import { monthOfDay, type YearMonth } from '#app/people/employees/month-boxes.tsx';
+import type { Employee } from '#app/people/employees/records.ts';
+import { StaffOnly } from '#app/people/employees/staff-only.tsx';
+import { ChoiceCard } from './choice-card.tsx';
+import { HolidaysCard } from './holidays-card.tsx';
+import { ImportCard } from './import-card.tsx';
+import { type DayEdits, MonthSheet } from './month-sheet.tsx';
+import type { AttendanceImportSession } from './records.ts';
+import { isImported } from './rules.ts';
+import { NEW_LEAVE } from './salary-card.tsx';
+
+const TABS = [
+  { id: 'grid', label: 'Monthly Grid' },
+  { id: 'holidays', label: 'Holidays & Extra Leaves' },
+] as const;
+
+export default function AttendancePage() {
+  return (
+    <DashboardShell>
+      <StaffOnly refusal="Attendance management is restricted to admin/accounts.">{() => <Attendance />}</StaffOnly>
+    </DashboardShell>
+  );
+}
+
+function Attendance() {
+  useStackedTables();
+  const [tab, setTab] = useState<(typeof TABS)[number]['id']>('grid');
+  const [error, setError] = useState<string | null>(null);
+  const [pickedId, setPickedId] = useState('');
+  const [chosen, setChosen] = useState<YearMonth>(() => monthOfDay(indiaToday()));
+  const [version, setVersion] = useState(0);
+  const [edits, setEdits] = useState<DayEdits>({});
+  const [leave, setLeave] = useState(NEW_LEAVE);
+  const employees = useServiceData('/hr/employees?status=ACTIVE', { accept: asList<Employee> });
+  const sessions = useServiceData('/attendance/import-sessions', { accept: asList<AttendanceImportSession> });
+  useLeaveGuard(Object.keys(edits).length > 0, "Days that you changed haven't been saved yet.");
+
+  const employeeId = pickedId || employees.data?.[0]?.id || '';
+  const refreshMonth = () => setVersion((latest) => latest + 1);
+
+  return (
+    <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
+      <header>
+        <h1 className="flex items-center gap-2 font-semibold text-xl">
+          <CalendarClock className="size-5 shrink-0 text-slate-500" aria-hidden /> Attendance
+        </h1>
+        <p className="text-slate-500 phone:text-xs">
+          Import the in/out machine's monthly report, then fill in any blanks the thumb reader missed.
+        </p>
+      </header>
+      <Tabs label="Attendance" tabs={TABS} active={tab} onChange={setTab}>
+        <ErrorBox>{error}</ErrorBox>
+        <div hidden={tab !== 'grid'} className="flex flex-col gap-4 phone:gap-3">
+          <ImportCard sessions={sessions} onChanged={refreshMonth} onError={setError} />
+          <LoadNotice load={employees} />
+          <ChoiceCard
+            employees={employees.data ?? []}
+            employeeId={employeeId}
+            onEmployee={(id) => {
+              setError(null);
+              setPickedId(id);
+            }}
+            chosen={chosen}
+            onMonth={(month) => {
+              setError(null);
+              setChosen(month);
+            }}
+            isImported={sessions.data && isImported(sessions.data, chosen)}
+            version={version}
+            onError={setError}
+          />
+          {employeeId && (
+            <MonthSheet
+              key={`${employeeId} ${chosen.year} ${chosen.month}`}
+              employeeId={employeeId}
+              {...chosen}
+              version={version}
+              edits={edits}
+              onEdits={setEdits}
+              leave={leave}
+              onLeave={setLeave}
+              onError={setError}
+            />
+          )}
+        </div>
+        <div hidden={tab !== 'holidays'}>
+          <HolidaysCard isOpen={tab === 'holidays'} onChanged={refreshMonth} onError={setError} />
+        </div>
+      </Tabs>
+    </div>
+  );
+}

@@ -1,0 +1,35 @@
+import { addDays, addMonths, indiaDay } from '#app/foundation/text/dates.ts';
+import type { YearMonth } from '#app/people/employees/month-boxes.tsx';
+import type { AttendanceDay, AttendanceImportResult, AttendanceImportSession } from './records.ts';
+
+/** What was typed into a day's row and isn't saved yet. */
+export type DayEdit = Partial<
+  Pick<AttendanceDay, 'timeIn' | 'timeOut' | 'hoursWorked' | 'isAbsent' | 'isPaidLeave' | 'note'>
+>;
+
+/** The day as it is sent: an empty box is none. */
+export function toDayBody({ timeIn, timeOut, hoursWorked, isAbsent, isPaidLeave, note }: AttendanceDay) {
+  return { timeIn: timeIn || null, timeOut: timeOut || null, hoursWorked, isAbsent, isPaidLeave, note: note || null };
+}
+
+/** Whether somebody should look at the day: nothing is known of it, or the service says so. */
+export function isOpenDay({ needsReview, timeIn, timeOut, isAbsent, isPaidLeave, source }: AttendanceDay): boolean {
+  return needsReview || (!timeIn && !timeOut && !isAbsent && !isPaidLeave && source === null);
+}
+
+/** Whether any upload covers a part of the month, by India's days. */
+export function isImported(sessions: readonly AttendanceImportSession[], { year, month }: YearMonth): boolean {
+  const first = `${year}-${String(month).padStart(2, '0')}-01`;
+  const last = addDays(addMonths(first, 1), -1);
+  return sessions.some(({ periodStart, periodEnd }) => indiaDay(periodStart) <= last && indiaDay(periodEnd) >= first);
+}
+
+export function unmatchedText({ unmatchedIds }: AttendanceImportResult): string {
+  return (unmatchedIds ?? []).map(({ id, name }) => `${name || '?'} (#${id})`).join(', ');
+}
+
+export function missingText({ missingPunches }: AttendanceImportResult): string {
+  return (missingPunches ?? [])
+    .map(({ name, date, timeIn, timeOut }) => `${name} ${date} (in ${timeIn || '—'}, out ${timeOut || '—'})`)
+    .join('; ');
+}

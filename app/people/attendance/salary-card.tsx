@@ -1,0 +1,156 @@
+import { Plus, Save, TriangleAlert } from 'lucide-react';
+import { useState } from 'react';
+import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { FIGURES, Figure } from '#app/people/employees/figure.tsx';
+import type { SalaryBreakdown } from '#app/people/employees/records.ts';
+
+export const NEW_LEAVE = { date: '', days: '1', reason: '' };
+export type NewLeave = typeof NEW_LEAVE;
+
+type SalaryCardProps = {
+  salary: SalaryBreakdown;
+  leave: NewLeave;
+  onLeave: (leave: NewLeave) => void;
+  /** Tells whether it was stored. */
+  onAddLeave: (leave: { date: string; days: number; type: string; reason: string | null }) => Promise<boolean>;
+};
+
+export function SalaryCard({ salary, ...leaveProps }: SalaryCardProps) {
+  return (
+    <section className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
+      {salary.approvalRequired && (
+        <p className="flex gap-2 text-amber-900">
+          <TriangleAlert className="mt-0.5 size-4 shrink-0" aria-hidden />
+          Pending Ivander's approval on the HR master record — salary shown below is what it would be, but ₹0 is payable
+          until approved.
+        </p>
+      )}
+      <Figures salary={salary} />
+      <LeaveForm {...leaveProps} />
+    </section>
+  );
+}
+
+function Figures({ salary }: { salary: SalaryBreakdown }) {
+  const money = (amount: number | null | undefined) => formatMoney(amount, 'up-to-three');
+  const allowances = (salary.petrolAllowance ?? 0) + (salary.simAllowance ?? 0);
+  return (
+    <dl className={FIGURES}>
+      <Figure label="Required hrs">{salary.requiredHours}</Figure>
+      <Figure label="Worked hrs">{salary.hoursWorked}</Figure>
+      <Figure label="Shortfall/Excess" look={salary.absentHours < 0 ? 'text-red-700' : 'text-green-800'}>
+        {salary.absentHours}
+      </Figure>
+      <Figure label="Leave days">{salary.leaveDays}</Figure>
+      {Boolean(salary.holidayDays) && (
+        <Figure label="Holidays" note="(already excluded from working days)">
+          {salary.holidayDays}
+        </Figure>
+      )}
+      {Boolean(salary.automaticPaidLeaveHours) && (
+        <Figure label="Auto paid leave" note="(already in required hrs)">
+          {salary.automaticPaidLeaveHours} hrs
+        </Figure>
+      )}
+      {salary.overtimeAllowed && <Figure label="Overtime hrs">{salary.overtimeHours ?? 0}</Figure>}
+      {salary.overtimeAllowed && <Figure label="Overtime pay">{money(salary.overtimePay)}</Figure>}
+      <Figure label="Base salary">{money(salary.baseSalary)}</Figure>
+      {salary.incentivePlanLabel && (
+        <>
+          <Figure
+            label={`${salary.incentivePlanLabel} sales`}
+            note={
+              salary.targetAchieved ? (
+                <span className="text-green-800">(target hit)</span>
+              ) : (
+                <span className="text-amber-800">(target ₹{formatNumber(salary.monthlyTarget)})</span>
+              )
+            }
+          >
+            {money(salary.monthSales)}
+          </Figure>
+          <Figure label={`Sales incentive (${salary.incentivePct ?? 0}%)`}>{money(salary.incentiveAmount)}</Figure>
+        </>
+      )}
+      {allowances !== 0 && (
+        <Figure label="Allowances" note="(petrol + SIM)">
+          {money(allowances)}
+        </Figure>
+      )}
+      <Figure
+        label={salary.approvalRequired ? 'Payable (blocked)' : 'Payable salary'}
+        look={salary.approvalRequired ? 'text-amber-800' : undefined}
+      >
+        {money(salary.salary)}
+      </Figure>
+    </dl>
+  );
+}
+
+function LeaveForm({ leave, onLeave, onAddLeave }: Omit<SalaryCardProps, 'salary'>) {
+  const [isOpen, setIsOpen] = useState(false);
+  const save = async () => {
+    if (!leave.date) return;
+    const days = leave.days.trim() ? Number(leave.days) : 1;
+    if (!(await onAddLeave({ date: leave.date, days, type: 'OTHER', reason: leave.reason || null }))) return;
+    onLeave(NEW_LEAVE);
+    setIsOpen(false);
+  };
+  return (
+    <div className="flex flex-col gap-2 border-slate-100 border-t pt-3">
+      {!isOpen && (
+        <Button className="self-start phone:text-left" onClick={() => setIsOpen(true)}>
+          <Plus className="size-4 shrink-0" aria-hidden /> Add ad-hoc leave (marriage, family function, etc.)
+        </Button>
+      )}
+      {isOpen && (
+        <Form onSubmit={save} className="grid grid-cols-[10rem_6rem_1fr_auto] items-end gap-2 phone:grid-cols-2">
+          <Field label="Date">
+            {(box) => (
+              <DateInput
+                {...box}
+                className="field-box"
+                value={leave.date}
+                onChange={({ target }) => onLeave({ ...leave, date: target.value })}
+              />
+            )}
+          </Field>
+          <Field label="Days">
+            {(box) => (
+              <NumberInput
+                {...box}
+                step={0.5}
+                className="field-box"
+                value={leave.days}
+                onChange={(_, days) => onLeave({ ...leave, days })}
+              />
+            )}
+          </Field>
+          <TextField
+            label="Reason"
+            className="phone:col-span-2"
+            placeholder='e.g. "Marriage", "Family function"'
+            value={leave.reason}
+            onChange={(reason) => onLeave({ ...leave, reason })}
+          />
+          <div className="flex gap-2">
+            <Button type="submit" tone="primary" disabled={!leave.date}>
+              <Save className="size-4" aria-hidden /> Save
+            </Button>
+            <Button onClick={() => setIsOpen(false)}>Cancel</Button>
+          </div>
+        </Form>
+      )}
+      <p className="text-slate-600 text-xs">
+        Recorded as leave type OTHER — reduces required hours the same way any other leave does, then the salary above
+        recalculates.
+      </p>
+    </div>
+  );
+}
