@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleWhatsAppCredits } from '#sandbox/sales/phone-replies.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
@@ -86,6 +87,36 @@ phoneTest(
     await page.getByRole('button', { name: 'Lead category' }).click();
     await page.getByRole('dialog').getByRole('button', { name: 'Quoted' }).click();
     await expect(page.getByRole('listitem').getByText('Lead · Quoted')).toBeVisible();
+  },
+);
+
+phoneTest(
+  "a call to a colleague's lead asks nothing, and missing credits are told until they are hidden",
+  async ({ page, phone, signIn, sandbox }) => {
+    const [, colleague] = sampleUsers().filter(({ role }) => role === 'SALES_AGENT');
+    const lead = sandbox.use(sampleBusiness).leads.find(({ agentId }) => agentId === colleague?.id);
+    const number = lead?.phone ?? '';
+    phone.contacts = [{ id: '1', name: 'Theirs', numbers: [number] }];
+    sandbox.use(sampleWhatsAppCredits).outOfCredits = true;
+    await signIn('sales-agent');
+    await page.goto('/crm/phone');
+    const notice = page.getByRole('status').filter({ hasText: 'WhatsApp paused: credits empty.' });
+    await notice.getByRole('button', { name: 'Hide for today' }).click();
+    await expect(notice).toBeHidden();
+
+    await page.getByRole('tab', { name: 'Contacts (1)' }).click();
+    await expect(page.getByText(`Lead of ${colleague?.fullName}`)).toBeVisible();
+    await page.getByRole('button', { name: 'Call Theirs' }).click();
+    const pending = () => page.evaluate(() => localStorage.getItem('erp:keypad-pending-call'));
+    expect(await pending()).toContain(number);
+    const credits = page.waitForResponse('**/whatsapp/credits');
+    await phone.leaveApp();
+    await phone.finishCall({ durationSec: 20 });
+    await phone.returnToApp();
+    await credits;
+    await expect.poll(pending).toBeNull();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await expect(notice).toBeHidden();
   },
 );
 

@@ -69,7 +69,7 @@ function CrmPhone() {
     run('sync', async () => {
       setStatus(NO_STATUS);
       setStatus(syncResult(await syncPhoneCallLog().catch(() => null)));
-      await calls.load();
+      await calls.reload();
     });
   const overList = useSteadyList(calls.isLoaded);
   const errorLine = useSteadyList(calls.isLoaded);
@@ -165,7 +165,7 @@ function CrmPhone() {
           text={headText(showsAll, isNative)}
           action={isNative ? 'Sync' : 'Refresh'}
           isBusy={isBusy('sync') || (!isNative && calls.isLoaded && calls.isLoading)}
-          onAction={isNative ? sync : calls.load}
+          onAction={isNative ? sync : calls.reload}
         />
         {isAdmin ? (
           <Tabs

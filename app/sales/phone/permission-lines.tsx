@@ -9,7 +9,7 @@ import { RecordingSetupHint } from './recordings/recording-setup-hint.tsx';
 
 /** What the phone's user has yet to allow, and what comes of it. Nothing until the phone has told. */
 export function PermissionLines({ calls }: { calls: PhoneCalls }) {
-  const { permissions, setPermissions, load, allowContacts } = calls;
+  const { permissions, setPermissions, reload, allowContacts } = calls;
   if (!permissions) return null;
   const { callLog, contacts, recordings, deleteRecordings } = permissions;
   const allowRecordings = async () => {
@@ -21,7 +21,7 @@ export function PermissionLines({ calls }: { calls: PhoneCalls }) {
       {!callLog && (
         <Line tone="error">
           Allow {MOBILE_APP_NAME} to read your call log to see your calls here.{' '}
-          <LinkButton onClick={load}>Allow</LinkButton>
+          <LinkButton onClick={reload}>Allow</LinkButton>
         </Line>
       )}
       {contacts === false && (

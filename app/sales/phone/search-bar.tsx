@@ -31,7 +31,7 @@ export function SearchBar(props: SearchBarProps) {
             value={agentId}
             onChange={onAgent}
             options={[{ value: '', label: 'All agents' }, ...[...agents].map(([value, label]) => ({ value, label }))]}
-            className="field-box max-w-44"
+            className="field-box w-44 phone:w-36"
           />
         )}
       </div>

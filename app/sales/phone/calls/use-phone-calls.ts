@@ -53,12 +53,16 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
     if (showsAll && !agentId) setAgents((before) => withAgentsOf(found.rows, before));
   }, [source, userId, isOwnPhone, showsAll, agentId]);
 
+  /** A sync can end in another view than the one it was started from. */
+  const newestLoad = useRef(load);
   useEffect(() => {
+    newestLoad.current = load;
     load();
     return () => {
       lastLoad.current++;
     };
   }, [load]);
+  const reload = useCallback(() => newestLoad.current(), []);
 
   useEffect(() => {
     if (!isOwnPhone) return;
@@ -75,7 +79,14 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
     for (const [phone, match] of found) learned.current.set(phone, match);
     setLoaded((before) => before && { ...before, matches: new Map([...before.matches, ...found]) });
   }, []);
-  const lookUp = useCallback(async (phone: string) => learn((await findMatches([phone])) ?? new Map()), [learn]);
+  const lookUp = useCallback(
+    async (phone: string): Promise<CrmMatch | undefined> => {
+      const found = (await findMatches([phone])) ?? NO_MATCHES;
+      learn(found);
+      return found.get(phone);
+    },
+    [learn],
+  );
 
   /** For numbers that come into sight; each is asked for once after a load. */
   const lookUpShown = useCallback(
@@ -112,9 +123,9 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
     setPermissions,
     /** Asks the phone's user, and goes on with what is allowed. */
     allowContacts: async () => {
-      if (await phoneContacts.requestPermission()) await load();
+      if (await phoneContacts.requestPermission()) await reload();
     },
-    load,
+    reload,
     learn,
     lookUp,
     lookUpShown,

@@ -59,7 +59,7 @@ export function Keypad({ isNativeApp, onDial, contactRows, ...owner }: KeypadPro
             ref={panel}
             aria-label="Keypad"
             onKeyDown={({ key }) => key === 'Escape' && close()}
-            className="layer-phone-menu fixed right-4 bottom-4 flex max-h-[calc(100dvh-1rem)] w-80 flex-col gap-2 overflow-y-auto rounded-xl border border-slate-200 bg-white p-3 shadow-xl phone:inset-x-0 phone:bottom-0 phone:w-auto phone:rounded-b-none phone:pb-[calc(env(safe-area-inset-bottom)+0.75rem)]"
+            className="layer-phone-menu fixed right-4 bottom-[calc(var(--page-bottom)+1rem)] flex max-h-[calc(100dvh-var(--page-bottom)-1rem)] w-80 flex-col gap-2 overflow-y-auto rounded-xl border border-slate-200 bg-white p-3 shadow-xl phone:inset-x-0 phone:bottom-(--page-bottom) phone:w-auto phone:rounded-b-none"
           >
             <header className="flex items-center justify-between">
               <h2 className="font-semibold text-base">Keypad</h2>

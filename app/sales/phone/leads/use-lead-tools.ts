@@ -22,8 +22,9 @@ export function useLeadTools(
     setError('');
     const answer = await sendCategory(leadId, status);
     if (!answer.ok) {
+      // The lead itself tells whether a change without an answer was made.
+      if (answer.isLost && (await lookUp(phone))?.leadStatus === status) return true;
       if (answer.status !== 401) setError(writeFailureText(answer));
-      if (answer.isLost) await lookUp(phone);
       return false;
     }
     // An empty answer doesn't tell that it was done.

@@ -63,6 +63,7 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
       title={`How did the call with ${call.name?.trim() || phone} go?`}
       subtitle={`${phone} · ${formatCallTime(startedAt)} · ${talk}`}
       onClose={() => onDone(false)}
+      unsaved="The call counts as skipped then, and no WhatsApp is sent."
       onSubmit={save}
       actions={
         <>

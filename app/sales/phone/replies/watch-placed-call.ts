@@ -95,7 +95,8 @@ export function watchPlacedCall({ resolve, isAsking, onFound }: Watch): () => vo
     if (pending) askOwner(pending);
   };
   check(LOG_WAIT_MS);
-  const interval = setInterval(() => readPendingCall() && check(0), INTERVAL_MS);
+  // A look that is under way needs no other after it: each would last until the next one is due.
+  const interval = setInterval(() => !isRunning && readPendingCall() && check(0), INTERVAL_MS);
   document.addEventListener('visibilitychange', checkOnReturn);
   document.addEventListener('resume', checkOnReturn);
   window.addEventListener(KEYPAD_DIALED_EVENT, onDialed);
