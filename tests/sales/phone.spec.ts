@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
+import { isSamePhone } from '#sandbox/business/leads.ts';
 import { sampleWhatsAppCredits } from '#sandbox/sales/phone-replies.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
@@ -94,8 +96,11 @@ phoneTest(
   "a call to a colleague's lead asks nothing, and missing credits are told until they are hidden",
   async ({ page, phone, signIn, sandbox }) => {
     const [, colleague] = sampleUsers().filter(({ role }) => role === 'SALES_AGENT');
-    const lead = sandbox.use(sampleBusiness).leads.find(({ agentId }) => agentId === colleague?.id);
-    const number = lead?.phone ?? '';
+    const { leads } = sandbox.use(sampleBusiness);
+    const theirs = leads.find(
+      (lead) => lead.agentId === colleague?.id && leads.filter((other) => isSamePhone(lead, other)).length === 1,
+    );
+    const number = lastTenDigits(theirs?.phone);
     phone.contacts = [{ id: '1', name: 'Theirs', numbers: [number] }];
     sandbox.use(sampleWhatsAppCredits).outOfCredits = true;
     await signIn('sales-agent');
