@@ -16,7 +16,11 @@ export default defineConfig(({ command }) => {
     // Two development servers side by side must not share prepared packages.
     cacheDir: `node_modules/.vite-${process.env.PORT ?? 'default'}`,
     // All packages are prepared at the start; one that turned up later would reload the page under one's hands.
-    optimizeDeps: { entries: ['app/**/*.tsx', '!app/**/*.test.tsx'] },
+    optimizeDeps: {
+      entries: ['app/**/*.tsx', 'app/**/*-worker.ts', '!app/**/*.test.tsx'],
+      // It finds its .wasm file beside its own.
+      exclude: ['@jsquash/jpeg'],
+    },
     // They load what they need when it is needed, as pages do.
     worker: { format: 'es' },
     // Builds and test results lie beside the source and change nothing of it.

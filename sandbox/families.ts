@@ -61,6 +61,7 @@ import { policies } from './frame/policies.ts';
 import { support } from './frame/support.ts';
 import { virtualCeo } from './frame/virtual-ceo.ts';
 import { webAnalytics } from './frame/web-analytics.ts';
+import { calendars } from './layout-tools/calendars.ts';
 import { sheetLayout } from './layout-tools/sheet-layout.ts';
 import { stickerSheet } from './layout-tools/sticker-sheet.ts';
 import { bonusPoints } from './marketing/bonus-points.ts';
@@ -189,6 +190,7 @@ export const families: readonly Family[] = [
   salaries,
   sheetLayout,
   stickerSheet,
+  calendars,
   leads,
   callAnalysis,
   callCompliance,

@@ -37,8 +37,8 @@ export const imageWork = {
   },
 
   /** A small form of an image file, whose longest side is no longer than this. */
-  async preview(file: Blob, longestSide: number): Promise<ImageBitmap> {
-    const bitmap = await decodeImage(file);
+  async preview(file: Blob, longestSide: number, complaint?: string): Promise<ImageBitmap> {
+    const bitmap = await decodeImage(file, complaint);
     const preview = resizeBitmap(bitmap, scaleTo(bitmap, longestSide));
     bitmap.close();
     return preview;
@@ -51,7 +51,23 @@ export const imageWork = {
     const { buildStickerPdf } = await import('../sticker-sheet/sticker-pdf.ts');
     return buildStickerPdf(sheet);
   },
+
+  async printCalendarSection(...inputs: Parameters<CalendarWork['printSection']>): Promise<Blob> {
+    return (await loadCalendarWork()).printSection(...inputs);
+  },
+  async writeCalendarPdf(...inputs: Parameters<CalendarWork['writePdf']>): Promise<Blob> {
+    return (await loadCalendarWork()).writePdf(...inputs);
+  },
+  async printCalendarPage(...inputs: Parameters<CalendarWork['printPage']>): Promise<Blob> {
+    return (await loadCalendarWork()).printPage(...inputs);
+  },
+  async writeZip(...inputs: Parameters<CalendarWork['writeZip']>): Promise<Blob> {
+    return (await loadCalendarWork()).writeZip(...inputs);
+  },
 };
+
+const loadCalendarWork = () => import('../calendar/print-work.ts');
+type CalendarWork = Awaited<ReturnType<typeof loadCalendarWork>>;
 
 /** The screen shows no picture larger, and none much smaller. */
 const LARGEST_VIEW_PX = 2048;

@@ -31,13 +31,17 @@ export function newDrawing(width: number, height: number): OffscreenCanvasRender
 }
 
 /** A JPEG of what is drawn on white paper. JPEGs know nothing transparent: without a ground it would turn black. */
-export async function drawJpeg({ width, height }: PixelSize, draw: (context: Drawing) => void): Promise<Blob> {
+export async function drawJpeg(
+  { width, height }: PixelSize,
+  draw: (context: Drawing) => void,
+  quality = 0.95,
+): Promise<Blob> {
   const context = newDrawing(width, height);
   context.fillStyle = '#ffffff';
   context.fillRect(0, 0, width, height);
   draw(context);
   try {
-    return await context.canvas.convertToBlob({ type: 'image/jpeg', quality: 0.95 });
+    return await context.canvas.convertToBlob({ type: 'image/jpeg', quality });
   } catch {
     throw new Error('toBlob failed');
   }

@@ -1,12 +1,41 @@
+import { useState } from 'react';
+import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { StickerSheetGenerator } from './sticker-sheet-generator.tsx';
+
+const CalendarLayoutTab = late(async () => (await import('../calendar/calendar-layout-tab.tsx')).CalendarLayoutTab);
+
+const TABS = [
+  { id: 'stickers', label: 'Sticker Sheet' },
+  { id: 'calendar', label: 'Calendar Layout' },
+] as const;
 
 export default function StickerSheetPage() {
   return (
     <DashboardShell>
-      <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
-        <StickerSheetGenerator />
-      </div>
+      <StickerSheetTabs />
     </DashboardShell>
+  );
+}
+
+function StickerSheetTabs() {
+  const [tab, setTab] = useState<(typeof TABS)[number]['id']>('stickers');
+  return (
+    <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
+      <Tabs label="Sheets" tabs={TABS} active={tab} onChange={setTab} phoneColumns>
+        <KeptTab isOpen={tab === 'stickers'}>
+          <div className="flex flex-col gap-4 phone:gap-3">
+            <StickerSheetGenerator />
+          </div>
+        </KeptTab>
+        <KeptTab isOpen={tab === 'calendar'}>
+          <div className="flex flex-col gap-4 phone:gap-3">
+            <CalendarLayoutTab />
+          </div>
+        </KeptTab>
+      </Tabs>
+    </div>
   );
 }

@@ -1,8 +1,8 @@
-import { failureText } from '#app/foundation/service/request.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { loadErrorText } from '#app/layout-tools/load-error-text.ts';
 import { ColorBox } from './color-box.tsx';
 import { PanelBox, SettingRow } from './panel-box.tsx';
 import {
@@ -108,5 +108,5 @@ function whyNoText(seller: StickerSeller | undefined, error: PrintedByBoxProps['
   if (seller) {
     return `No mobile number saved for ${seller.fullName}. Add it to their HR employee record (Mobile) or user phone, then reload.`;
   }
-  return error ? failureText(error, 'Failed to load') : 'Required — prints at the bottom of the sheet.';
+  return error ? loadErrorText(error) : 'Required — prints at the bottom of the sheet.';
 }

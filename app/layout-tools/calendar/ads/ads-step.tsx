@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { AssetSlotRow } from '../asset-slot-row.tsx';
+import type { CalendarWork } from '../calendar-layout-tab.tsx';
+import { checkImageReadable, uploadDesign, uploadFailure } from '../designs.ts';
+import type { CalendarOutput } from '../output.ts';
+import { formatSize, layoutCalendarPage } from '../page-layout.ts';
+import {
+  type CalendarRecord,
+  type CalendarSection,
+  DEFAULT_RENDER_OPTIONS,
+  findAsset,
+  pageLeafLabel,
+  pageMonthLabel,
+  pagesOf,
+  SECTION_LABELS,
+  slotKey,
+} from '../records.ts';
+import { removeDesign } from '../remove-design.ts';
+import type { Calendars } from '../use-calendars.ts';
+import { useSlotNotes } from '../use-slot-notes.ts';
+import { OutputSection } from './output-section.tsx';
+import { PreviewDialog } from './preview-dialog.tsx';
+
+type AdsStepProps = { lists: Calendars; work: CalendarWork };
+
+const ADS = ['top', 'side', 'bottom'] as const;
+
+/** What is printed on a calendar beside its dates, and the way to the press. */
+export function AdsStep({ lists, work }: AdsStepProps) {
+  const calendars = lists.calendars.data ?? [];
+  const [chosenId, setChosenId] = useState('');
+  const [output, setOutput] = useState<CalendarOutput>({ ...DEFAULT_RENDER_OPTIONS, dpi: 300, quality: 10 });
+  const [previewed, setPreviewed] = useState<number | null>(null);
+  const notes = useSlotNotes();
+  const calendar = calendars.find(({ id }) => id === chosenId);
+  if (calendars.length === 0) {
+    return <p className="py-8 text-center text-slate-500">No calendars yet — create one first.</p>;
+  }
+
+  const rowOf = (section: CalendarSection, page: number, { id, config }: CalendarRecord) => {
+    const slot = slotKey(section, page);
+    const key = `${id}|${slot}`;
+    const size = layoutCalendarPage(config)[section];
+    return (
+      size && (
+        <AssetSlotRow
+          key={slot}
+          label={section === 'header' ? 'Header — common to all pages' : SECTION_LABELS[section]}
+          sizeIn={formatSize(size)}
+          fileName={findAsset(calendar, slot)?.fileName}
+          {...notes.noteOf(key)}
+          busy={work.isBusy}
+          onPick={(file) =>
+            work.run(async () => {
+              notes.note(key, { error: '', warning: await checkImageReadable(file) });
+              const answer = await uploadDesign(id, slot, file);
+              await lists.reload();
+              if (!answer.ok) notes.note(key, { error: uploadFailure(answer) });
+            })
+          }
+          onRemove={async () => {
+            if (!(await askQuestion('Remove this image?', { yes: 'Remove', danger: true }))) return;
+            await work.run(async () =>
+              notes.note(key, { warning: '', error: await removeDesign(id, slot, lists.reload) }),
+            );
+          }}
+        />
+      )
+    );
+  };
+
+  return (
+    <div className="flex flex-col gap-4 phone:gap-3">
+      <OutputSection
+        calendars={calendars}
+        calendar={calendar}
+        onChoose={(id) => {
+          setChosenId(id);
+          setPreviewed(null);
+        }}
+        output={output}
+        onChange={(changed) => setOutput((now) => ({ ...now, ...changed }))}
+        work={work}
+      />
+      {calendar && (
+        <>
+          <ul className="rounded-xl border border-slate-200 bg-white p-3 empty:hidden">
+            {rowOf('header', 0, calendar)}
+          </ul>
+          <div className="grid items-start gap-4 phone:gap-3 [grid-template-columns:repeat(auto-fill,minmax(min(320px,100%),1fr))]">
+            {pagesOf(calendar.config).map((page) => {
+              const months = pageMonthLabel(calendar.config.leaves, page);
+              const dates = findAsset(calendar, slotKey('dates', page));
+              return (
+                <section
+                  key={page}
+                  aria-label={months}
+                  className="flex min-w-0 flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3"
+                >
+                  <div className="flex items-start justify-between gap-2">
+                    <div>
+                      <h2 className="font-semibold">{months}</h2>
+                      <p className="text-slate-500 text-xs">
+                        Page {page + 1} · {pageLeafLabel(page)}
+                      </p>
+                    </div>
+                    <button
+                      type="button"
+                      onClick={() => setPreviewed(page)}
+                      className="min-h-8 px-1 text-brand underline phone:min-h-11 touch:min-h-11"
+                    >
+                      Preview
+                    </button>
+                  </div>
+                  <p className="truncate text-xs" title={dates?.fileName}>
+                    Dates design:{' '}
+                    {dates?.fileName ?? <span className="text-amber-800">not uploaded (add it in step 1)</span>}
+                  </p>
+                  <ul className="flex flex-col gap-2">{ADS.map((section) => rowOf(section, page, calendar))}</ul>
+                </section>
+              );
+            })}
+          </div>
+        </>
+      )}
+      {calendar && previewed !== null && (
+        <PreviewDialog
+          key={previewed}
+          calendar={calendar}
+          page={previewed}
+          options={output}
+          onClose={() => setPreviewed(null)}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
+import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { loadErrorText } from '#app/layout-tools/load-error-text.ts';
+import { AdsStep } from './ads/ads-step.tsx';
+import { CreateStep } from './create/create-step.tsx';
+import { useCalendars } from './use-calendars.ts';
+
+const STEPS = [
+  { id: 'create', label: '1 · Create / Edit Calendar' },
+  { id: 'ads', label: '2 · Set Ads & Download' },
+] as const;
+
+/** Wall calendars: first their pages, then what is printed on them. */
+export function CalendarLayoutTab() {
+  const [step, setStep] = useState<(typeof STEPS)[number]['id']>('create');
+  const lists = useCalendars();
+  const { calendars, sizes } = lists;
+  const work = useCalendarWork();
+  const error = calendars.error ?? sizes.error;
+
+  return (
+    <Tabs label="Calendar steps" tabs={STEPS} active={step} onChange={setStep} phoneColumns>
+      <p aria-live="polite" className="text-slate-600 empty:hidden">
+        {work.progress}
+      </p>
+      {error && (
+        <RetryNotice busy={calendars.isReloading || sizes.isReloading} onRetry={lists.reload}>
+          {loadErrorText(error)}
+        </RetryNotice>
+      )}
+      {!calendars.data && !error && <p className="py-8 text-center text-slate-500">Loading calendars…</p>}
+      {calendars.data && (
+        <>
+          <KeptTab isOpen={step === 'create'}>
+            <CreateStep lists={lists} work={work} />
+          </KeptTab>
+          <KeptTab isOpen={step === 'ads'}>
+            <AdsStep lists={lists} work={work} />
+          </KeptTab>
+        </>
+      )}
+    </Tabs>
+  );
+}
+
+/** One thing at a time is saved, uploaded or printed, in both steps together. */
+function useCalendarWork() {
+  const { run, isBusy } = useBusy();
+  const [progress, setProgress] = useState('');
+  return {
+    isBusy: isBusy('work'),
+    progress,
+    setProgress,
+    run: (action: () => Promise<unknown>) =>
+      run('work', async () => {
+        try {
+          await action();
+        } finally {
+          setProgress('');
+        }
+      }),
+  };
+}
+
+export type CalendarWork = ReturnType<typeof useCalendarWork>;

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { AssetSlotRow } from '../asset-slot-row.tsx';
+import type { CalendarWork } from '../calendar-layout-tab.tsx';
+import { checkImageReadable } from '../designs.ts';
+import { type CalendarForm, configOf, formOf, NEW_CALENDAR, withSize } from '../form.ts';
+import { formatSize, layoutCalendarPage, validateCalendarConfig } from '../page-layout.ts';
+import { CalendarPagePreview } from '../page-preview.tsx';
+import { type CalendarRecord, findAsset, pageLeafLabel, pageMonthLabel, pagesOf, slotKey } from '../records.ts';
+import { removeDesign } from '../remove-design.ts';
+import type { Calendars } from '../use-calendars.ts';
+import { useSlotNotes } from '../use-slot-notes.ts';
+import { CalendarFormSection } from './calendar-form-section.tsx';
+import { useSaveCalendar } from './use-save-calendar.ts';
+
+const DATES_TITLES = { 2: 'each 3 months', 3: 'each pair of months', 6: 'each month' } as const;
+
+type CreateStepProps = { lists: Calendars; work: CalendarWork };
+
+/** The pages of a calendar: their size and sections, and the designs of the dates. */
+export function CreateStep({ lists, work }: CreateStepProps) {
+  const [typed, setTyped] = useState(NEW_CALENDAR);
+  /** As it was when it was chosen or last saved; none for a new calendar. */
+  const [edited, setEdited] = useState<CalendarRecord | null>(null);
+  const [pending, setPending] = useState<ReadonlyMap<string, File>>(new Map());
+  const notes = useSlotNotes();
+
+  // A new calendar has the first size of the list until another is chosen.
+  const [firstSize] = lists.sizes.data ?? [];
+  const form: CalendarForm = typed.sizeName || !firstSize ? typed : { ...typed, ...withSize(firstSize) };
+  const config = configOf(form);
+  const problem = validateCalendarConfig(config);
+  const stored = lists.calendars.data?.find(({ id }) => id === edited?.id);
+
+  const choose = (calendar: CalendarRecord | null) => {
+    setEdited(calendar);
+    setTyped(calendar ? formOf(calendar) : NEW_CALENDAR);
+    setPending(new Map());
+    notes.forget();
+    saving.setError('');
+  };
+  const saving = useSaveCalendar({ lists, work, form, edited, stored, pending, notes, setEdited, setPending, choose });
+
+  const dropPending = (slot: string) => setPending((now) => new Map([...now].filter(([other]) => other !== slot)));
+  const remove = async (slot: string) => {
+    if (pending.has(slot)) {
+      dropPending(slot);
+      notes.note(slot, { warning: '', error: '' });
+      return;
+    }
+    if (!stored || !(await askQuestion('Remove this image?', { yes: 'Remove', danger: true }))) return;
+    await work.run(async () => notes.note(slot, { error: await removeDesign(stored.id, slot, lists.reload) }));
+  };
+
+  return (
+    <div className="grid items-start gap-4 phone:gap-3 [grid-template-columns:repeat(auto-fit,minmax(min(300px,100%),1fr))]">
+      <CalendarFormSection
+        form={form}
+        config={config}
+        problem={problem}
+        lists={lists}
+        edited={edited}
+        saving={saving}
+        isBusy={work.isBusy}
+        onChoose={choose}
+        onChange={(changed) => setTyped((now) => ({ ...now, ...changed }))}
+      />
+      <FormSection title="Page layout">
+        <CalendarPagePreview config={config} />
+      </FormSection>
+      <FormSection title={`Dates area design — ${DATES_TITLES[config.leaves]}`}>
+        {problem ? (
+          <p className="text-slate-500">Fix the sizes first.</p>
+        ) : (
+          <ul className="flex flex-col gap-2">
+            {pagesOf(config).map((page) => {
+              const slot = slotKey('dates', page);
+              const picked = pending.get(slot);
+              return (
+                <AssetSlotRow
+                  key={slot}
+                  label={pageMonthLabel(config.leaves, page)}
+                  sizeIn={`${pageLeafLabel(page)} · ${formatSize(layoutCalendarPage(config).dates)}`}
+                  fileName={picked?.name ?? findAsset(stored, slot)?.fileName}
+                  pending={picked !== undefined}
+                  {...notes.noteOf(slot)}
+                  busy={work.isBusy}
+                  onPick={async (file) => {
+                    setPending((now) => new Map(now).set(slot, file));
+                    notes.note(slot, { error: '', warning: await checkImageReadable(file) });
+                  }}
+                  onRemove={() => remove(slot)}
+                />
+              );
+            })}
+          </ul>
+        )}
+      </FormSection>
+    </div>
+  );
+}

@@ -1,0 +1,74 @@
+import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { type CalendarAsset, type CalendarRecord, findAsset } from './records.ts';
+
+/** The images that the service keeps for the slots of a calendar. */
+
+export function designPath(calendarId: string, slot: string): string {
+  return `/sticker-sheet/calendars/${encodeURIComponent(calendarId)}/assets/${encodeURIComponent(slot)}`;
+}
+
+export function uploadDesign(calendarId: string, slot: string, file: File): Promise<Answer<unknown>> {
+  const form = new FormData();
+  form.append('file', file);
+  return request(designPath(calendarId, slot), { method: 'PUT', form, on401: 'refuse' });
+}
+
+export function uploadFailure(answer: FailedAnswer): string {
+  return failureText(answer, `Upload failed (HTTP ${answer.status})`);
+}
+
+/** One calendar's designs, by slot: those of a print are half a gigabyte. */
+const loaded = { calendarId: '', designs: new Map<string, { uploadedAt: string; image: Blob }>() };
+
+/** A slot's image, or null when it has none. What was loaded once is kept until another calendar is loaded. */
+export async function loadDesign(calendar: CalendarRecord, slot: string): Promise<Blob | null> {
+  const asset = findAsset(calendar, slot);
+  if (!asset) return null;
+  if (loaded.calendarId !== calendar.id) {
+    loaded.calendarId = calendar.id;
+    loaded.designs = new Map();
+  }
+  const { designs } = loaded;
+  const known = designs.get(slot);
+  if (known?.uploadedAt === asset.uploadedAt) return known.image;
+  const path = designPath(calendar.id, slot);
+  const image = await fetchPatiently(asset, () => request<Blob>(path, { read: 'blob', on401: 'refuse' }));
+  designs.set(slot, { uploadedAt: asset.uploadedAt, image });
+  return image;
+}
+
+const ASSET_FETCH_TRIES = 3;
+const WAIT_MS = 1500;
+
+/** Tries again after a dropped connection or a server in trouble. Any other refusal is final. */
+export async function fetchPatiently(
+  { slot, fileName }: Pick<CalendarAsset, 'slot' | 'fileName'>,
+  fetchOnce: () => Promise<Answer<Blob>>,
+): Promise<Blob> {
+  for (let attempt = 1; ; attempt++) {
+    const answer = await fetchOnce();
+    if (answer.ok) return answer.body;
+    // A good status without a body: it broke off on the way.
+    const isDropped = answer.failure !== undefined || answer.status === null;
+    const isLast = attempt === ASSET_FETCH_TRIES;
+    if (!isDropped && (isLast || (answer.status ?? 0) < 500)) {
+      throw new Error(`Could not load ${slot} (HTTP ${answer.status})`);
+    }
+    if (isLast) {
+      throw new Error(
+        `Could not load image "${fileName}" (${slot}) — the connection dropped. Click again to continue; images already loaded are kept.`,
+      );
+    }
+    await new Promise((resolve) => setTimeout(resolve, WAIT_MS * attempt));
+  }
+}
+
+/** A warning for a file that shows nothing; it is taken all the same. */
+export async function checkImageReadable(file: File): Promise<string> {
+  try {
+    (await createImageBitmap(file)).close();
+    return '';
+  } catch {
+    return 'This image could not be read by the browser.';
+  }
+}

@@ -1,0 +1,28 @@
+import { Field } from '#app/foundation/ui/field.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+
+type InchesFieldProps = {
+  label: string;
+  hint?: string;
+  placeholder?: string;
+  value: string;
+  onChange: (typed: string) => void;
+  className?: string;
+};
+
+export function InchesField({ label, hint, placeholder, value, onChange, className }: InchesFieldProps) {
+  return (
+    <Field label={label} hint={hint} className={className}>
+      {(box) => (
+        <NumberInput
+          {...box}
+          step={0.05}
+          placeholder={placeholder}
+          value={value}
+          onChange={(_, typed) => onChange(typed)}
+          className="field-box px-2"
+        />
+      )}
+    </Field>
+  );
+}

@@ -1,0 +1,15 @@
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { CalendarRecord, CalendarSize } from './records.ts';
+
+/** The calendars and sizes of the business. */
+export function useCalendars() {
+  const calendars = useServiceData('/sticker-sheet/calendars', { accept: asList<CalendarRecord> });
+  const sizes = useServiceData('/sticker-sheet/calendar-sizes', { accept: asList<CalendarSize> });
+  const reload = async () => {
+    const [loaded] = await Promise.all([calendars.reload(), sizes.reload()]);
+    return loaded.data;
+  };
+  return { calendars, sizes, reload };
+}
+
+export type Calendars = ReturnType<typeof useCalendars>;
