@@ -1,0 +1,71 @@
+import { readFile } from 'node:fs/promises';
+import { unzipSync } from 'fflate';
+import sharp from 'sharp';
+import { expect, test } from '../fixtures.ts';
+
+test('a calendar is made with its designs, also when one is refused, and goes to the press', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('admin');
+  await page.goto('/sticker-sheet');
+  await page.getByRole('tab', { name: 'Calendar Layout' }).click();
+  await page.getByLabel('Heading / Calendar name').fill('Desk 2027');
+  await page.getByLabel('Size (inches)').selectOption('Desk 9 x 6');
+  await page.getByLabel('Ads section layout').selectOption('Top & Bottom');
+  await page.getByLabel('Top ad height (in)').fill('1');
+  await page.getByLabel('Bottom ad height (in)').fill('1');
+  await page.getByRole('button', { name: '2 leaf' }).click();
+  const image = sharp({ create: { width: 300, height: 200, channels: 3, background: '#cc0000' } });
+  const design = { name: 'quarter.png', mimeType: 'image/png', buffer: await image.png().toBuffer() };
+  const row = (name: string) => page.getByRole('listitem', { name });
+  for (const months of ['JAN – MAR', 'APR – JUN']) await row(months).locator('input').setInputFiles(design);
+
+  await page.route('**/assets/dates%3A1', (route) =>
+    route.request().method() === 'PUT'
+      ? route.fulfill({ status: 413, json: { message: 'This image is too large.' } })
+      : route.fallback(),
+  );
+  await page.getByRole('button', { name: 'Create calendar' }).click();
+  await expect(row('APR – JUN')).toContainText('This image is too large.');
+  await expect(row('APR – JUN')).toContainText('quarter.png (saves on Save)');
+  await expect(row('JAN – MAR')).toContainText('✓ quarter.png');
+  await page.unroute('**/assets/dates%3A1');
+  // The calendar is there already, and isn't made a second time.
+  await page.getByRole('button', { name: 'Save calendar' }).click();
+  await expect(page.getByText('Calendar saved', { exact: true })).toBeVisible();
+  await expect(page.getByLabel('Calendar', { exact: true }).getByRole('option', { name: 'Desk 2027' })).toHaveCount(1);
+
+  await page.getByRole('tab', { name: 'Set Ads & Download' }).click();
+  await page.getByRole('region', { name: 'Download' }).getByLabel('Calendar').selectOption('Desk 2027');
+  await page.getByLabel('Resolution').selectOption('150 DPI');
+  await expect(page.getByText('2 leaf · 4 pages · 2/12 images uploaded')).toBeVisible();
+  await page.getByRole('button', { name: 'Download JPG (zip)' }).click();
+  await expect(page.getByText('10 section(s) have no image yet')).toBeVisible();
+  const [zip] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: 'Download', exact: true }).click(),
+  ]);
+  expect(zip.suggestedFilename()).toBe('Desk 2027_150dpi_jpg-q10.zip');
+  const files = unzipSync(await readFile(await zip.path()));
+  expect(Object.keys(files)).toHaveLength(4);
+  const first = sharp(files['Desk 2027_01_JAN-MAR_Leaf1Front.jpg']);
+  expect(await first.metadata()).toMatchObject({ width: 1350, height: 900, density: 150, isProgressive: false });
+  const { data } = await first
+    .extract({ left: 675, top: 450, width: 1, height: 1 })
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  expect(data[0]).toBeGreaterThan(195);
+  expect(data[1]).toBeLessThan(10);
+});
+
+test('a calendar whose answer got lost is made once', async ({ page, signIn, loseAnswer }) => {
+  await signIn('admin');
+  await page.goto('/sticker-sheet');
+  await page.getByRole('tab', { name: 'Calendar Layout' }).click();
+  await page.getByLabel('Heading / Calendar name').fill('Lost 2027');
+  await page.route('**/sticker-sheet/calendars', loseAnswer);
+  await page.getByRole('button', { name: 'Create calendar' }).click();
+  await expect(page.getByRole('button', { name: 'Save calendar' })).toBeVisible();
+  await expect(page.getByLabel('Calendar', { exact: true }).getByRole('option', { name: 'Lost 2027' })).toHaveCount(1);
+});
