@@ -17,7 +17,7 @@ type CallSource = {
 
 type Loaded = LoadedCalls & {
   source: string;
-  /** Numbers beyond the calls' own that the service was asked about, and those of them that it has answered. */
+  /** The numbers that the service was asked about since the load, and those that it has ever answered for. */
   asked: Set<string>;
   answered: ReadonlySet<string>;
 };
@@ -48,8 +48,7 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
     if (!isLatest()) return;
     setIsLoading(false);
     if (typeof found === 'string') return setError(found);
-    const matches = new Map([...found.matches, ...learned.current]);
-    setLoaded({ ...found, source, matches, asked: new Set(), answered: new Set() });
+    setLoaded((before) => follow({ ...found, source }, before, learned.current));
     if (showsAll && !agentId) setAgents((before) => withAgentsOf(found.rows, before));
   }, [source, userId, isOwnPhone, showsAll, agentId]);
 
@@ -92,16 +91,19 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
   const lookUpShown = useCallback(
     async (phones: readonly string[]) => {
       if (!loaded) return;
-      const { asked, matches } = loaded;
-      const open = phones.filter((phone) => phone.length === 10 && !matches.has(phone) && !asked.has(phone));
+      const { asked } = loaded;
+      const open = phones.filter((phone) => phone.length === 10 && !asked.has(phone));
       if (open.length === 0) return;
       for (const phone of open) asked.add(phone);
-      learn((await findMatches(open)) ?? new Map());
-      setLoaded((before) =>
-        before?.asked === asked ? { ...before, answered: new Set([...before.answered, ...open]) } : before,
-      );
+      const found = await findMatches(open);
+      setLoaded((before) => {
+        if (before?.asked !== asked) return before;
+        const others = [...before.matches].filter(([phone]) => !found || !open.includes(phone));
+        const matches = new Map([...others, ...(found ?? []), ...learned.current]);
+        return { ...before, matches, answered: new Set([...before.answered, ...open]) };
+      });
     },
-    [loaded, learn],
+    [loaded],
   );
 
   const shown = loaded?.source === source ? loaded : null;
@@ -140,6 +142,19 @@ export type PhoneCalls = ReturnType<typeof usePhoneCalls>;
 
 const NO_ROWS: readonly never[] = [];
 const NO_MATCHES: Matches = new Map();
+
+/** What a load has found. Of numbers that it didn't ask about, an earlier answer stands until they are asked about anew. */
+function follow(found: LoadedCalls & { source: string }, before: Loaded | null, learned: Matches): Loaded {
+  const earlier = before?.source === found.source ? before : null;
+  const phones = new Set(found.rows.map(({ phone }) => phone));
+  const others = [...(earlier?.matches ?? [])].filter(([phone]) => !phones.has(phone));
+  return {
+    ...found,
+    matches: new Map([...others, ...found.matches, ...learned]),
+    asked: phones,
+    answered: new Set([...(earlier?.answered ?? []), ...phones]),
+  };
+}
 
 /** Who was seen once stays. */
 function withAgentsOf(rows: readonly CallRow[], before: ReadonlyMap<string, string>): ReadonlyMap<string, string> {
