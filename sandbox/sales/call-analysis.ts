@@ -16,7 +16,7 @@ const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toI
 const sampleAnalysedCalls = (): StoredCall[] =>
   [
     { agentName: 'Ritu Sharma', customerName: 'Aarti Deshpande', callType: 'Cold', overallScore: 84, hours: 5 },
-    { agentName: 'Neha Kulkarni', customerName: 'Suresh Pillai', callType: 'Follow-up', overallScore: 71, hours: 30 },
+    { agentName: 'Soreli Varnay', customerName: 'Suresh Pillai', callType: 'Follow-up', overallScore: 71, hours: 30 },
     { agentName: 'Ritu Sharma', customerName: 'Jaya Menon', callType: 'Closing', overallScore: 58, hours: 75 },
   ].map(({ hours, ...call }, index) => ({
     ...call,

@@ -19,8 +19,8 @@ test('stickers leave as a PDF with their seller, and with what the plotter cuts'
   await page.getByLabel('Design image', { exact: true }).setInputFiles(await design('logo.png', '#00aa66'));
   const save = page.getByRole('button', { name: 'Download PDF' });
   const seller = page.getByLabel('Sales agent');
-  await seller.selectOption('Neha Kulkarni — no mobile saved');
-  await expect(page.getByText('No mobile number saved for Neha Kulkarni.')).toBeVisible();
+  await seller.selectOption('Soreli Varnay — no mobile saved');
+  await expect(page.getByText('No mobile number saved for Soreli Varnay.')).toBeVisible();
   await expect(save).toBeDisabled();
   await seller.selectOption({ label: 'Ritu Sharma — 98200 12077' });
 

@@ -14,11 +14,13 @@ type BaseSalaryProps = {
   salary: ServiceLoad<SalesAgentSalary>;
   /** An administrator sets it; others read it. */
   canEdit: boolean;
+  /** What else the amount shows in is to be read anew. */
+  onSaved: () => void;
   onError: (sentence: string) => void;
 };
 
 /** The monthly base salary of one login. Draw it with the login's id as its key: nobody's amount is saved to another. */
-export function BaseSalary({ path, salary, canEdit, onError }: BaseSalaryProps) {
+export function BaseSalary({ path, salary, canEdit, onSaved, onError }: BaseSalaryProps) {
   const [typed, setTyped] = useState<string | null>(null);
   const stored = salary.data?.baseSalary;
   const text = typed ?? (stored ? String(stored) : '');
@@ -34,7 +36,10 @@ export function BaseSalary({ path, salary, canEdit, onError }: BaseSalaryProps) 
   const save = async () => {
     const plain = text.replaceAll(',', '').trim();
     const json = { baseSalary: plain ? Number(plain) : null };
-    const reload = () => salary.reload();
+    const reload = async () => {
+      onSaved();
+      await salary.reload();
+    };
     if (await sendChange(path, { method: 'PUT', json }, { reload, onFail: onError })) setTyped(null);
   };
   return (

@@ -105,6 +105,7 @@ function Earnings(props: EarningsProps) {
   const { userId, person, isAdmin, month, onMonth, openKeys, onToggle, onError } = props;
   const id = encodeURIComponent(userId);
   const path = `/cost-table/sales-agents/${id}/salary`;
+  const [version, setVersion] = useState(0);
   const salary = useServiceData(path, { accept: asSalary });
   const sheets = useServiceData(`/cost-table/sales-agents/${id}/verified-sheets`, {
     accept: asList<VerifiedCommissionSheet>,
@@ -125,17 +126,18 @@ function Earnings(props: EarningsProps) {
             {salesAgentCategory && ` · Category ${salesAgentCategory}`}
           </p>
         </div>
-        <BaseSalary path={path} salary={salary} canEdit={isAdmin} onError={onError} />
+        <BaseSalary
+          path={path}
+          salary={salary}
+          canEdit={isAdmin}
+          onSaved={() => setVersion(version + 1)}
+          onError={onError}
+        />
       </section>
       {!isAdmin && <MyProductRatesCard />}
       {hasFailed && <LoadNotice load={employee} />}
       {employee.data?.id && (
-        <AttendanceSalary
-          employeeId={employee.data.id}
-          chosen={month}
-          onMonth={onMonth}
-          version={salary.data?.baseSalary ?? 0}
-        />
+        <AttendanceSalary employeeId={employee.data.id} chosen={month} onMonth={onMonth} version={version} />
       )}
       <VerifiedSheets sheets={sheets} openKeys={openKeys} onToggle={onToggle} />
     </>

@@ -1,0 +1,74 @@
+import type { Page } from '@playwright/test';
+import { readWorkbook } from '../billing/read-workbook.ts';
+import { expect, test } from '../fixtures.ts';
+
+/** The sandbox has last month's report of the machine. */
+async function openLastMonth(page: Page): Promise<void> {
+  await page.goto('/attendance');
+  const today = new Date(Date.now() + 5.5 * 3_600_000);
+  const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - 1, 1));
+  await page.getByLabel('Month', { exact: true }).selectOption(String(last.getUTCMonth() + 1));
+  await page.getByLabel('Year', { exact: true }).first().fill(String(last.getUTCFullYear()));
+  await expect(page.getByText('Report imported for')).toBeVisible();
+  await expect(page.getByLabel(/^Time in on 10 /)).toBeVisible();
+}
+
+test('a saved day leaves what was typed into the others, and changes the salary', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await openLastMonth(page);
+  const worked = page.locator('dl > div').filter({ hasText: 'Worked hrs' }).locator('dd');
+  const before = Number(await worked.textContent());
+  await page.getByLabel(/^Note on 9 /).fill('Came late');
+  await page.getByLabel(/^Time out on 10 /).fill('30:00');
+  const save = page.getByRole('button', { name: /^Save 10 / });
+  await save.click();
+  await expect(page.getByRole('alert')).toContainText('"30:00" is no time');
+  await expect(page.getByLabel(/^Time out on 10 /)).toHaveValue('30:00');
+  await page.getByLabel(/^Time out on 10 /).fill('23:00');
+  await save.dblclick();
+  await expect(worked).not.toHaveText(String(before));
+  await expect(page.getByLabel(/^Note on 9 /)).toHaveValue('Came late');
+
+  await page.getByLabel('Employee', { exact: true }).selectOption({ label: 'E-02 — Lata Pawar' });
+  await expect(page.getByText("Pending Ivander's approval")).toBeVisible();
+  await expect(page.getByLabel(/^Note on 9 /)).toHaveValue('');
+  await page.getByLabel('Employee', { exact: true }).selectOption({ label: 'E-01 — Gurpreet Singh' });
+  await expect(page.getByLabel(/^Note on 9 /)).toHaveValue('Came late');
+});
+
+test('a report is imported, made final, and leaves as a workbook', async ({ page, signIn }) => {
+  await signIn('admin');
+  await openLastMonth(page);
+  await page.locator('input[type=file]').setInputFiles({ name: 'month.xls', mimeType: '', buffer: Buffer.from('x') });
+  await page.getByRole('button', { name: 'Import', exact: true }).click();
+  await expect(page.getByText('Trainee (#17)')).toBeVisible();
+  await expect(page.getByText('1 day(s) have only one punch')).toBeVisible();
+  await page.getByRole('button', { name: 'Import history (2)' }).click();
+  await page.getByRole('button', { name: 'Mark Final' }).first().click();
+  await expect(page.getByText('Showing the Final sheet for this month')).toBeVisible();
+
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: /^Download/ }).click();
+  const sheet = await readWorkbook(await download);
+  expect(sheet[0]?.[0]).toMatch(/^Attendance /);
+  expect(sheet.flat()).toContain('E-01 Gurpreet Singh');
+});
+
+test('an unread base salary is never saved over the stored one', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.route('**/sales-agents/user-5/salary', (route) => route.fulfill({ status: 503, json: {} }));
+  await page.goto('/salary-commission');
+  await page.getByLabel('Employee', { exact: true }).selectOption('user-5');
+  const amount = page.getByLabel('Base Salary (monthly)');
+  await expect(amount).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(amount).toHaveValue('28500');
+  await amount.fill('30000');
+  await amount.press('Enter');
+  await expect(page.getByRole('button', { name: 'Save' })).not.toHaveAttribute('aria-busy', 'true');
+  await page.goto('/hr');
+  await expect(page.getByRole('row', { name: /Gurpreet Singh/ })).toContainText('₹30,000');
+  await expect(page.getByRole('row', { name: /Gurpreet Singh/ })).toContainText('Not approved');
+});

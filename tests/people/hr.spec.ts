@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { sampleAgreements } from '#sandbox/people/hr.ts';
+import { expect, test } from '../fixtures.ts';
+
+const box = (page: Page, label: string) => page.getByLabel(label, { exact: true });
+const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
+
+test('an employee is entered, approved by the owner, and signs by link', async ({ page, signIn, browser, sandbox }) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByRole('button', { name: 'New Employee' }).click();
+  await expect(page.getByLabel('Employee Code')).toHaveValue('E-05');
+  await page.getByLabel('Full Name').fill('Asmita More');
+  await save(page).click();
+  await expect(page.getByRole('alert')).toHaveText('Employee code, name, designation and base salary are required.');
+  await page.getByLabel('Designation').selectOption('SELLER');
+  await page.getByLabel('Base Salary (monthly)').fill('0');
+  await box(page, 'Email (for HR agreement link)').fill('asmita@quenvale.test');
+  const sent = page.waitForRequest((request) => request.method() === 'POST');
+  await save(page).dblclick();
+  expect((await sent).postDataJSON()).toMatchObject({ baseSalary: 0, annualPaidLeaveQuota: null, department: '' });
+  await expect(page.getByText('Asmita More was added.')).toBeVisible();
+  await expect(page.getByText('Only Ivander can approve/revoke.')).toBeVisible();
+  await page.getByRole('button', { name: 'Send Agreement' }).click();
+  await expect(page.getByText('awaiting acceptance')).toBeVisible();
+
+  const ownContext = await browser.newContext();
+  await signIn('owner', ownContext);
+  const owner = await ownContext.newPage();
+  await owner.goto('/hr');
+  await owner.getByText('Asmita More').click();
+  // What a colleague changes meanwhile is shown before it is approved.
+  await page.getByLabel('Base Salary (monthly)').fill('21000');
+  await save(page).click();
+  await expect(page.getByRole('button', { name: 'Save', exact: true })).not.toHaveAttribute('aria-busy', 'true');
+  await owner.getByRole('button', { name: 'Approve for Payroll' }).click();
+  await expect(owner.getByRole('alert')).toContainText('has been changed since you opened it');
+  await expect(owner.getByLabel('Base Salary (monthly)')).toHaveValue('21000');
+  await owner.getByRole('button', { name: 'Approve for Payroll' }).click();
+  await expect(owner.getByText('Approved for payroll on')).toBeVisible();
+  await ownContext.close();
+
+  const token = [...sandbox.use(sampleAgreements).keys()].at(-1);
+  const guest = await (await browser.newContext()).newPage();
+  await guest.goto(`/hr-agreement/${token}`);
+  await guest.getByLabel('I have read and agree').check();
+  await guest.getByLabel('Type your full name').fill(' Asmita More ');
+  const proof = { name: 'pan.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(6 * 1024 * 1024, 1) };
+  await guest.locator('input[type=file]').setInputFiles(proof);
+  await guest.getByRole('button', { name: 'Accept & Sign' }).click();
+  await expect(guest.getByRole('alert')).toHaveText('The file is larger than 5 MB.');
+  await expect(guest.getByLabel('Type your full name')).toHaveValue(' Asmita More ');
+  await guest.locator('input[type=file]').setInputFiles({ ...proof, buffer: Buffer.alloc(1_572_864, 1) });
+  await expect(guest.getByText('pan.pdf (1.50 MB)')).toBeVisible();
+  await guest.getByRole('button', { name: 'Accept & Sign' }).click();
+  await expect(guest.getByText('Thank you, Asmita More.')).toBeVisible();
+  await guest.context().close();
+});
+
+test('a leave is entered once, and leaves what is typed in the record', async ({ page, signIn, loseAnswer }) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByText('Gurpreet Singh').click();
+  await box(page, 'Notes').fill('Asked for a new chair');
+  await box(page, 'Date').fill('04012027');
+  const ledger = page.locator('section').filter({ has: page.getByRole('heading', { name: 'Leave Ledger' }) });
+  await ledger.getByRole('button', { name: 'Add' }).dblclick();
+  await expect(ledger.getByText('Taken this year: 1')).toBeVisible();
+  await expect(ledger.getByRole('button', { name: /^Delete leave/ })).toHaveCount(1);
+  await expect(box(page, 'Notes')).toHaveValue('Asked for a new chair');
+
+  await page.route('**/leaves', loseAnswer);
+  await box(page, 'Date').fill('05012027');
+  await ledger.getByRole('button', { name: 'Add' }).click();
+  await expect(page.getByRole('alert').first()).toContainText('It may have been saved all the same.');
+  await expect(ledger.getByRole('button', { name: /^Delete leave/ })).toHaveCount(2);
+  await expect(box(page, 'Date')).toHaveValue('05/01/2027');
+  await expect(box(page, 'Notes')).toHaveValue('Asked for a new chair');
+});
+
+test('others see neither the register nor a request for it', async ({ page, signIn }) => {
+  await signIn('dispatch');
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  await page.goto('/hr');
+  await expect(page.getByText('HR is restricted to admin/accounts.')).toBeVisible();
+  expect(asked.filter((path) => path.startsWith('/hr/') && !path.endsWith('.html'))).toEqual([]);
+});

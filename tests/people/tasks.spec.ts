@@ -1,0 +1,64 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../fixtures.ts';
+
+const rows = (page: Page) => page.getByRole('list', { name: 'Tasks' }).getByRole('listitem');
+const row = (page: Page, title: string) => rows(page).filter({ hasText: title });
+const titles = (page: Page) => rows(page).locator('p .font-medium:not(.status-pill)').allTextContents();
+const message = (page: Page) => page.getByRole('alertdialog');
+const close = (page: Page) => message(page).getByRole('button', { name: 'OK' }).click();
+
+test('a task is given, found once after a lost answer, changed and done', async ({ page, signIn, loseAnswer }) => {
+  await signIn('admin');
+  await page.goto('/tasks');
+  await expect(rows(page)).toHaveCount(4);
+  const title = page.getByPlaceholder('Task title');
+  const create = page.getByRole('button', { name: 'Create task' });
+  await title.fill('  ');
+  await create.click();
+  await expect(message(page)).toContainText('Task title is required');
+  await close(page);
+
+  await page.route('**/tasks', loseAnswer);
+  await title.fill('Buy brown tape');
+  await title.press('Enter');
+  await expect(message(page)).toContainText('It may have been saved all the same.');
+  await close(page);
+  await expect(title).toHaveValue('Buy brown tape');
+  await expect(row(page, 'Buy brown tape')).toHaveCount(1);
+  await page.unrouteAll();
+
+  const tape = row(page, 'Buy brown tape');
+  await tape.getByRole('button', { name: 'Edit' }).click();
+  await tape.getByPlaceholder('Task subject').fill('Buy white tape');
+  await page.route('**/tasks/*', (route) => route.fulfill({ status: 403, json: { message: 'No' } }));
+  await tape.getByRole('button', { name: 'Save' }).click();
+  await expect(message(page)).toContainText('Could not update task');
+  await close(page);
+  await page.unrouteAll();
+  await tape.getByRole('button', { name: 'Save' }).click();
+  await expect(tape.getByPlaceholder('Task subject')).toHaveCount(0);
+  await expect(row(page, 'Buy white tape')).toHaveCount(1);
+
+  await row(page, 'Buy white tape').getByRole('button', { name: 'Done' }).click();
+  await expect(row(page, 'Buy white tape')).toHaveCount(0);
+  await page.getByLabel('Status', { exact: true }).selectOption('DONE');
+  await expect(row(page, 'Buy white tape').getByRole('button', { name: 'Done' })).toBeDisabled();
+});
+
+test('a refused order puts the tasks back where they were', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/tasks');
+  await expect(rows(page)).toHaveCount(4);
+  const [first, second, third, fourth] = await titles(page);
+  const drag = () => rows(page).nth(0).getByTitle('Drag to move task').dragTo(rows(page).nth(2));
+  await page.route('**/tasks/reorder', (route) => route.fulfill({ status: 500, json: {} }));
+  await drag();
+  await expect(message(page)).toContainText('Could not save task order');
+  await close(page);
+  expect(await titles(page)).toEqual([first, second, third, fourth]);
+  await page.unrouteAll();
+  await drag();
+  await expect.poll(() => titles(page)).toEqual([second, third, first, fourth]);
+  await page.reload();
+  await expect.poll(() => titles(page)).toEqual([second, third, first, fourth]);
+});
