@@ -44,7 +44,7 @@ export default [
   route('call-analysis', 'sales/call-analysis/page.tsx'),
   route('call-analysis/history', 'sales/call-analysis/history/page.tsx'),
   route('call-analysis/leaderboard', 'sales/call-analysis/leaderboard/page.tsx'),
-  unbuilt('call-compliance'),
+  route('call-compliance', 'sales/call-compliance/page.tsx'),
   route('app-usage', 'sales/phone-usage/page.tsx'),
   route('sales-learning', 'sales/academy/page.tsx'),
   route('admin/sales-learning', 'sales/academy/manage/page.tsx'),

@@ -97,6 +97,7 @@ import { vendors } from './production/vendors.ts';
 import { agentStats } from './sales/agent-stats.ts';
 import { callAnalysis } from './sales/call-analysis.ts';
 import { callCompliance } from './sales/call-compliance.ts';
+import { complianceImports } from './sales/compliance-imports.ts';
 import { leads } from './sales/leads.ts';
 import { phoneReplies } from './sales/phone-replies.ts';
 import { salesLearning } from './sales/sales-learning.ts';
@@ -194,6 +195,7 @@ export const families: readonly Family[] = [
   leads,
   callAnalysis,
   callCompliance,
+  complianceImports,
   salesLearning,
   usageReport,
   agentStats,

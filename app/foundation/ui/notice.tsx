@@ -1,4 +1,4 @@
-import { CircleAlert, CircleCheck, Info, TriangleAlert } from 'lucide-react';
+import { CircleAlert, CircleCheck, Info, type LucideIcon, TriangleAlert } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { classNames } from './class-names.ts';
 
@@ -13,6 +13,8 @@ const TONES = {
 
 type NoticeProps = {
   tone: keyof typeof TONES;
+  /** In place of the tone's own sign. */
+  Glyph?: LucideIcon;
   /** Buttons at the end of the strip. */
   actions?: ReactNode;
   className?: string;
@@ -20,8 +22,8 @@ type NoticeProps = {
 };
 
 /** A strip that tells how something went. An error is read out at once. */
-export function Notice({ tone, actions, className, children }: NoticeProps) {
-  const { look, Glyph } = TONES[tone];
+export function Notice({ tone, Glyph = TONES[tone].Glyph, actions, className, children }: NoticeProps) {
+  const { look } = TONES[tone];
   return (
     <div
       role={tone === 'error' ? 'alert' : 'status'}
