@@ -6,7 +6,6 @@ import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { NewOffer } from './new-offer.tsx';
@@ -55,7 +54,7 @@ function AllOffers({ offers, products }: { offers: Offers; products: ServiceLoad
     <FormSection title="All Offers">
       <FailedLoad loads={{ 'the offers': load }} />
       {load.data?.length === 0 && <p className="text-slate-500">No offers yet.</p>}
-      <ul ref={keepPlace} className="flex flex-col gap-2">
+      <ul className="flex flex-col gap-2">
         {load.data?.map((offer) => {
           const uses = offer.usedOnLines ?? 0;
           return (

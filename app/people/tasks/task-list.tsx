@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { Task } from './records.ts';
@@ -35,7 +34,7 @@ export function TaskList({ visible, desk, filter }: TaskListProps) {
 
   return (
     <>
-      <ul ref={keepPlace} aria-label="Tasks" className="flex flex-col gap-2">
+      <ul aria-label="Tasks" className="flex flex-col gap-2">
         {shown.map((task) => (
           <TaskRow
             key={task.id}

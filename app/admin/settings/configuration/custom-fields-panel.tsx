@@ -2,7 +2,6 @@ import { FileText, Trash2 } from 'lucide-react';
 import { PanelAddButton, SettingsPanel } from '#app/admin/settings/settings-section.tsx';
 import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { ListInput } from '#app/foundation/ui/list-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { CUSTOM_FIELD_TYPES, changeAt, newField } from './change-config.ts';
@@ -40,7 +39,7 @@ type CustomFieldEditorProps = {
 function CustomFieldEditor({ fields, onChange }: CustomFieldEditorProps) {
   if (fields.length === 0) return <p className="text-slate-500">No custom fields yet.</p>;
   return (
-    <ul ref={keepPlace} className="flex flex-col gap-2">
+    <ul className="flex flex-col gap-2">
       {fields.map((field, place) => {
         const change = (part: Partial<CustomFieldDef>) => onChange((latest) => changeAt(latest, place, part));
         return (

@@ -1,7 +1,6 @@
 import { Trash2, Workflow } from 'lucide-react';
 import { PanelAddButton, SettingsPanel } from '#app/admin/settings/settings-section.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { ListInput } from '#app/foundation/ui/list-input.tsx';
 import { changeAt, deleteStage, newStage } from './change-config.ts';
 import type { PanelProps } from './configuration-section.tsx';
@@ -21,7 +20,7 @@ export function StagesPanel({ config: { productionStages: stages }, edit }: Pane
         </PanelAddButton>
       }
     >
-      <ul ref={keepPlace} className="flex flex-col gap-2">
+      <ul className="flex flex-col gap-2">
         {stages.map(({ id, label, substages }, place) => (
           <li key={id} className="flex flex-wrap items-center gap-2">
             <input

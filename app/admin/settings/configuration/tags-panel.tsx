@@ -1,7 +1,6 @@
 import { Tag, Trash2 } from 'lucide-react';
 import { PanelAddButton, SettingsPanel } from '#app/admin/settings/settings-section.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import type { VirtualCeoTag } from '#app/frame/navigation/erp-config.ts';
 import { changeAt, deleteTag, newTag, VIRTUAL_CEO_TAG_COLORS } from './change-config.ts';
 import type { PanelProps } from './configuration-section.tsx';
@@ -16,7 +15,7 @@ export function TagsPanel({ config: { virtualCeoTags: tags = [] }, edit }: Panel
       action={<PanelAddButton onAdd={() => changeTags((latest) => [...latest, newTag()])}>Tag</PanelAddButton>}
     >
       {tags.length === 0 && <p className="text-slate-500">No tags yet.</p>}
-      <ul ref={keepPlace} className="flex flex-col gap-2">
+      <ul className="flex flex-col gap-2">
         {tags.map(({ id, label, color }, place) => (
           <li key={id} className="flex flex-wrap items-center gap-2">
             <input

@@ -7,7 +7,6 @@ import {
 } from '#app/admin/settings/settings-section.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { ConfiguredMark } from './configured-mark.tsx';
 import { type AddressRow, missingOfRow } from './courier-form.ts';
 import { KEEP_SECRET } from './keep-secret.ts';
@@ -78,7 +77,7 @@ function AddressList({ rows, onChange }: AddressListProps) {
           page.
         </p>
       )}
-      <ul ref={keepPlace} className="flex flex-col gap-2">
+      <ul className="flex flex-col gap-2">
         {rows.map((row) => {
           const missing = missingOfRow(row);
           return (

@@ -9,7 +9,6 @@ import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
@@ -29,7 +28,7 @@ export function OfferCodesSection({ codes, products }: OfferCodesSectionProps) {
     >
       <FailedLoad loads={{ 'the offers': load }} />
       {load.data?.length === 0 && <p className="text-slate-500">No offers yet.</p>}
-      <ul ref={keepPlace} className="flex flex-col gap-2">
+      <ul className="flex flex-col gap-2">
         {load.data?.map((code) => (
           <OfferCodeCard
             key={code.id}

@@ -8,7 +8,6 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
@@ -26,7 +25,7 @@ export function ProductRulesSection({ rules, products }: ProductRulesSectionProp
     >
       <FailedLoad loads={{ 'the product rules': load }} />
       {load.data?.length === 0 && <p className="text-slate-500">No product rules yet.</p>}
-      <ul ref={keepPlace} className="flex flex-col gap-2">
+      <ul className="flex flex-col gap-2">
         {load.data?.map((rule) => (
           <li key={rule.id} className="flex flex-wrap items-center gap-3 rounded-lg border border-slate-200 px-3 py-2">
             <span className="min-w-0 flex-1 basis-40 break-words">

@@ -3,7 +3,6 @@ import { OutcomeLine } from '#app/admin/settings/outcome-line.tsx';
 import { SettingsSection } from '#app/admin/settings/settings-section.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
@@ -51,7 +50,7 @@ function CategoryList({ groups, edit }: EditProps) {
   return (
     <div className="flex flex-col items-start gap-2">
       <h3 className="font-medium text-slate-700">Categories (in sidebar order)</h3>
-      <ol ref={keepPlace} className="flex w-full flex-col gap-2">
+      <ol className="flex w-full flex-col gap-2">
         {groups.map(({ id, label, hrefs }, place) => (
           <li key={id} className="flex flex-wrap items-center gap-1">
             <input
