@@ -7,12 +7,12 @@ const AgentStatsCard = late(async () => (await import('./agent-stats-card.tsx'))
 
 /** Who called how much, how it ended, and the leads that each agent holds. Only the sales desk sees it. */
 export function AgentCallStats({ className }: { className?: string }) {
-  const isAllowed = useBrowserValue(() => ['ADMIN', 'SALES_AGENT'].includes(getStoredUser()?.role ?? ''), false);
+  const isAllowed = useBrowserValue(() => ['ADMIN', 'SALES_AGENT'].includes(getStoredUser()?.role ?? ''), undefined);
   return (
-    isAllowed && (
+    isAllowed !== false && (
       // As high as the figures of one agent, so that what stands below stays where it is when they come.
       <div className={classNames('min-h-29.5 min-w-0 phone:min-h-54', className)}>
-        <AgentStatsCard />
+        {isAllowed && <AgentStatsCard />}
       </div>
     )
   );
