@@ -3,7 +3,9 @@ import { canManageParcels } from '#app/business/parcels/parcel-status.ts';
 import { useBranding } from '#app/foundation/branding/branding.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { AppOnboardingCard } from '#app/frame/get-app/app-onboarding-card.tsx';
+import { useNeedsApp } from '#app/frame/get-app/use-needs-app.ts';
 import { ComplianceSection } from './compliance/compliance-section.tsx';
 import { KeyFigures } from './key-figures.tsx';
 import { OwnerCards } from './owner/owner-cards.tsx';
@@ -31,8 +33,10 @@ export function Cards({ user, dashboard, summary }: CardsProps) {
         <h1 className="font-semibold text-xl">Dashboard</h1>
         <p className="text-slate-500 phone:w-full">{brand.name} ERP — Operations Overview</p>
       </header>
-      <AppOnboardingCard isAdmin={isAdmin} />
-      {isAdmin && whatsApp?.alert && <WhatsAppAlert status={whatsApp} />}
+      {isAdmin ? <AppOnboardingCard isAdmin /> : <StaffInvitation />}
+      <LatePlace name="dashboard alert" isComing={whatsApp.isLoading}>
+        {isAdmin && whatsApp.data?.alert && <WhatsAppAlert status={whatsApp.data} />}
+      </LatePlace>
       <Boundary what="The figures">
         <KeyFigures stats={summary.stats} />
       </Boundary>
@@ -61,5 +65,15 @@ export function Cards({ user, dashboard, summary }: CardsProps) {
         <ComplianceSection user={user} compliance={compliance} />
       </Boundary>
     </div>
+  );
+}
+
+/** Only who lacks the app is invited, and that is known a little later. */
+function StaffInvitation() {
+  const needsApp = useNeedsApp();
+  return (
+    <LatePlace name="dashboard invitation" isComing={needsApp === null}>
+      <AppOnboardingCard isAdmin={false} />
+    </LatePlace>
   );
 }

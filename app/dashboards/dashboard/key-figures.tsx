@@ -46,7 +46,7 @@ export function KeyFigures({ stats }: { stats: DashboardSummary['stats'] }) {
       {figures.map(({ label, value, note, look = 'text-slate-900' }) => (
         <div
           key={label}
-          className="min-w-0 rounded-xl border border-slate-200 bg-white px-4 py-3 phone:px-3 phone:last:odd:col-span-2"
+          className="min-w-0 rounded-xl border border-slate-200 bg-white px-4 py-3 phone:px-3 phone:last:col-span-2"
         >
           <dt className="font-medium text-slate-600 text-xs">{label}</dt>
           <dd className={`my-0.5 font-bold text-2xl tabular-nums leading-8 phone:text-xl ${look}`}>{value}</dd>

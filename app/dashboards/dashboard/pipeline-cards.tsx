@@ -74,8 +74,8 @@ function Complaints({ overview }: { overview: ComplaintsOverview | undefined }) 
         <>
           <dl className="mb-2 grid grid-cols-3 gap-2 text-center">
             {tiles?.map(({ label, count }) => (
-              <div key={label} className="flex flex-col-reverse rounded-lg bg-slate-50 px-1 py-1.5">
-                <dt className="text-slate-600 text-xs">{label}</dt>
+              <div key={label} className="flex flex-col-reverse rounded-lg bg-slate-50 px-0.5 py-1.5">
+                <dt className="text-slate-600 text-[11px]">{label}</dt>
                 <dd className={`font-bold text-lg tabular-nums ${count ? 'text-red-700' : 'text-slate-600'}`}>
                   {count ?? 0}
                 </dd>

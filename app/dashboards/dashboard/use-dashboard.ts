@@ -57,7 +57,7 @@ export function useDashboard(user: StoredUser | null | undefined) {
   return {
     isOwner,
     summary,
-    whatsApp: whatsApp.data,
+    whatsApp,
     leaderboard: { choice: board, choose: setBoard, load: ofChoice(monthSales) },
     agentProfit: { choice: profitMonth, choose: setProfitMonth, load: ofChoice(agentProfit) },
     marketing,

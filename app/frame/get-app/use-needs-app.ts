@@ -1,20 +1,20 @@
-import { useEffect, useState } from 'react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
-import { apiFetch } from '#app/foundation/service/api.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { frameKey } from '#app/frame/shell/use-change-frame.ts';
+import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 
-/** Whether the signed-in user still has to get the app; null while that isn't known. */
+/**
+ * Whether the signed-in user still has to get the app; null while that isn't known. The next screen that asks begins
+ * with what the last one knew.
+ */
 export function useNeedsApp(): boolean | null {
+  const user = useSessionUser();
   const isNative = useIsNativeApp();
-  const [needsApp, setNeedsApp] = useState<boolean | null>(null);
-
-  useEffect(() => {
-    if (isNative) return;
-    const leaving = new AbortController();
-    apiFetch<{ hasApp?: boolean }>('/app-usage/me', { signal: leaving.signal }).then((usage) => {
-      if (usage && !leaving.signal.aborted) setNeedsApp(usage.hasApp !== true);
-    });
-    return () => leaving.abort();
-  }, [isNative]);
-
-  return isNative ? false : needsApp;
+  const { data, error } = useServiceData<{ hasApp?: boolean } | null>(user && !isNative ? '/app-usage/me' : null, {
+    attempts: 2,
+    remember: true,
+    key: frameKey(user?.email),
+  });
+  if (isNative || (error && !data)) return false;
+  return data ? data.hasApp !== true : null;
 }

@@ -35,8 +35,11 @@ export function useCeoSettings() {
           method: 'POST',
           on401: 'refuse',
         });
-        if (answer.ok || answer.isLost) await reload();
-        if (!answer.ok) showMessage(failureText(answer, "The account wasn't unlocked. Try again."));
+        const [{ data, isSuccess }] =
+          answer.ok || answer.isLost ? await reload() : [{ data: undefined, isSuccess: false }];
+        const user = data?.users.find(({ id }) => id === userId);
+        const isDone = answer.ok || (isSuccess && !user?.lockData && !user?.pendingData);
+        if (!isDone) showMessage(failureText(answer, "The account wasn't unlocked. Try again."));
       }),
     toggleRequiredReviewer: (userId: string, isRequired: boolean) =>
       run('reviewers', async () => {
@@ -52,9 +55,15 @@ export function useCeoSettings() {
             request('/virtual-ceo/admin/required-reviewers', { method: 'PUT', json: { userIds }, on401: 'refuse' }),
           on401: 'refuse',
         });
-        if (saved.ok) locks.change((latest) => ({ ...latest, requiredReviewers: saved.whole }));
-        else showMessage(failureText(saved, "The reviewers weren't saved. Try again."));
-        if (saved.ok || saved.isLost) await reload();
+        if (saved.ok) {
+          locks.change((latest) => ({ ...latest, requiredReviewers: saved.whole }));
+          await reload();
+          return;
+        }
+        // The service may list them in an order of its own.
+        const [{ data, isSuccess }] = saved.isLost ? await reload() : [{ data: undefined, isSuccess: false }];
+        const isDone = isSuccess && data?.requiredReviewers.includes(userId) !== isRequired;
+        if (!isDone) showMessage(failureText(saved, "The reviewers weren't saved. Try again."));
       }),
   };
 }

@@ -5,8 +5,8 @@ import type { useDashboard } from '#app/dashboards/dashboard/use-dashboard.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 
 /** Short words for phones, and the table's own heads. */
 const COLUMNS: { key: keyof AgentEarnings; word: string; head: string }[] = [
@@ -75,7 +75,7 @@ function AgentTable({ rows, total }: { rows: readonly Row[]; total: Row }) {
     </tr>
   );
   return (
-    <div {...useScrollStop('Profit by employee')} className="overflow-x-auto">
+    <TableBox label="Profit by employee">
       <table className="data-table [&_tr>*]:px-2!">
         <thead>
           <tr>
@@ -91,7 +91,7 @@ function AgentTable({ rows, total }: { rows: readonly Row[]; total: Row }) {
         <tbody>{rows.map(row)}</tbody>
         <tfoot>{row(total)}</tfoot>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

@@ -3,8 +3,8 @@ import { formatMoneyShort } from '#app/dashboards/dashboard/figures.ts';
 import type { MarketingRoiMonth } from '#app/dashboards/dashboard/records.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 
 /** What advertising costs, and what it brings. */
 export function MarketingRoiCard({ load }: { load: ServiceLoad<MarketingRoiMonth[]> }) {
@@ -26,7 +26,7 @@ export function MarketingRoiCard({ load }: { load: ServiceLoad<MarketingRoiMonth
 
 function MonthTable({ months }: { months: readonly MarketingRoiMonth[] }) {
   return (
-    <div {...useScrollStop('Marketing by month')} className="overflow-x-auto">
+    <TableBox label="Marketing by month">
       <table className="data-table [&_td]:whitespace-nowrap [&_tr>*]:px-2!">
         <thead>
           <tr>
@@ -57,7 +57,7 @@ function MonthTable({ months }: { months: readonly MarketingRoiMonth[] }) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 

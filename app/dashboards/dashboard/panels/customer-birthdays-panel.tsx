@@ -4,7 +4,7 @@ import { Card } from '#app/dashboards/dashboard/card.tsx';
 import { formatDay } from '#app/dashboards/dashboard/figures.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { PanelLists } from './panel-lists.tsx';
 
 export type Birthday = {
@@ -72,9 +72,9 @@ export function CustomerBirthdaysPanel() {
 
 function BirthdayTable({ people }: { people: readonly Birthday[] }) {
   return (
-    <div {...useScrollStop('Birthdays')} className="max-h-56 overflow-auto">
+    <TableBox label="Birthdays" height="max-h-56">
       <table className="data-table phone:text-xs phone:[&_tr>*]:px-1!">
-        <thead className="layer-page sticky top-0">
+        <thead>
           <tr>
             <th>Date</th>
             <th>Contact person</th>
@@ -97,7 +97,7 @@ function BirthdayTable({ people }: { people: readonly Birthday[] }) {
           ))}
         </tbody>
       </table>
-    </div>
+    </TableBox>
   );
 }
 
