@@ -1,0 +1,117 @@
+import { expect, test } from '../fixtures.ts';
+
+const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
+const RIGHT_ANSWERS = [1, 0, 1, 0, 1];
+
+test('a quiz counts only in one faultless run, and only once the service has it', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
+  const sent: unknown[] = [];
+  page.on('request', (request) => request.url().endsWith('/complete') && sent.push(request.postDataJSON()));
+  await signIn('sales-agent');
+  await page.goto('/sales-learning');
+  await page.getByRole('button', { name: 'Discover the need' }).click();
+  await page.getByRole('button', { name: 'Start Quiz →' }).click();
+  const option = (index: number) => page.locator('section button').nth(index);
+  const answerAll = async (answers: number[]) => {
+    for (const [index, answer] of answers.entries()) {
+      await expect(page.getByText(`Question ${index + 1} of 5`)).toBeVisible();
+      await option(answer).click();
+      if (index < 4) await page.getByRole('button', { name: 'Next Question →' }).click();
+    }
+  };
+
+  await answerAll([...RIGHT_ANSWERS.slice(0, 4), 0]);
+  await expect(page.getByRole('status').filter({ hasText: 'Wrong! Restarting from Q1...' })).toBeVisible();
+  await page.getByRole('button', { name: 'Restart from Q1' }).click();
+  await expect(page.getByText('Question 1 of 5')).toBeVisible();
+  expect(sent).toEqual([]);
+
+  await answerAll(RIGHT_ANSWERS);
+  await page.route('**/complete', (route) =>
+    route.fulfill({ status: 503, json: { message: 'Come back later.' }, headers: ANY_ORIGIN }),
+  );
+  const finish = page.getByRole('button', { name: 'Finish Quiz ✓' });
+  await finish.click();
+  await expect(page.getByRole('alertdialog')).toContainText('Come back later.');
+  await page.keyboard.press('Enter');
+
+  await page.unroute('**/complete');
+  await page.route('**/complete', loseAnswer);
+  await finish.click();
+  await expect(page.getByRole('heading', { name: 'Quiz Passed!' })).toBeVisible();
+  expect(sent.at(-1)).toEqual({ answers: RIGHT_ANSWERS, totalQuestions: 5 });
+  await page.getByRole('button', { name: 'Next Topic →' }).click();
+  await expect(page.getByText('2 / 4 complete · 50%')).toBeVisible();
+});
+
+test('a scored call is shown although it could not be saved, and a failed transcription leaves the text', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('sales-agent');
+  await page.goto('/call-analysis');
+  await page
+    .locator('input[type=file]')
+    .setInputFiles({ name: 'call.mp3', mimeType: 'audio/mpeg', buffer: Buffer.from('sound') });
+  const transcript = page.getByRole('textbox', { name: 'Transcript' });
+  await transcript.pressSequentially('Agent: Hello');
+  await page.route('**/transcribe', (route) => route.fulfill({ json: { message: 'x' }, headers: ANY_ORIGIN }));
+  await page.getByRole('button', { name: 'AI Transcribe' }).click();
+  const message = page.getByRole('alertdialog');
+  await expect(message).toContainText('Transcription failed: x');
+  await page.keyboard.press('Enter');
+  await expect(page.getByTitle('Press to edit')).toContainText('Hello');
+
+  await page.getByLabel('Customer').fill('Aarti');
+  const refuse = (url: URL) => url.pathname === '/call-analysis' && url.port !== new URL(page.url()).port;
+  await page.route(refuse, (route) =>
+    route.request().method() === 'POST'
+      ? route.fulfill({ status: 500, json: { message: 'The disk is full.' }, headers: ANY_ORIGIN })
+      : route.fallback(),
+  );
+  await page.getByRole('button', { name: 'Analyse & Save' }).click();
+  const score = page.getByRole('region', { name: 'Score' });
+  await expect(score.getByRole('alert')).toContainText("This call wasn't saved. The disk is full.");
+  await page.unroute(refuse);
+  await score.getByRole('button', { name: 'Save again' }).click();
+  await expect(score.getByRole('alert')).toBeHidden();
+  await page.getByRole('link', { name: 'History' }).click();
+  await expect(page.getByRole('row').filter({ hasText: 'Aarti' }).first()).toContainText('Ritu Sharma');
+});
+
+test('a statement goes to its agent by a press alone, and typed tags outlive it', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/call-compliance');
+  await page.getByRole('tab', { name: 'Agent Tag Mapping' }).click();
+  await page.getByLabel('AiSensy tag of Ritu Sharma').fill('Ritu S');
+  await page.getByRole('tab', { name: 'Call Log Imports' }).click();
+
+  const row = page.getByRole('row').filter({ hasText: 'unknown-sim.pdf' });
+  await row.getByRole('combobox').press('ArrowDown');
+  await page.keyboard.press('Escape');
+  await expect(row.getByRole('combobox')).toHaveValue('');
+  await row.getByRole('combobox').selectOption('Ritu Sharma');
+  await expect(page.getByText('Assigned to Ritu Sharma — 0 calls imported. 42 were already present')).toBeVisible();
+  await expect(row).toContainText('Ritu Sharma');
+  await page.getByRole('tab', { name: 'Agent Tag Mapping' }).click();
+  await expect(page.getByLabel('AiSensy tag of Ritu Sharma')).toHaveValue('Ritu S');
+});
+
+test('only the chosen day is shown, and a failed refresh leaves it', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/app-usage#not-set-up');
+  await expect(page.getByRole('heading', { name: /Not set up yet/ })).toBeInViewport();
+  const row = page.getByRole('row').filter({ hasText: 'Gurpreet Singh' });
+  await expect(row).toContainText('1h 22m');
+  await row.getByRole('switch').click();
+  await expect(row.getByRole('switch')).not.toBeChecked();
+  await expect(row.getByRole('button')).toHaveAttribute('aria-expanded', 'false');
+
+  await page.route('**/app-usage/report**', (route) => route.fulfill({ status: 500, json: {}, headers: ANY_ORIGIN }));
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: "Couldn't load this right now." })).toBeVisible();
+  await expect(row).toContainText('1h 22m');
+});
