@@ -1,5 +1,4 @@
 import { RefreshCw } from 'lucide-react';
-import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -81,7 +80,11 @@ function Summary({ report: { users, totalLogEntries } }: { report: ActivityRepor
     <FigureCards
       className="grid-cols-4 phone:grid-cols-2"
       figures={[
-        { label: 'Total Log Entries', value: formatNumber(totalLogEntries), note: 'activity sessions recorded' },
+        {
+          label: 'Total Log Entries',
+          value: Number(totalLogEntries).toLocaleString(),
+          note: 'activity sessions recorded',
+        },
         { label: 'Active Users', value: String(users.length), note: 'users tracked' },
         { label: 'Total Active Time', value: formatActiveDuration(total), note: 'across all users' },
         {

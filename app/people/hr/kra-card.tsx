@@ -1,10 +1,10 @@
-import { Plus, Target, Trash2 } from 'lucide-react';
+import { Plus, Target } from 'lucide-react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { BinButton } from '#app/people/employees/bin-button.tsx';
 import { type EmployeeKra, KRA_TYPES, RESPONSIBILITY_TITLES } from '#app/people/employees/records.ts';
 import { RecordCard } from './record-card.tsx';
 
@@ -41,9 +41,7 @@ export function KraCard({ kras, draft, onDraft, onAdd, onRemove }: KraCardProps)
               <b>{title}</b>
               {description && <p className="text-slate-600">{description}</p>}
             </div>
-            <IconButton label={`Delete ${title}`} disabled={isBusy(id)} onClick={() => run(id, () => onRemove(id))}>
-              <Trash2 className="size-4" aria-hidden />
-            </IconButton>
+            <BinButton label={`Delete ${title}`} busy={isBusy(id)} onClick={() => run(id, () => onRemove(id))} />
           </li>
         ))}
       </ul>

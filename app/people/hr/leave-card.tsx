@@ -1,14 +1,14 @@
-import { CalendarDays, Plus, Trash2 } from 'lucide-react';
+import { CalendarDays, Plus } from 'lucide-react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { BinButton } from '#app/people/employees/bin-button.tsx';
 import { LEAVE_TYPES, type LeaveBalance, type LeaveEntry } from '#app/people/employees/records.ts';
 import { RecordCard } from './record-card.tsx';
 
@@ -34,13 +34,11 @@ export function LeaveCard({ entries, balance, draft, onDraft, onAdd, onRemove }:
     if (await onAdd({ ...draft, days })) onDraft(NEW_LEAVE);
   };
   const bin = ({ id, date }: LeaveEntry) => (
-    <IconButton
+    <BinButton
       label={`Delete leave on ${writeDay(date)}`}
-      disabled={isBusy(id)}
+      busy={isBusy(id)}
       onClick={() => run(id, () => onRemove(id))}
-    >
-      <Trash2 className="size-4" aria-hidden />
-    </IconButton>
+    />
   );
   return (
     <RecordCard glyph={CalendarDays} title="Leave Ledger">

@@ -1,4 +1,4 @@
-import { Plus, Target, Trash2 } from 'lucide-react';
+import { Plus, Target } from 'lucide-react';
 import { useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
@@ -6,11 +6,11 @@ import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { BinButton } from '#app/people/employees/bin-button.tsx';
 import type { IncentivePlan } from '#app/people/employees/records.ts';
 import { sendChange } from '#app/people/employees/send-change.ts';
 import { FoldingSection } from './folding-section.tsx';
@@ -43,9 +43,7 @@ export function PlansSection({ plans, onFail }: PlansSectionProps) {
     await run(id, () => sendChange(path, { method: 'DELETE' }, { reload: plans.reload, onFail }));
   };
   const bin = (plan: IncentivePlan) => (
-    <IconButton label={`Delete ${plan.label}`} disabled={isBusy(plan.id)} onClick={() => remove(plan)}>
-      <Trash2 className="size-4" aria-hidden />
-    </IconButton>
+    <BinButton label={`Delete ${plan.label}`} busy={isBusy(plan.id)} onClick={() => remove(plan)} />
   );
 
   return (

@@ -1,12 +1,12 @@
-import { CircleCheck, Trash2, TriangleAlert } from 'lucide-react';
+import { CircleCheck, TriangleAlert } from 'lucide-react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { BinButton } from '#app/people/employees/bin-button.tsx';
 import { EMPLOYEE_STATUSES, type Employee, STATUS_TONES } from '#app/people/employees/records.ts';
 
 export type ApprovalFilter = '' | 'approved' | 'pending';
@@ -66,17 +66,15 @@ export function Register({ employees, approval, isDeleting, onOpen, onDelete }: 
   );
   const emptyText = `No employees ${approval ? 'match this filter' : 'yet'}.`;
   const bin = (employee: Employee, label: string) => (
-    <IconButton
+    <BinButton
       label={label}
       aria-label={`Delete ${employee.fullName}`}
-      disabled={isDeleting(employee.id)}
+      busy={isDeleting(employee.id)}
       onClick={(event) => {
         event.stopPropagation();
         onDelete(employee);
       }}
-    >
-      <Trash2 className="size-4" aria-hidden />
-    </IconButton>
+    />
   );
 
   if (isPhone) {
