@@ -1,15 +1,17 @@
 import type { StickerSeller } from '#app/layout-tools/sticker-sheet/records.ts';
 import type { Family } from '#sandbox/service.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { DESIGNATED_EMPLOYEE_EMAIL, sampleUsers } from '#sandbox/users.ts';
 
-/** What is saved with the agents; the designated employee has no number yet. */
-const MOBILES: Record<string, string> = { 'Ritu Sharma': '98200 12077' };
-
+/** The sales agents, whose numbers are printed under stickers. One has none saved. */
 export const stickerSheet: Family = (on, store) => {
   const users = store.use(sampleUsers);
   on('GET', '/sticker-sheet/sellers', (): StickerSeller[] =>
     users
       .filter(({ role }) => role === 'SALES_AGENT')
-      .map(({ id, fullName }) => ({ id, fullName, mobile: MOBILES[fullName] ?? '' })),
+      .map(({ id, fullName, email, phone }) => ({
+        id,
+        fullName,
+        mobile: email === DESIGNATED_EMPLOYEE_EMAIL ? null : phone,
+      })),
   );
 };

@@ -22,7 +22,7 @@ test('stickers leave as a PDF with their seller, and with what the plotter cuts'
   await seller.selectOption('Soreli Varnay — no mobile saved');
   await expect(page.getByText('No mobile number saved for Soreli Varnay.')).toBeVisible();
   await expect(save).toBeDisabled();
-  await seller.selectOption({ label: 'Ritu Sharma — 98200 12077' });
+  await seller.selectOption({ label: 'Ritu Sharma — 9819000003' });
 
   await page.getByLabel('More design images').setInputFiles([await design('b.png', '#ee6622')]);
   await page.getByRole('button', { name: 'TOYOCUT SHAPE' }).click();
@@ -33,7 +33,7 @@ test('stickers leave as a PDF with their seller, and with what the plotter cuts'
   expect(pdf.content).toContain('/MediaBox [0 0 882. 1314.]');
   // Each design is stored once, however many stickers show it.
   expect(pdf.content.match(/\/Subtype \/Image/g)).toHaveLength(2);
-  expect((await download(page, 'Cut File')).name).toBe('logo CIRCLE 2X2IN TOYOCUT.plt');
+  expect((await download(page, '✂ Cut File')).name).toBe('logo CIRCLE 2X2IN TOYOCUT.plt');
 
   await page.getByLabel('Design image', { exact: true }).setInputFiles({
     name: 'broken.png',

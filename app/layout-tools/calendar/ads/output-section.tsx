@@ -62,7 +62,7 @@ export function OutputSection({ calendars, calendar, onChoose, output, onChange,
       try {
         downloadBlob(zipFileName(chosen, output), await makeCalendarZip(chosen, output, work.setProgress));
       } catch (failure) {
-        const reason = (failure as Error).message;
+        const reason = (failure as Error).message.replace(/\.$/, '');
         throw new Error(`Could not make the JPGs: ${reason}. If the page is large, try a lower DPI.`);
       }
     });

@@ -40,7 +40,19 @@ export function CreateStep({ lists, work }: CreateStepProps) {
     notes.forget();
     saving.setError('');
   };
-  const saving = useSaveCalendar({ lists, work, form, edited, stored, pending, notes, setEdited, setPending, choose });
+  const saving = useSaveCalendar({
+    lists,
+    work,
+    form,
+    edited,
+    stored,
+    pending,
+    notes,
+    setForm: setTyped,
+    setEdited,
+    setPending,
+    choose,
+  });
 
   const dropPending = (slot: string) => setPending((now) => new Map([...now].filter(([other]) => other !== slot)));
   const remove = async (slot: string) => {

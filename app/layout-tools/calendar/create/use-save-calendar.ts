@@ -1,12 +1,12 @@
-import { useState } from 'react';
+import { type Dispatch, type SetStateAction, useState } from 'react';
 import { writeFailureText } from '#app/foundation/service/api.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { layEdits, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import type { CalendarWork } from '../calendar-layout-tab.tsx';
 import { uploadDesign, uploadFailure } from '../designs.ts';
-import { type CalendarForm, configOf } from '../form.ts';
+import { type CalendarForm, configOf, formOf } from '../form.ts';
 import { validateCalendarConfig } from '../page-layout.ts';
 import { type CalendarRecord, calendarSlots } from '../records.ts';
 import type { Calendars } from '../use-calendars.ts';
@@ -21,8 +21,9 @@ type SaveCalendar = {
   stored: CalendarRecord | undefined;
   pending: ReadonlyMap<string, File>;
   notes: ReturnType<typeof useSlotNotes>;
+  setForm: Dispatch<SetStateAction<CalendarForm>>;
   setEdited: (calendar: CalendarRecord) => void;
-  setPending: (pending: ReadonlyMap<string, File>) => void;
+  setPending: Dispatch<SetStateAction<ReadonlyMap<string, File>>>;
   choose: (calendar: null) => void;
 };
 
@@ -32,7 +33,7 @@ const CALENDARS = '/sticker-sheet/calendars';
 
 /** Stores and deletes the calendar of the form. */
 export function useSaveCalendar(calendar: SaveCalendar) {
-  const { lists, work, form, edited, stored, pending, notes, setEdited, setPending, choose } = calendar;
+  const { lists, work, form, edited, stored, pending, notes, setForm, setEdited, setPending, choose } = calendar;
   const [error, setError] = useState('');
   const [notice, setNotice] = useState('');
   /** Meanwhile no other calendar can be chosen: what is answered belongs to this form. */
@@ -60,6 +61,11 @@ export function useSaveCalendar(calendar: SaveCalendar) {
       if (typeof saved === 'string') return setError(saved);
       // From here on it is this one that the form edits, whatever becomes of its designs.
       setEdited(saved);
+      setForm((now) => {
+        const { sizeName, pageW, pageH } = now.sizeName ? now : form;
+        // What a colleague has changed meanwhile, so that the next save doesn't take it back.
+        return layEdits(formOf(saved), formOf({ ...saved, ...content }), { ...now, sizeName, pageW, pageH });
+      });
       const isComplete = await upload(saved);
       await lists.reload();
       if (!isComplete) return setError('The calendar is saved, but not all of its designs. Save again to go on.');
@@ -90,23 +96,18 @@ export function useSaveCalendar(calendar: SaveCalendar) {
     return saved.ok ? { ...before, ...saved.whole } : writeFailureText(saved);
   };
 
-  /** Tells whether all have arrived. Those that haven't stay with the form. */
+  /** Tells whether all have arrived. Those that haven't stay with the form, as does what is chosen meanwhile. */
   const upload = async ({ id, config }: CalendarRecord): Promise<boolean> => {
     const slots = calendarSlots(config);
-    const waiting = new Map([...pending].filter(([slot]) => slots.includes(slot)));
-    const count = waiting.size;
-    for (const [slot, file] of [...waiting]) {
-      work.setProgress(`Uploading design ${count - waiting.size + 1} of ${count}…`);
+    setPending((now) => new Map([...now].filter(([slot]) => slots.includes(slot))));
+    const waiting = [...pending].filter(([slot]) => slots.includes(slot));
+    for (const [index, [slot, file]] of waiting.entries()) {
+      work.setProgress(`Uploading design ${index + 1} of ${waiting.length}…`);
       const answer = await uploadDesign(id, slot, file);
-      if (!answer.ok) {
-        notes.note(slot, { error: uploadFailure(answer) });
-        setPending(waiting);
-        return false;
-      }
-      notes.note(slot, { error: '' });
-      waiting.delete(slot);
+      notes.note(slot, { error: answer.ok ? '' : uploadFailure(answer) });
+      if (!answer.ok) return false;
+      setPending((now) => new Map([...now].filter(([, other]) => other !== file)));
     }
-    setPending(waiting);
     return true;
   };
 
