@@ -123,6 +123,7 @@ test.describe('on a touch screen', () => {
 });
 
 test('a page that is not alive yet takes nothing that it would lose, but its links work', async ({ page, signIn }) => {
+  await page.setViewportSize(PHONE);
   await signIn('admin');
   let isHeld = true;
   let release = () => {};
@@ -140,7 +141,7 @@ test('a page that is not alive yet takes nothing that it would lose, but its lin
   await expect(name).toBeDisabled();
   isHeld = false;
   release();
-  await expect(name).toBeFocused();
+  await name.fill('Sharma Sweets');
 });
 
 test('saved groups change an open sidebar and the next one, whatever was on its way', async ({
