@@ -37,7 +37,7 @@ export default defineConfig(({ command }) => {
             // One file for the small pieces that many pages share; a file each would weigh more, and take longer. What
             // fewer pages use stays out of it, so that it is no burden to the others.
             groups: [
-              { name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 26 },
+              { name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 31 },
               // What moves the animated icons: one file beside that of the icon.
               { name: 'animated-icon', test: /app\/icons\/motion\// },
             ],

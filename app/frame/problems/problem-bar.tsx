@@ -1,26 +1,14 @@
-import { ChevronDown, TriangleAlert, WifiOff, X } from 'lucide-react';
-import { type ComponentProps, useEffect, useState, useSyncExternalStore } from 'react';
-import { getStoredUser } from '#app/foundation/session/session.ts';
-import { classNames } from '#app/foundation/ui/class-names.ts';
-import { keepFromDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
-import {
-  dismissAllProblems,
-  dismissProblem,
-  getProblems,
-  getProblemsVersion,
-  type Problem,
-  subscribeProblems,
-  sumCounts,
-  summarizeProblems,
-  titleWithCount,
-} from '#app/foundation/ui/problems.ts';
+import { WifiOff } from 'lucide-react';
+import { useSyncExternalStore } from 'react';
+import { late } from '#app/foundation/ui/late.tsx';
+import { getProblems, type Problem, subscribeProblems } from '#app/foundation/ui/problems.ts';
+import { Floating } from './floating.tsx';
 
-const FOLD_AFTER_MS = 8_000;
-const FOLD_AFTER_FAILED_SAVE_MS = 20_000;
+const ProblemReports = late(async () => (await import('./problem-reports.tsx')).ProblemReports);
 
 const noProblems: readonly Problem[] = [];
 
-/** Floats over every page: the offline notice, or what went wrong as a bar, a small badge or an open list. */
+/** Floats over every page: the offline notice, or what went wrong. */
 export function ProblemBar() {
   const isOnline = useSyncExternalStore(
     subscribeOnline,
@@ -28,34 +16,9 @@ export function ProblemBar() {
     () => true,
   );
   const problems = useSyncExternalStore(subscribeProblems, getProblems, () => noProblems);
-  const version = useSyncExternalStore(subscribeProblems, getProblemsVersion, () => 0);
-  const [isExpanded, setExpanded] = useState(false);
-  const [seenVersion, setSeenVersion] = useState(-1);
-
-  // The bar stays until it had its time, counted from the last report; a failed save gets longer.
-  const hasFailedSave = problems.some(({ saveFailed }) => saveFailed);
-  useEffect(() => {
-    if (version === 0) return;
-    const delay = hasFailedSave ? FOLD_AFTER_FAILED_SAVE_MS : FOLD_AFTER_MS;
-    const timer = setTimeout(() => setSeenVersion(version), delay);
-    return () => clearTimeout(timer);
-  }, [version, hasFailedSave]);
-
-  // However the last problem went, the next one opens the bar and not the list.
-  if (isExpanded && problems.length === 0) setExpanded(false);
-
+  // Without a network nothing more could be fetched, so the notice comes with the page.
   if (!isOnline) return <OfflineNotice />;
-  if (problems.length === 0) return null;
-  if (isExpanded) {
-    const minimise = () => {
-      setExpanded(false);
-      setSeenVersion(version);
-    };
-    return <ProblemList problems={problems} onMinimise={minimise} />;
-  }
-  const expand = () => setExpanded(true);
-  if (seenVersion === version) return <Badge problems={problems} onExpand={expand} />;
-  return <Bar problems={problems} onExpand={expand} />;
+  return problems.length > 0 && <ProblemReports problems={problems} />;
 }
 
 function OfflineNotice() {
@@ -69,123 +32,6 @@ function OfflineNotice() {
         You're offline — changes won't save until the internet is back.
       </div>
     </Floating>
-  );
-}
-
-function Badge({ problems, onExpand }: { problems: readonly Problem[]; onExpand: () => void }) {
-  return (
-    <Floating>
-      <button
-        type="button"
-        aria-label={`${summarizeProblems(problems)} — show`}
-        onClick={onExpand}
-        className="flex size-12 flex-col items-center justify-center rounded-full bg-red-700 font-semibold text-white text-xs leading-tight shadow-lg hover:bg-red-800"
-      >
-        <TriangleAlert className="size-4" aria-hidden />
-        {sumCounts(problems)}
-      </button>
-    </Floating>
-  );
-}
-
-function Bar({ problems, onExpand }: { problems: readonly Problem[]; onExpand: () => void }) {
-  const summary = summarizeProblems(problems);
-  return (
-    <Floating>
-      <div role="alert" className="flex w-full items-center rounded-xl bg-red-700 py-1 pl-3 text-white shadow-lg">
-        <TriangleAlert className="mr-2 size-4 shrink-0" aria-hidden />
-        <span className="min-w-0 flex-1 truncate font-medium text-[13px] tracking-tight" title={summary}>
-          {summary}
-        </span>
-        <BarButton className="px-2 hover:bg-red-800" onClick={onExpand}>
-          View
-        </BarButton>
-        <BarButton className="w-11 hover:bg-red-800" aria-label="Dismiss all" onClick={dismissAllProblems}>
-          <X className="size-4" aria-hidden />
-        </BarButton>
-      </div>
-    </Floating>
-  );
-}
-
-function ProblemList({ problems, onMinimise }: { problems: readonly Problem[]; onMinimise: () => void }) {
-  const isAdmin = getStoredUser()?.role === 'ADMIN';
-  return (
-    <Floating>
-      <div role="alert" className="w-full overflow-hidden rounded-xl border border-red-200 bg-white shadow-lg">
-        <header className="flex items-center bg-red-700 py-1 pr-1 pl-4 text-white">
-          <TriangleAlert className="mr-3 size-5 shrink-0" aria-hidden />
-          <span className="min-w-0 flex-1 break-words py-1 font-medium">{summarizeProblems(problems)}</span>
-          <BarButton className="px-3 hover:bg-red-800" onClick={dismissAllProblems}>
-            Dismiss all
-          </BarButton>
-          <BarButton className="w-11 hover:bg-red-800" aria-label="Minimise" onClick={onMinimise}>
-            <ChevronDown className="size-4" aria-hidden />
-          </BarButton>
-        </header>
-        <ul className="max-h-[50dvh] divide-y divide-slate-100 overflow-y-auto overscroll-contain">
-          {problems.map((problem) => (
-            <ProblemRow key={problem.key} problem={problem} isAdmin={isAdmin} />
-          ))}
-        </ul>
-      </div>
-    </Floating>
-  );
-}
-
-function ProblemRow({ problem, isAdmin }: { problem: Problem; isAdmin: boolean }) {
-  const { key, recipients, detail, warning, adminDetail } = problem;
-  return (
-    <li className="flex items-start py-1 pr-1 pl-4">
-      <div className="min-w-0 flex-1 space-y-0.5 break-words py-2 text-slate-600">
-        <p className="font-medium text-slate-900">{titleWithCount(problem)}</p>
-        {recipients.length > 0 && <p>To: {recipients.join(', ')}</p>}
-        {detail && <p>{detail}</p>}
-        {warning && <p className="font-medium text-slate-900">{warning}</p>}
-        {isAdmin && adminDetail && <p className="text-slate-500 text-xs">{adminDetail}</p>}
-      </div>
-      <BarButton
-        className="w-11 text-slate-500 hover:bg-slate-100"
-        aria-label="Dismiss"
-        onClick={() => dismissProblem(key)}
-      >
-        <X className="size-4" aria-hidden />
-      </BarButton>
-    </li>
-  );
-}
-
-function BarButton({ className, ...rest }: ComponentProps<'button'>) {
-  return (
-    <button
-      type="button"
-      {...rest}
-      className={classNames(
-        'inline-flex min-h-11 shrink-0 items-center justify-center rounded-lg font-medium',
-        className,
-      )}
-    />
-  );
-}
-
-/**
- * The place at the bottom of the page, clear of the phone's navigation. Only what is drawn in it takes presses.
- * A phone's dialog has its buttons right there, so meanwhile the place is over the resting top bar.
- */
-function Floating({ children }: ComponentProps<'div'>) {
-  return (
-    <div
-      ref={keepFromDialogs}
-      data-radix-aria-hidden-exclude=""
-      className={classNames(
-        'layer-problem-bar pointer-events-none fixed right-4 bottom-4 flex w-96 justify-end *:pointer-events-auto',
-        'phone:inset-x-3 phone:bottom-[calc(84px+env(safe-area-inset-bottom))] phone:w-auto',
-        'phone:native:bottom-[calc(12px+env(safe-area-inset-bottom))]',
-        'sheet:[body:has(.erp-sheet)_&]:top-[calc(2px+env(safe-area-inset-top))] sheet:[body:has(.erp-sheet)_&]:bottom-auto',
-      )}
-    >
-      {children}
-    </div>
   );
 }
 

@@ -10,9 +10,6 @@ import { redirectFrom } from '#app/frame/navigation/role-access.ts';
 import { ServerErrorIndicator } from '#app/frame/problems/server-error-indicator.tsx';
 import { BottomBar } from './bottom-bar.tsx';
 import { DialerDesk } from './dialer-desk.tsx';
-import { ReviewBanner } from './review-banner.tsx';
-import { ReviewLock } from './review-lock.tsx';
-import { SessionBanner } from './session-banner.tsx';
 import { Sidebar } from './sidebar.tsx';
 import { PAGE_ID, SkipLink } from './skip-link.tsx';
 import { TopBar } from './top-bar.tsx';
@@ -23,6 +20,9 @@ import { useOpenPath } from './use-open-path.ts';
 import { useSessionUser } from './use-session-user.ts';
 import { COLLAPSE_BEFORE_PAINT, useSidebarCollapsed } from './use-sidebar-collapsed.ts';
 
+const ReviewBanner = late(async () => (await import('./review-banner.tsx')).ReviewBanner);
+const ReviewLock = late(async () => (await import('./review-lock.tsx')).ReviewLock);
+const SessionBanner = late(async () => (await import('./session-banner.tsx')).SessionBanner);
 const AppSide = late(async () => (await import('#app/frame/native/app-side.tsx')).AppSide, { unasked: true });
 const AnnouncementBanner = late(
   async () => (await import('#app/frame/announcements/announcement-banner.tsx')).AnnouncementBanner,

@@ -7,7 +7,6 @@ import { late } from '#app/foundation/ui/late.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { GetAppCard } from '#app/frame/get-app/get-app-card.tsx';
-import { syncPhoneCallLog } from '#app/frame/native/sync-phone-call-log.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { CallList } from './calls/call-list.tsx';
@@ -18,12 +17,15 @@ import { usePlaying } from './calls/use-playing.ts';
 import { contactRows } from './contacts/contact-rows.ts';
 import { useLeadTools } from './leads/use-lead-tools.ts';
 import { PhoneHead } from './phone-head.tsx';
-import { MissingRecordings } from './recordings/missing-recordings.tsx';
 import type { CallFilter } from './records.ts';
 import { useReplies } from './replies/use-replies.ts';
 import { SearchBar } from './search-bar.tsx';
 import { useSteadyList } from './use-steady-list.ts';
 
+// For administrators alone.
+const MissingRecordings = late(async () => (await import('./recordings/missing-recordings.tsx')).MissingRecordings, {
+  unasked: true,
+});
 // For the app alone.
 const PhoneLines = late(async () => (await import('./phone-lines.tsx')).PhoneLines, { unasked: true });
 const Keypad = late(async () => (await import('./keypad/keypad.tsx')).Keypad);
@@ -31,6 +33,11 @@ const ContactsTab = late(async () => (await import('./contacts/contacts-tab.tsx'
 const NumberSheet = late(async () => (await import('./calls/number-sheet.tsx')).NumberSheet);
 const AddToLeadsSheet = late(async () => (await import('./leads/add-to-leads-sheet.tsx')).AddToLeadsSheet);
 const KeypadReplySheet = late(async () => (await import('./replies/keypad-reply-sheet.tsx')).KeypadReplySheet);
+
+async function syncCallLog() {
+  const { syncPhoneCallLog } = await import('#app/frame/native/sync-phone-call-log.ts');
+  return syncPhoneCallLog();
+}
 
 export default function CrmPhonePage() {
   return (
@@ -68,7 +75,7 @@ function CrmPhone() {
   const sync = () =>
     run('sync', async () => {
       setStatus(NO_STATUS);
-      setStatus(syncResult(await syncPhoneCallLog().catch(() => null)));
+      setStatus(syncResult(await syncCallLog().catch(() => null)));
       await calls.reload();
     });
   const overList = useSteadyList(calls.isLoaded);
