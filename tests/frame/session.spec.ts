@@ -40,7 +40,7 @@ test('a page never sends as somebody who signs in beside it', async ({ page, sig
   await expect(other).toHaveURL('/dashboard');
 
   // Where nothing is typed, the page becomes hers.
-  await expect(idle.getByText('Asha Menon')).toBeVisible();
+  await expect(idle.getByTitle('Asha Menon')).toBeVisible();
 
   const banner = page.getByRole('alert');
   await expect(banner).toContainText("Asha Menon is signed in now. This page is Ritu Sharma's and sends nothing more.");
@@ -58,7 +58,7 @@ test('a page never sends as somebody who signs in beside it', async ({ page, sig
   await send(page).click();
   await expect(page).toHaveURL('/orders');
   expect(orders).toHaveLength(count + 1);
-  await expect(other.getByText('Ritu Sharma')).toBeVisible();
+  await expect(other.getByTitle('Ritu Sharma')).toBeVisible();
 });
 
 test('an order outlives its session', async ({ page, signIn, context }) => {
