@@ -46,17 +46,16 @@ test('out of thousands of products only a listed one can be chosen', async ({ pa
   await expect(box).toHaveValue('Calendar 100');
 });
 
-test('a press on the choice that is already chosen changes nothing', async ({ page, signIn }) => {
+test("the line's own category, pressed again, begins the line anew", async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/orders/create');
   const category = page.getByLabel('Product Category');
   const option = page.getByRole('option', { name: /^Visiting Card/ });
   await category.click();
   await option.click();
-  // Another category would begin without it.
   await page.getByLabel('Sides').selectOption('Double');
   await category.click();
   await option.click();
   await expect(option).toHaveCount(0);
-  await expect(page.getByLabel('Sides')).toHaveValue('DOUBLE_SIDE');
+  await expect(page.getByLabel('Sides')).toHaveValue('');
 });

@@ -1,4 +1,5 @@
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 import {
   AGENT_STATS_COLUMNS,
   AGENT_STATS_HEADLINE_KEYS,
@@ -12,8 +13,9 @@ const OTHERS = AGENT_STATS_COLUMNS.filter(({ key }) => !AGENT_STATS_HEADLINE_KEY
 
 /** The counts that matter most in large figures, and the others in a line under them: for phones and tablets. */
 export function AgentStatsBlocks({ agents, totals }: AgentStats) {
+  const scrollStop = useScrollStop('Calls by agent');
   return (
-    <div className="overflow-y-auto border-slate-100 border-t [--page-top:0px] phone:max-h-32.5">
+    <div {...scrollStop} className="overflow-y-auto border-slate-100 border-t [--page-top:0px] phone:max-h-32.5">
       <div
         aria-hidden
         className="layer-page sticky top-(--page-top) border-slate-100 border-b bg-slate-50 py-1.5 text-slate-600 text-xs"

@@ -48,7 +48,7 @@ export function ReportHeader({ generatedAt, isSubmitted, isReloading, onRefresh 
             tone="own"
             disabled={isBusy()}
             onClick={sendReportWhatsApp}
-            className={isBusy() ? 'bg-slate-500 text-white' : 'bg-[#128c4b] text-white hover:bg-[#0f7a41]'}
+            className={isBusy() ? 'bg-slate-500 text-white' : 'bg-[#0f7a41] text-white hover:bg-[#0c6535]'}
           >
             {isBusy() ? 'Sending…' : 'Send WhatsApp Now'}
           </Button>

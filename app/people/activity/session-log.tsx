@@ -1,6 +1,7 @@
 import { CalendarDays } from 'lucide-react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 import { formatActiveDuration, pageOf, timePerPage } from './active-time.ts';
 import type { ActivityUser } from './records.ts';
 import { isDesignated } from './use-activity-report.ts';
@@ -10,6 +11,7 @@ export function SessionLog({ user }: { user: ActivityUser }) {
   const { sessionCount, totalActiveSeconds } = user;
   const sessions = user.sessions ?? [];
   const { shown, end } = useGrowingList(sessions, user.userId, 50);
+  const scrollStop = useScrollStop('Sessions');
   const isWrittenOut = isDesignated(user);
   const writeTime = (instant: string) => formatDate(instant, 'day month year time', 'device') || '-';
   return (
@@ -25,7 +27,7 @@ export function SessionLog({ user }: { user: ActivityUser }) {
       {sessions.length === 0 ? (
         <p className="text-slate-600">No sessions recorded.</p>
       ) : (
-        <div className="max-h-96 overflow-auto rounded-lg border border-slate-200 bg-white">
+        <div {...scrollStop} className="max-h-96 overflow-auto rounded-lg border border-slate-200 bg-white">
           <table className="data-table whitespace-nowrap">
             <thead className="sticky top-0">
               <tr>

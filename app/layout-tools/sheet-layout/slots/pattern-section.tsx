@@ -32,7 +32,7 @@ export function PatternSection({ sheetSize, chosen, onChoose }: PatternSectionPr
                   <span
                     key={type}
                     className="rounded px-1 font-semibold"
-                    style={{ color: colour, backgroundColor: tint }}
+                    style={{ color: `color-mix(in srgb, ${colour} 60%, black)`, backgroundColor: tint }}
                   >
                     {count}×{label}
                   </span>
