@@ -1,4 +1,4 @@
-import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { readPlainList } from '#app/foundation/service/read-fields.ts';
 
 export type ReviewState = 'OK' | 'REVIEW_REQUIRED' | 'REVIEW_PENDING' | 'LOCKED';
 
@@ -67,7 +67,7 @@ export function readReport(body: CeoReport | null): CeoReport | null {
 }
 
 function readItems(items: CeoReportItem[]): CeoReportItem[] {
-  return readRecords(items).map((item) => ({
+  return readPlainList(items).map((item) => ({
     ...item,
     id: String(item.id),
     priority: Object.hasOwn(CEO_PRIORITIES, item.priority) ? item.priority : 'LOW',

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readPlain, readPlainList, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -8,9 +9,12 @@ import type { KeptOffer } from './records.ts';
 
 const PATH = '/offers';
 
+const readOffers = (offers: KeptOffer[]): KeptOffer[] =>
+  asList(offers).map((offer) => readPlain(offer, { productIds: readTexts, comboItems: readPlainList }));
+
 /** The offers for whole orders, and the one that is being typed. */
 export function useOffers() {
-  const load = useServiceData<KeptOffer[]>(PATH, { accept: asList, on401: 'refuse' });
+  const load = useServiceData<KeptOffer[]>(PATH, { accept: readOffers, on401: 'refuse' });
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   const { run, isBusy } = useBusy();
 

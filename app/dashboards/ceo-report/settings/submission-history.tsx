@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readRecords } from '#app/foundation/service/read-fields.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -41,7 +42,7 @@ export function SubmissionHistory({ load }: { load: ServiceLoad<CeoReviewHistory
 }
 
 function UserHistory({ entry: { user, history } }: { entry: CeoReviewHistory }) {
-  const days = history ?? [];
+  const days = readRecords(history);
   return (
     <section>
       <h3 className="mb-1.5 flex flex-wrap items-baseline gap-x-2">

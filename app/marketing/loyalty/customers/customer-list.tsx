@@ -2,7 +2,7 @@ import { Search } from 'lucide-react';
 import { useState } from 'react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
@@ -23,7 +23,7 @@ type CustomerListProps = { isOpen: boolean; onPick: (phone: string) => void };
 /** Everyone's balance. A press on a customer looks up the wallet. */
 export function CustomerList({ isOpen, onPick }: CustomerListProps) {
   const load = useServiceData<LoyaltyCustomer[]>('/loyalty/customers', {
-    accept: asList,
+    accept: asPlainList,
     on401: 'refuse',
     enabled: isOpen,
   });
