@@ -1,6 +1,6 @@
 import { CalendarClock } from 'lucide-react';
 import { useState } from 'react';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
@@ -41,7 +41,7 @@ function Attendance() {
   const [version, setVersion] = useState(0);
   const [edits, setEdits] = useState<DayEdits>({});
   const [leave, setLeave] = useState(NEW_LEAVE);
-  const employees = useServiceData('/hr/employees?status=ACTIVE', { accept: asList<Employee> });
+  const employees = useServiceData('/hr/employees?status=ACTIVE', { accept: asPlainList<Employee> });
   const sessions = useServiceData('/attendance/import-sessions', { accept: asList<AttendanceImportSession> });
   useLeaveGuard(Object.keys(edits).length > 0, "Days that you changed haven't been saved yet.");
 

@@ -1,3 +1,4 @@
+import { readPlain, readPlainList, readRecords } from '#app/foundation/service/read-fields.ts';
 import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
 
 /** One member of staff, as payroll works from it. Amounts are rupees, and any text may come back null. */
@@ -142,5 +143,8 @@ export const LEAVE_TYPES = ['PAID', 'UNPAID', 'SICK', 'CASUAL', 'HALF_DAY', 'OTH
 /** For `accept`: an answer without a record is a failed load. */
 export function asEmployee(body: Employee): Employee {
   if (!body?.id) throw new TypeError('The answer is no employee.');
-  return body;
+  return readPlain(body, {
+    kras: readPlainList,
+    leaveEntries: (entries) => readRecords(entries).map((entry) => readPlain(entry, { recordedBy: readPlain })),
+  });
 }

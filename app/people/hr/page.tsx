@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { OWNER_EMAIL } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -45,7 +45,9 @@ function Hr({ user }: { user: StoredUser }) {
   const [approval, setApproval] = useState<ApprovalFilter>('');
   const [added, setAdded] = useState<Added | null>(null);
   const { run, isBusy } = useBusy();
-  const register = useServiceData(`/hr/employees?${new URLSearchParams({ status })}`, { accept: asList<Employee> });
+  const register = useServiceData(`/hr/employees?${new URLSearchParams({ status })}`, {
+    accept: asPlainList<Employee>,
+  });
   const isOwner = OWNER_EMAIL !== '' && user.email === OWNER_EMAIL;
 
   const showList = () => {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { IncentivePlan, TermsVersion } from '#app/people/employees/records.ts';
 import { useTaskUsers } from '#app/people/tasks/use-task-users.ts';
 import { NEW_KRA } from './kra-card.tsx';
@@ -20,8 +20,8 @@ export function useHrDesk() {
     setNewKra,
     newLeave,
     setNewLeave,
-    plans: useServiceData('/hr/incentive-plans', { accept: asList<IncentivePlan> }),
-    terms: useServiceData('/hr/terms', { accept: asList<TermsVersion> }),
+    plans: useServiceData('/hr/incentive-plans', { accept: asPlainList<IncentivePlan> }),
+    terms: useServiceData('/hr/terms', { accept: asPlainList<TermsVersion> }),
     staff: useTaskUsers(),
   };
 }

@@ -1,4 +1,4 @@
-import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readPlain, readPlainList, readRecords } from '#app/foundation/service/read-fields.ts';
 
 export type ComplianceMonth = { month: string; label: string };
 
@@ -48,13 +48,22 @@ export const CALL_BUCKETS = ['1 call', '2-3 calls', '4-6 calls', '7+ calls'];
 export const CALL_PATTERN_COLORS = ['#94a3b8', '#38bdf8', '#f59e0b', '#ef4444'];
 
 export function readDashboard(body: ComplianceDashboard | null): ComplianceDashboard {
-  return { agents: readRecords(body?.agents), totals: { notContacted: 0, tagsApplied: 0, ...body?.totals } };
+  return { agents: readPlainList(body?.agents), totals: { notContacted: 0, tagsApplied: 0, ...body?.totals } };
 }
 
 export function readTeamStats(body: TeamCallStats | null): Required<TeamCallStats> {
-  return { monthlyCalls: readRecords(body?.monthlyCalls), agents: readRecords(body?.agents) };
+  const agents = readRecords(body?.agents).map((agent) =>
+    readPlain(agent, {
+      top5Called: readPlainList,
+      callingPattern: (pattern) => ({
+        repeatCallRate: readAmount(pattern?.repeatCallRate) ?? 0,
+        distribution: readPlainList(pattern?.distribution),
+      }),
+    }),
+  );
+  return { monthlyCalls: readPlainList(body?.monthlyCalls), agents };
 }
 
 export function readNumbers(body: { notContactedNumbers?: NotContactedNumber[] } | null): NotContactedNumber[] {
-  return readRecords(body?.notContactedNumbers);
+  return readPlainList(body?.notContactedNumbers);
 }
