@@ -1,6 +1,6 @@
 import { reactRouter } from '@react-router/dev/vite';
 import tailwindcss from '@tailwindcss/vite';
-import { defineConfig } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
 import { SETTING_NAMES } from './app/foundation/setting-names.ts';
 import { phoneView } from './sandbox/phone/phone-view-plugin.ts';
 
@@ -11,7 +11,7 @@ export default defineConfig(({ command }) => {
     );
   }
   return {
-    plugins: [tailwindcss(), reactRouter(), phoneView()],
+    plugins: [tailwindcss(), reactRouter(), phoneView(), lighterIcons()],
     envPrefix: [...SETTING_NAMES],
     // Two development servers side by side must not share prepared packages.
     cacheDir: `node_modules/.vite-${process.env.PORT ?? 'default'}`,
@@ -47,3 +47,15 @@ export default defineConfig(({ command }) => {
     },
   };
 });
+
+/** Every stroke of an icon has a random `key`, which only React's warnings in development look at. */
+function lighterIcons(): Plugin {
+  return {
+    name: 'lighter-icons',
+    apply: 'build',
+    transform: {
+      filter: { id: /lucide-react\/dist\/esm\/icons\// },
+      handler: (code) => ({ code: code.replaceAll(/,\s*key: "\w+"/g, ''), map: null }),
+    },
+  };
+}
