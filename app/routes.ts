@@ -40,7 +40,7 @@ export default [
   route('crm', 'sales/leads/page.tsx'),
   route('crm/phone', 'sales/phone/page.tsx'),
   route('crm/not-contacted', 'sales/not-contacted/page.tsx'),
-  unbuilt('dialer'),
+  route('dialer', 'sales/dialer/page.tsx'),
   route('call-analysis', 'sales/call-analysis/page.tsx'),
   route('call-analysis/history', 'sales/call-analysis/history/page.tsx'),
   route('call-analysis/leaderboard', 'sales/call-analysis/leaderboard/page.tsx'),
@@ -64,17 +64,17 @@ export default [
   route('admin/activity', 'people/activity/page.tsx'),
   route('policies', 'people/policies/page.tsx'),
 
-  unbuilt('marketing'),
+  route('marketing', 'marketing/broadcasts/page.tsx'),
   route('loyalty', 'marketing/loyalty/page.tsx'),
   route('offers', 'marketing/offers/page.tsx'),
-  unbuilt('events'),
-  unbuilt('certificate-generator'),
+  route('events', 'marketing/events/page.tsx'),
+  route('certificate-generator', 'marketing/certificates/page.tsx'),
   route('complaints', 'marketing/complaints/board/page.tsx'),
   route('complaints/new', 'marketing/complaints/new-ticket/page.tsx'),
   route('complaints/:id', 'marketing/complaints/ticket/page.tsx'),
   route('feedback', 'marketing/feedback/page.tsx'),
-  unbuilt('storefront'),
-  unbuilt('web-analytics'),
+  route('storefront', 'marketing/storefront/page.tsx'),
+  route('web-analytics', 'marketing/web-analytics/page.tsx'),
 
   route('settings', 'admin/settings/page.tsx'),
   route('business-rules', 'admin/business-rules/page.tsx'),
@@ -99,11 +99,6 @@ export default [
   route('404', 'frame/entry/not-found.tsx', { id: '404' }),
   route('*', 'frame/entry/not-found.tsx', { id: 'unknown' }),
 ] satisfies RouteConfig;
-
-/** A signed-in screen without a page of its own yet: replace its line with `route('orders', 'orders/list/page.tsx')`. */
-function unbuilt(path: string) {
-  return route(path, 'frame/shell/unbuilt-page.tsx', { id: `unbuilt/${path}` });
-}
 
 function unbuiltPublic(path: string) {
   return route(path, 'frame/shell/unbuilt-public-page.tsx', { id: `unbuilt/${path}` });
