@@ -65,6 +65,7 @@ import { calendars } from './layout-tools/calendars.ts';
 import { sheetLayout } from './layout-tools/sheet-layout.ts';
 import { stickerSheet } from './layout-tools/sticker-sheet.ts';
 import { bonusPoints } from './marketing/bonus-points.ts';
+import { certificates } from './marketing/certificates.ts';
 import { complaints } from './marketing/complaints.ts';
 import { feedback } from './marketing/feedback.ts';
 import { loyalty } from './marketing/loyalty.ts';
@@ -138,6 +139,7 @@ export const families: readonly Family[] = [
   database,
   loyalty,
   complaints,
+  certificates,
   bonusPoints,
   feedback,
   invoices,

@@ -1,0 +1,66 @@
+import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import {
+  type CertificateTemplate,
+  normalizeCertificateFields,
+  REFUSALS,
+  readTemplate,
+  TEMPLATES_PATH,
+  toServiceField,
+} from './records.ts';
+import type { TemplateDraft } from './template-draft.ts';
+
+type Saved = FailedAnswer | { ok: true; template: CertificateTemplate };
+
+/** Writes the name and the fields; a colleague's changes to others of them stay. */
+export async function changeTemplate(template: CertificateTemplate, { name, fields }: TemplateDraft): Promise<Saved> {
+  const path = `${TEMPLATES_PATH}/${encodeURIComponent(template.id)}`;
+  const saved = await saveWhole<CertificateTemplate, Pick<TemplateDraft, 'name' | 'fields'>>({
+    ...REFUSALS,
+    path,
+    accept: (loaded) => ({ name: loaded.name, fields: normalizeCertificateFields(loaded.fields) }),
+    before: { name: template.name, fields: template.fields },
+    edited: { name, fields },
+    write: (whole) =>
+      request(path, {
+        ...REFUSALS,
+        method: 'PATCH',
+        json: { name: whole.name, fields: whole.fields.map(toServiceField) },
+      }),
+  });
+  return saved.ok ? { ok: true, template: { ...template, ...saved.whole } } : saved;
+}
+
+/**
+ * Makes a new template. Where the answer gets lost, `findNew` looks for the template among those that have come since:
+ * a second press would make it twice.
+ */
+export async function makeTemplate(
+  draft: TemplateDraft,
+  image: File,
+  findNew: () => Promise<CertificateTemplate[]>,
+): Promise<Saved> {
+  const { name, widthIn, heightIn, dpi, fields } = draft;
+  const form = new FormData();
+  form.append('name', name);
+  form.append('widthIn', String(widthIn));
+  form.append('heightIn', String(heightIn));
+  form.append('dpi', String(dpi));
+  form.append('fields', JSON.stringify(fields.map(toServiceField)));
+  form.append('file', image, image.name);
+  const answer = await request<CertificateTemplate>(TEMPLATES_PATH, { ...REFUSALS, form });
+  if (answer.ok) {
+    try {
+      return { ok: true, template: readTemplate(answer.body) };
+    } catch {
+      // It is saved, and can be found like one whose answer got lost.
+    }
+  } else if (!answer.isLost) {
+    return answer;
+  }
+  const isSame = (other: CertificateTemplate) =>
+    other.name === name && other.widthIn === widthIn && other.heightIn === heightIn && other.dpi === dpi;
+  const found = (await findNew()).find(isSame);
+  if (found) return { ok: true, template: { ...found, fields } };
+  return answer.ok ? { ok: false, status: null, body: null, message: '', statusText: '', isLost: true } : answer;
+}

@@ -1,0 +1,141 @@
+import { ArrowRight, Plus, Upload } from 'lucide-react';
+import { useRef, useState } from 'react';
+import { failureText } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { FieldsPanel } from '../box-editor/fields-panel.tsx';
+import { TextProperties } from '../box-editor/text-properties.tsx';
+import { usePicture } from '../use-picture.ts';
+import { CertificateCanvas } from './certificate-canvas.tsx';
+import type { Report } from './problem-banner.tsx';
+import type { CertificateField, CertificateTemplate } from './records.ts';
+import { changeTemplate, makeTemplate } from './save-template.ts';
+import { SizeBoxes } from './size-boxes.tsx';
+import { CERTIFICATE_FONTS, draftOf, drawnSize, findMissing, newField, type TemplateDraft } from './template-draft.ts';
+
+type CertificateTemplateEditorProps = {
+  /** Null for a new one. */
+  template: CertificateTemplate | null;
+  report: Report;
+  /** The templates that have come since the list was last read. */
+  findNew: () => Promise<CertificateTemplate[]>;
+  onSaved: (template: CertificateTemplate) => void;
+  onCancel: () => void;
+};
+
+/** The artwork of a certificate, and the texts that are printed on it. */
+export function CertificateTemplateEditor(props: CertificateTemplateEditorProps) {
+  const { template, report, findNew, onSaved, onCancel } = props;
+  const isNew = template === null;
+  const [draft, setDraft] = useState(() => draftOf(template));
+  const [selectedKey, select] = useState<string | null>(null);
+  const image = usePicture(template?.imageDataUrl);
+  const chooser = useRef<HTMLInputElement>(null);
+  const { run, isBusy } = useBusy();
+  const isSaving = isBusy();
+  const area = useRest<HTMLDivElement>(isSaving);
+  useLeaveGuard(
+    image.file !== null || JSON.stringify(draft) !== JSON.stringify(draftOf(template)),
+    "The template hasn't been saved yet.",
+  );
+
+  const change = (part: Partial<TemplateDraft>) => setDraft((latest) => ({ ...latest, ...part }));
+  const changeField = (key: string, part: Partial<CertificateField>) =>
+    setDraft((latest) => ({
+      ...latest,
+      fields: latest.fields.map((field) => (field.key === key ? { ...field, ...part } : field)),
+    }));
+  const selected = draft.fields.find(({ key }) => key === selectedKey);
+
+  const save = async () => {
+    const missing = findMissing(draft, isNew, image.file);
+    if (missing) return report({ text: missing });
+    report(null);
+    const saved = template
+      ? await changeTemplate(template, draft)
+      : await makeTemplate(draft, image.file as File, findNew);
+    if (saved.ok) onSaved(saved.template);
+    else report({ text: failureText(saved, 'Could not save template') });
+  };
+
+  return (
+    <div ref={area} className="grid gap-4 lg:grid-cols-[minmax(0,1fr)_320px]">
+      <div className="flex min-w-0 flex-col items-start gap-3">
+        <TextField
+          label="Template name"
+          placeholder="Template name"
+          className="w-full"
+          value={draft.name}
+          onChange={(name) => change({ name })}
+        />
+        <SizeBoxes draft={draft} onChange={change} disabled={!isNew} />
+        {isNew && (
+          <FileChooser
+            inputRef={chooser}
+            file={image.file}
+            onChange={(file) => file && image.choose(file)}
+            accept="image/*"
+            buttonLabel="Choose template image"
+            emptyText=""
+            icon={<Upload className="size-4" aria-hidden />}
+          />
+        )}
+        <CertificateCanvas
+          size={drawnSize(draft)}
+          fields={draft.fields}
+          selectedKey={selectedKey}
+          onSelect={select}
+          onDrag={changeField}
+          image={image.address}
+          onUpload={isNew ? () => chooser.current?.click() : undefined}
+        />
+        <Button
+          onClick={() => {
+            const field = newField(draft.fields, drawnSize(draft));
+            change({ fields: [...draft.fields, field] });
+            select(field.key);
+          }}
+        >
+          <Plus className="size-4" aria-hidden /> Add field
+        </Button>
+      </div>
+
+      <FieldsPanel
+        fields={draft.fields}
+        selectedKey={selectedKey}
+        onSelect={select}
+        onRemove={(key) => {
+          change({ fields: draft.fields.filter((field) => field.key !== key) });
+          if (key === selectedKey) select(null);
+        }}
+        mark={({ key }) => `{{${key}}}`}
+      >
+        {selected && (
+          <div key={selected.key} className="flex flex-col gap-3 border-slate-200 border-t pt-3">
+            <TextField
+              label="Label"
+              value={selected.label}
+              onChange={(label) => changeField(selected.key, { label })}
+            />
+            <TextProperties
+              value={selected}
+              onChange={(look) => changeField(selected.key, look)}
+              fonts={CERTIFICATE_FONTS}
+              sizeLabel="Size (pt)"
+            />
+          </div>
+        )}
+        <div className="flex flex-wrap justify-end gap-2 border-slate-200 border-t pt-3">
+          <Button onClick={async () => (await mayLeave('Discard')) && onCancel()}>Cancel</Button>
+          <Button tone="primary" busy={isSaving} onClick={() => run('save', save)}>
+            Save & Continue <ArrowRight className="size-4" aria-hidden />
+          </Button>
+        </div>
+      </FieldsPanel>
+    </div>
+  );
+}

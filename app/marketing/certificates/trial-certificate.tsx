@@ -1,0 +1,70 @@
+import { useEffect, useRef, useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { downloadBlob } from '#app/foundation/ui/download.ts';
+import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { asShownDocument, previewValues } from './preview.ts';
+import {
+  type CertificateJob,
+  type CertificateTemplate,
+  type ColumnMapping,
+  REFUSALS,
+  TEMPLATES_PATH,
+} from './records.ts';
+
+type TrialCertificateProps = { template: CertificateTemplate; job: CertificateJob; mapping: ColumnMapping };
+
+/** One certificate as it will be printed, with the next of the sample rows at each press. */
+export function TrialCertificate({ template, job, mapping }: TrialCertificateProps) {
+  const { run, isBusy } = useBusy();
+  const [turn, setTurn] = useState(0);
+  const [shown, setShown] = useState<{ document: Blob; address: string } | null>(null);
+  useEffect(() => () => URL.revokeObjectURL(shown?.address ?? ''), [shown]);
+  /** Null once the step has been left. */
+  const latest = useRef<ColumnMapping | null>(null);
+  useEffect(() => {
+    latest.current = mapping;
+    return () => {
+      latest.current = null;
+    };
+  }, [mapping]);
+
+  const draw = async () => {
+    // Of a mapping that was changed meanwhile nobody wants to see the certificate.
+    for (let asked = latest.current, isCurrent = false; asked && !isCurrent; asked = latest.current) {
+      const answer = await request<Blob>(`${TEMPLATES_PATH}/${encodeURIComponent(template.id)}/preview`, {
+        ...REFUSALS,
+        json: { values: previewValues(job, template.fields, asked, turn) },
+        read: 'blob',
+      });
+      const document = answer.ok ? await asShownDocument(answer.body) : null;
+      isCurrent = asked === latest.current;
+      if (isCurrent && document) {
+        setShown({ document, address: URL.createObjectURL(document) });
+        setTurn(turn + 1);
+      }
+    }
+  };
+
+  return (
+    <section aria-label="Preview" className="flex flex-col items-start gap-3">
+      <Button busy={isBusy()} onClick={() => run('draw', draw)}>
+        Preview a real certificate with this mapping
+      </Button>
+      {shown && (
+        <iframe
+          title="Certificate preview"
+          src={shown.address}
+          className="h-105 w-full rounded-xl border border-slate-200 bg-white"
+        />
+      )}
+      {/* Phones show no PDF within a page. */}
+      {shown && !navigator.pdfViewerEnabled && (
+        <LinkButton onClick={() => downloadBlob('certificate-preview.pdf', shown.document)}>
+          Download this preview
+        </LinkButton>
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { Report } from './problem-banner.tsx';
+import {
+  type CertificateJob,
+  type CertificateJobStatus,
+  type CertificateTemplate,
+  type CertificateValidation,
+  type ColumnMapping,
+  DEFAULT_CERTIFICATE_SHEET,
+  type InvalidRowMode,
+  JOBS_PATH,
+  REFUSALS,
+  readJob,
+  readJobStatus,
+} from './records.ts';
+
+/*
+ * A batch is made on when its page is left, and only its id leads to the PDF. So it stands here, where the page finds it
+ * again.
+ */
+let runningBatch: CertificateJobStatus | null = null;
+
+type BatchOptions = { report: Report; onUploaded: () => void; onStarted: () => void };
+
+/** A list on its way to a PDF: how its columns fill the template, the press sheet, and how far the service is. */
+export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
+  const [job, setJob] = useState<CertificateJob | null>(null);
+  const [mapping, setMapping] = useState<ColumnMapping>({});
+  const [invalidRowMode, setInvalidRowMode] = useState<InvalidRowMode>('SKIP');
+  const [sheetSettings, setSheetSettings] = useState(DEFAULT_CERTIFICATE_SHEET);
+  const [status, setStatus] = useState(runningBatch);
+  const { run, isBusy } = useBusy();
+  /** The batch that may have been started, though no answer came. */
+  const doubtful = useRef<string>(null);
+
+  const follow = (next: CertificateJobStatus | null) => {
+    runningBatch = next;
+    setStatus(next);
+  };
+
+  /** Goes on with a batch that was started all the same; tells whether the service could say. */
+  const findStarted = async (jobId: string) => {
+    const answer = await request<CertificateJobStatus>(jobPath(jobId), REFUSALS);
+    const started = answer.ok ? readJobStatus(jobId, answer.body) : null;
+    if (started) {
+      follow(started);
+      onStarted();
+    }
+    return { answer, isStarted: started !== null };
+  };
+
+  return {
+    job,
+    mapping,
+    invalidRowMode,
+    sheetSettings,
+    status,
+    isStarting: isBusy('start'),
+    setInvalidRowMode,
+    setSheetSettings,
+    map: (key: string, column: string) => setMapping((latest) => ({ ...latest, [key]: column })),
+    setValidation: (validation: CertificateValidation) => setJob((latest) => latest && { ...latest, validation }),
+    follow,
+
+    upload: async (template: CertificateTemplate, file: File | null) => {
+      if (!file) return report({ text: 'Please choose a .xlsx, .xls, or .csv file' });
+      report(null);
+      const form = new FormData();
+      form.append('templateId', template.id);
+      form.append('file', file, file.name);
+      // Sent for its answer: a list that was read twice harms nobody.
+      const answer = await request<CertificateJob>(JOBS_PATH, { ...REFUSALS, form, read: 'json' });
+      const failure = 'Could not read this file';
+      if (!answer.ok) return report({ text: failureText(answer, failure) });
+      try {
+        const uploaded = readJob(answer.body);
+        setJob(uploaded);
+        setMapping(uploaded.suggestedMapping);
+        onUploaded();
+      } catch {
+        report({ text: failure });
+      }
+    },
+
+    start: () =>
+      run('start', async () => {
+        if (!job) return;
+        const { jobId, rowCount } = job;
+        const failure = 'Could not start generation';
+        report(null);
+        // Started a second time, the whole batch would be drawn twice.
+        if (doubtful.current === jobId) {
+          const { answer, isStarted } = await findStarted(jobId);
+          if (isStarted) return;
+          if (!answer.ok) return report({ text: failureText(answer, failure) });
+        }
+        const answer = await request(`${jobPath(jobId)}/generate`, {
+          ...REFUSALS,
+          json: { columnMapping: mapping, sheetSettings, invalidRowMode },
+        });
+        if (answer.ok) {
+          follow({
+            id: jobId,
+            status: 'PROCESSING',
+            rowsTotal: rowCount,
+            rowsGenerated: 0,
+            rowsFailed: 0,
+            errorMessage: null,
+          });
+          onStarted();
+          return;
+        }
+        if (answer.isLost) {
+          doubtful.current = jobId;
+          if ((await findStarted(jobId)).isStarted) return;
+        }
+        report({ text: failureText(answer, failure) });
+      }),
+  };
+}
+
+export type Batch = ReturnType<typeof useBatch>;
+
+export function jobPath(jobId: string): string {
+  return `${JOBS_PATH}/${encodeURIComponent(jobId)}`;
+}
+
+/** Whether the page opens on a batch that was begun before it was left. */
+export function hasRunningBatch(): boolean {
+  return runningBatch !== null;
+}

@@ -1,0 +1,75 @@
+import { useRef } from 'react';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { Report } from './problem-banner.tsx';
+import { type CertificateTemplate, REFUSALS, readTemplate, TEMPLATES_PATH } from './records.ts';
+
+type TemplatesOptions = {
+  report: Report;
+  /** A template was read for the editor; null begins a new one. */
+  onOpen: (template: CertificateTemplate | null) => void;
+};
+
+const readTemplates = (templates: CertificateTemplate[]) =>
+  asList(templates)
+    .filter(({ id }) => readText(id))
+    .map(readTemplate);
+
+/** The stored templates, and the ways into the editor. */
+export function useTemplates({ report, onOpen }: TemplatesOptions) {
+  const load = useServiceData<CertificateTemplate[]>(TEMPLATES_PATH, { ...REFUSALS, accept: readTemplates });
+  const { run, isBusy } = useBusy();
+  /** What is being read for the editor. Whatever is opened next takes its place. */
+  const opening = useRef<AbortController>(null);
+
+  const startOpening = () => {
+    opening.current?.abort();
+    opening.current = new AbortController();
+    return opening.current.signal;
+  };
+  const pathOf = (id: string) => `${TEMPLATES_PATH}/${encodeURIComponent(id)}`;
+
+  const open = (id: string): Promise<void> =>
+    run(id, async () => {
+      const signal = startOpening();
+      const answer = await request<CertificateTemplate>(pathOf(id), { ...REFUSALS, signal });
+      if (signal.aborted) return;
+      try {
+        if (!answer.ok) throw answer;
+        const template = readTemplate(answer.body);
+        report((latest) => (latest?.retry ? null : latest));
+        onOpen(template);
+      } catch {
+        report({ text: 'Could not load this template', retry: () => open(id) });
+        // It may have gone.
+        load.reload();
+      }
+    });
+
+  return {
+    load,
+    isBusy,
+    open,
+    startNew: () => {
+      startOpening();
+      onOpen(null);
+    },
+    remove: (id: string) =>
+      run(id, async () => {
+        const answer = await request(pathOf(id), { ...REFUSALS, method: 'DELETE' });
+        if (answer.ok) load.change((templates) => templates.filter((other) => readText(other?.id) !== id));
+        else report({ text: failureText(answer, 'Could not delete template') });
+        await load.reload();
+      }),
+    /** The templates that have come since the list was last read. */
+    findNew: async () => {
+      const known = load.data?.map(({ id }) => id);
+      const { data, isSuccess } = await load.reload();
+      return known && isSuccess ? (data ?? []).filter(({ id }) => !known.includes(id)) : [];
+    },
+  };
+}
+
+export type Templates = ReturnType<typeof useTemplates>;
