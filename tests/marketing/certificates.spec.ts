@@ -105,6 +105,8 @@ test('a new template is placed by hand, and made once though its answer gets los
   await width.fill('');
   await width.pressSequentially('210');
   await expect(width).toHaveValue('210');
+  await width.blur();
+  await expect(width).toHaveValue('210.00');
   await page.getByLabel('Unit').selectOption('cm');
   await expect(width).toHaveValue('21.00');
 

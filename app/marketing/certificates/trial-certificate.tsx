@@ -54,6 +54,8 @@ export function TrialCertificate({ template, job, mapping }: TrialCertificatePro
       </Button>
       {shown && (
         <iframe
+          // Shown in the frame of the last one, each would be a step for the browser's Back.
+          key={shown.address}
           title="Certificate preview"
           src={shown.address}
           className="h-105 w-full rounded-xl border border-slate-200 bg-white"
