@@ -1,7 +1,7 @@
-import { index, type RouteConfig, route } from '@react-router/dev/routes';
+import { index, layout, type RouteConfig, route } from '@react-router/dev/routes';
 
 /** Every address of the product and the file of its page. */
-export default [
+const PRODUCT = [
   index('frame/entry/home.tsx'),
   route('shop', 'frame/entry/home.tsx', { id: 'shop' }),
   route('login', 'frame/entry/login.tsx'),
@@ -84,12 +84,6 @@ export default [
   route('get-app', 'frame/get-app/page.tsx'),
   route('support', 'marketing/complaints/customer-form/page.tsx'),
   route('hr-agreement/:token', 'people/agreement/page.tsx'),
-  unbuiltPublic('suite'),
-  unbuiltPublic('suite/about'),
-  unbuiltPublic('suite/features'),
-  unbuiltPublic('suite/pricing'),
-  unbuiltPublic('suite/faq'),
-  unbuiltPublic('suite/start-free'),
 
   // Every shared widget in all its states, and every animated icon: for those who build the product, and its tests.
   ...(process.env.NODE_ENV === 'production' && !process.env.SHOWCASE
@@ -98,8 +92,18 @@ export default [
 
   route('404', 'frame/entry/not-found.tsx', { id: '404' }),
   route('*', 'frame/entry/not-found.tsx', { id: 'unknown' }),
-] satisfies RouteConfig;
+];
 
-function unbuiltPublic(path: string) {
-  return route(path, 'frame/shell/unbuilt-public-page.tsx', { id: `unbuilt/${path}` });
-}
+/** The public site, for other printing businesses. */
+const SITE = [
+  route('suite', 'site/home/page.tsx'),
+  route('suite/features', 'site/features/page.tsx'),
+  route('suite/pricing', 'site/pricing/page.tsx'),
+  route('suite/faq', 'site/faq/page.tsx'),
+  route('suite/about', 'site/about/page.tsx'),
+  route('suite/start-free', 'site/start-free/page.tsx'),
+];
+
+export const PAGES = [...PRODUCT, ...SITE];
+
+export default [...PRODUCT, layout('site/site-layout.tsx', SITE)] satisfies RouteConfig;

@@ -26,6 +26,8 @@ export const SANDBOX_SETTINGS = {
   PLATFORM_BASE_URL: `http://127.0.0.1:${PLATFORM_PORT}`,
   POSTAL_CODE_SERVICE_URL: `http://127.0.0.1:${POSTAL_CODE_PORT}`,
   WHATSAPP_WALLET_URL: 'https://wallet.whatsapp-provider.test',
+  CONTACT_EMAIL: 'hello@quenvale.test',
+  SITE_WHATSAPP_NUMBER: '+91 90000 04300',
   APP_RELEASE: JSON.stringify(SAMPLE_RELEASE),
   /** Keeps the page /showcase, which a build for a real service leaves out. */
   SHOWCASE: 'true',

@@ -1,7 +1,7 @@
 // Prints how far the parts of each built page move while it loads: its layout shift, of which 0.1 is the limit. Every
 // answer of the service takes a time of its own, so that pieces come late.
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
-import routes from '#app/routes.ts';
+import { PAGES } from '#app/routes.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { SERVICE_PORT, sandboxBuild, TEST_PORT } from '#sandbox/settings.ts';
 import { issueToken } from '#sandbox/tokens.ts';
@@ -18,8 +18,7 @@ const WINDOWS = [
 type Shift = { value: number; time: number };
 
 const only = process.argv.slice(2);
-const paths = routes
-  .filter(({ file }) => !/frame\/(?:entry|shell)|showcase/.test(file))
+const paths = PAGES.filter(({ file }) => !/frame\/entry|showcase/.test(file))
   .map(({ path }) => `/${path}`)
   .filter((path) => !path.includes(':') && (only.length === 0 || only.includes(path)));
 

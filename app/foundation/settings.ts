@@ -40,6 +40,10 @@ export const POSTAL_CODE_SERVICE_URL = withoutTrailingSlashes(env.POSTAL_CODE_SE
 /** Where the credit for WhatsApp messages is bought. Without it people are told only what to buy. */
 export const WHATSAPP_WALLET_URL = (env.WHATSAPP_WALLET_URL ?? '').trim();
 
+/** Where the public site's visitors write to. Without them its mails have no address, and its chats no number. */
+export const CONTACT_EMAIL: string = (env.CONTACT_EMAIL ?? '').trim();
+export const SITE_WHATSAPP_NUMBER: string = env.SITE_WHATSAPP_NUMBER ?? '';
+
 export type AppRelease = {
   /** The Android version code of the newest package. */
   versionCode: number;

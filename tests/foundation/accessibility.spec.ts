@@ -1,15 +1,17 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import type { Page, Request } from '@playwright/test';
-import routes from '#app/routes.ts';
+import { PAGES } from '#app/routes.ts';
 import { expect, test } from '../fixtures.ts';
 
 /** Each file of the route table once: one that stands for many addresses looks the same at all of them. */
-const PAGES = new Map(routes.map(({ file, path = '' }) => [file, path]));
+const FILES = new Map(PAGES.map(({ file, path = '' }) => [file, path]));
 
-for (const [file, path] of PAGES) {
+for (const [file, path] of FILES) {
   test(`everybody can read and use /${path}`, async ({ page, signIn }) => {
     const isSettled = watchRequests(page);
     if (!file.startsWith('frame/entry/')) await signIn('owner');
+    // What waits to come in when one scrolls to it stands there at once.
+    await page.emulateMedia({ reducedMotion: 'reduce' });
     await page.goto(`/${path.replace(/:\w+/g, 'sample')}`);
     await isSettled();
     expect(await findFaults(page)).toEqual([]);

@@ -1,9 +1,9 @@
 import { ArrowLeft } from 'lucide-react';
 import { useState } from 'react';
+import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { requestResetLink } from './account-service.ts';
 import { EmailField } from './entry-field.tsx';
-import { EntryForm } from './entry-form.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
 
 export default function ForgotPasswordPage() {
@@ -13,7 +13,7 @@ export default function ForgotPasswordPage() {
       <p className="mb-4 text-slate-600">
         Enter the email address on your account and we'll send you a link to reset your password.
       </p>
-      <EntryForm
+      <EarlyForm
         submitLabel="Send reset link"
         onSend={async (typed) => {
           const failure = await requestResetLink(typed('email'));
@@ -28,7 +28,7 @@ export default function ForgotPasswordPage() {
             spam folder too.
           </Notice>
         )}
-      </EntryForm>
+      </EarlyForm>
       <div className="mt-4 text-center">
         <EntryLink to="/login">
           <ArrowLeft className="size-4" aria-hidden />

@@ -2,10 +2,10 @@ import { Smartphone } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
+import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { signIn } from './account-service.ts';
 import { EmailField, PasswordField } from './entry-field.tsx';
-import { EntryForm } from './entry-form.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
 
 /** What the reset page leaves behind for this one. */
@@ -24,7 +24,7 @@ export default function LoginPage() {
       }
     >
       <PasswordUpdated />
-      <EntryForm
+      <EarlyForm
         submitLabel="Sign in"
         onSend={async (typed) => {
           const failure = await signIn(typed('email'), typed('password'));
@@ -38,7 +38,7 @@ export default function LoginPage() {
           enterKeyHint="go"
           link={<EntryLink to="/forgot-password">Forgot password?</EntryLink>}
         />
-      </EntryForm>
+      </EarlyForm>
     </EntryLayout>
   );
 }

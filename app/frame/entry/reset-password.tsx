@@ -1,8 +1,8 @@
 import { Lock } from 'lucide-react';
 import { useNavigate, useParams } from 'react-router';
+import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { SHORTEST_PASSWORD, updatePassword } from './account-service.ts';
 import { EntryField } from './entry-field.tsx';
-import { EntryForm } from './entry-form.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
 import type { LoginState } from './login.tsx';
 
@@ -19,7 +19,7 @@ export default function ResetPasswordPage() {
         </span>
       }
     >
-      <EntryForm
+      <EarlyForm
         submitLabel="Update password"
         onSend={async (typed) => {
           const password = typed('password');
@@ -34,7 +34,7 @@ export default function ResetPasswordPage() {
       >
         <NewPasswordField label="New password" name="password" enterKeyHint="next" />
         <NewPasswordField label="Confirm new password" name="confirmation" enterKeyHint="go" />
-      </EntryForm>
+      </EarlyForm>
     </EntryLayout>
   );
 }

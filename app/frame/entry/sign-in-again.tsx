@@ -1,14 +1,14 @@
 import { recheckSession } from '#app/foundation/session/page-session.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { signIn } from './account-service.ts';
 import { EmailField, PasswordField } from './entry-field.tsx';
-import { EntryForm } from './entry-form.tsx';
 
 /** Renews the session under an open page, which keeps what was typed. */
 export function SignInAgain({ email, onClose }: { email: string | undefined; onClose: () => void }) {
   return (
     <Dialog title="Sign in again" onClose={onClose}>
-      <EntryForm
+      <EarlyForm
         submitLabel="Sign in"
         onSend={async (typed) => {
           const failure = await signIn(typed('email'), typed('password'));
@@ -20,7 +20,7 @@ export function SignInAgain({ email, onClose }: { email: string | undefined; onC
       >
         <EmailField defaultValue={email} enterKeyHint="next" />
         <PasswordField autoFocus={Boolean(email)} autoComplete="current-password" enterKeyHint="go" />
-      </EntryForm>
+      </EarlyForm>
     </Dialog>
   );
 }

@@ -1,10 +1,10 @@
 import { LoaderCircle, User } from 'lucide-react';
 import { useNavigate } from 'react-router';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { SHORTEST_PASSWORD, signUp, useSignup } from './account-service.ts';
 import { EmailField, EntryField, PasswordField } from './entry-field.tsx';
-import { EntryForm } from './entry-form.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
 
 export default function SignupPage() {
@@ -53,7 +53,7 @@ function SignupCard() {
 function SignupForm() {
   const navigate = useNavigate();
   return (
-    <EntryForm
+    <EarlyForm
       submitLabel="Create account"
       onSend={async (typed) => {
         const failure = await signUp(typed('fullName').trim(), typed('email'), typed('password'));
@@ -72,6 +72,6 @@ function SignupForm() {
       />
       <EmailField enterKeyHint="next" />
       <PasswordField autoComplete="new-password" enterKeyHint="go" minLength={SHORTEST_PASSWORD} />
-    </EntryForm>
+    </EarlyForm>
   );
 }

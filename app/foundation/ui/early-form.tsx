@@ -1,9 +1,9 @@
 import { type ReactNode, useActionState, useEffect, useRef } from 'react';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { Button } from './button.tsx';
+import { Notice } from './notice.tsx';
+import { useRest } from './use-rest.ts';
 
-type EntryFormProps = {
+type EarlyFormProps = {
   submitLabel: string;
   /** Sends what was typed. Gives the sentence that tells why it failed, or null. */
   onSend: (typed: (name: string) => string) => Promise<string | null>;
@@ -11,10 +11,11 @@ type EntryFormProps = {
 };
 
 /**
- * A form that sends its fields by their names. The boxes keep their own text, so what a person or the browser's
- * password store fills in before the page's script has loaded counts, and so does a press on the button by then.
+ * A form that can be filled in and sent before the page's script has loaded: at the door, and on pages for visitors. It
+ * sends its fields by their names, and the boxes keep their own text, so what a person or the browser's password store
+ * has filled in by then counts, and so does a press on the button.
  */
-export function EntryForm({ submitLabel, onSend, children }: EntryFormProps) {
+export function EarlyForm({ submitLabel, onSend, children }: EarlyFormProps) {
   const isUnderWay = useRef(false);
   const [{ attempt, failure }, send, isSending] = useActionState(
     async (last: { attempt: number; failure: string | null }, fields: FormData) => {
