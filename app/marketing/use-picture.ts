@@ -22,3 +22,5 @@ export function usePicture(stored: string | null | undefined) {
     settle: (sent: File | null) => setFile((current) => (current === sent ? null : current)),
   };
 }
+
+export type Picture = ReturnType<typeof usePicture>;

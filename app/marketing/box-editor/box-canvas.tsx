@@ -37,7 +37,10 @@ export function BoxCanvas<Field extends PlacedField>(props: BoxCanvasProps<Field
   return (
     <div
       style={{ width, height }}
-      className={classNames('relative bg-slate-50', !image && onUpload && 'hover:outline-2 hover:outline-amber-500')}
+      className={classNames(
+        'relative bg-slate-50 outline outline-slate-300',
+        !image && onUpload && 'hover:outline-2 hover:outline-amber-500',
+      )}
     >
       {image && (
         <img
@@ -51,15 +54,15 @@ export function BoxCanvas<Field extends PlacedField>(props: BoxCanvasProps<Field
       {/* All that no field covers. */}
       <button
         type="button"
-        tabIndex={image ? -1 : undefined}
-        aria-label={image ? 'Select no field' : undefined}
+        tabIndex={image || !onUpload ? -1 : undefined}
+        aria-label={image || !onUpload ? 'Select no field' : undefined}
         onClick={() => (image || !onUpload ? onSelect(null) : onUpload())}
         className={classNames(
           'absolute inset-0 flex flex-col items-center justify-center gap-2 text-slate-500',
           (image || !onUpload) && 'cursor-default!',
         )}
       >
-        {!image && (
+        {!image && onUpload && (
           <>
             <Upload className="size-7" aria-hidden /> {uploadText}
           </>
