@@ -68,6 +68,7 @@ import { bonusPoints } from './marketing/bonus-points.ts';
 import { certificates } from './marketing/certificates.ts';
 import { complaints } from './marketing/complaints.ts';
 import { feedback } from './marketing/feedback.ts';
+import { greetings } from './marketing/greetings.ts';
 import { loyalty } from './marketing/loyalty.ts';
 import { offers } from './marketing/offers.ts';
 import { orderPipe } from './order-pipe/order-pipe.ts';
@@ -138,6 +139,7 @@ export const families: readonly Family[] = [
   businessRules,
   database,
   loyalty,
+  greetings,
   complaints,
   certificates,
   bonusPoints,

@@ -1,0 +1,102 @@
+import { Image } from 'lucide-react';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { type EventPerson, PERSON_RELATIONS } from '#app/marketing/events/records.ts';
+import { type Register, RegisterForm } from '#app/marketing/events/register/register-form.tsx';
+import type { News } from '#app/marketing/events/use-news.tsx';
+import { PEOPLE_PATH, type PersonDraft, readPerson } from './people.ts';
+
+const PEOPLE: Register<EventPerson, PersonDraft> = {
+  path: PEOPLE_PATH,
+  read: readPerson,
+  nameOf: ({ name }) => name,
+  findMissing: ({ name, whatsappNumber }) => {
+    if (!name.trim()) return 'Name is required';
+    return whatsappNumber.trim() ? null : 'WhatsApp number is required';
+  },
+  deleteRefused: 'Could not delete — try pausing this person instead',
+};
+
+type PersonFormProps = {
+  /** Null for a new one. */
+  person: EventPerson | null;
+  people: ServiceLoad<EventPerson[]>;
+  news: News;
+  onClose: () => void;
+};
+
+export function PersonForm({ person, people, news, onClose }: PersonFormProps) {
+  return (
+    <RegisterForm
+      register={PEOPLE}
+      title={person ? 'Edit person' : 'Register a person'}
+      entry={person}
+      list={people}
+      news={news}
+      onClose={onClose}
+      picture={{ isRound: true, Glyph: Image, action: 'Upload photo' }}
+      activeText="Active (paused people don't receive automatic wishes)"
+    >
+      {(draft, change) => (
+        <>
+          <TextField label="Name" data-entry="name" value={draft.name} onChange={(name) => change({ name })} />
+          <div className="grid grid-cols-2 items-end gap-3 phone:grid-cols-1">
+            <TextField
+              label="WhatsApp number"
+              type="tel"
+              placeholder="9XXXXXXXXX"
+              value={draft.whatsappNumber}
+              onChange={(whatsappNumber) => change({ whatsappNumber })}
+            />
+            <Field label="Relation">
+              {(box) => (
+                <MobileSelect
+                  {...box}
+                  className="field-box"
+                  placeholder="Relation"
+                  options={PERSON_RELATIONS}
+                  value={draft.relation}
+                  onChange={(relation) => change({ relation })}
+                />
+              )}
+            </Field>
+            <Field label="Date of birth">
+              {(box) => (
+                <DateInput
+                  {...box}
+                  className="field-box"
+                  value={draft.dob}
+                  onChange={({ target }) => change({ dob: target.value })}
+                />
+              )}
+            </Field>
+            <Field label="Anniversary date">
+              {(box) => (
+                <DateInput
+                  {...box}
+                  className="field-box"
+                  value={draft.anniversaryDate}
+                  onChange={({ target }) => change({ anniversaryDate: target.value })}
+                />
+              )}
+            </Field>
+          </div>
+          <Field label="Notes (optional)">
+            {(box) => (
+              <textarea
+                {...box}
+                rows={2}
+                className="field-box"
+                value={draft.notes}
+                onChange={({ target }) => change({ notes: target.value })}
+              />
+            )}
+          </Field>
+        </>
+      )}
+    </RegisterForm>
+  );
+}

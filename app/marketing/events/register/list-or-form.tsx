@@ -1,0 +1,46 @@
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+
+type ListOrFormProps = {
+  /** Stands in the place of the list while there is one. */
+  form: ReactNode;
+  /** The list, with what opens the form. */
+  children: ReactNode;
+};
+
+/** A list that gives way to a form. Afterwards it is as it was: the page where it stood, the keyboard at what was pressed. */
+export function ListOrForm({ form, children }: ListOrFormProps) {
+  const isOpen = Boolean(form);
+  const start = useRef<HTMLDivElement>(null);
+  const list = useRef<HTMLDivElement>(null);
+  const pressed = useRef<HTMLButtonElement>(null);
+  const scrolledTo = useRef(0);
+  useLayoutEffect(() => {
+    if (!isOpen) return;
+    start.current?.scrollIntoView({ block: 'nearest' });
+    return () => {
+      // Who has gone on to another tab isn't called back.
+      if (!list.current?.checkVisibility()) return;
+      window.scrollTo({ top: scrolledTo.current });
+      if (document.activeElement !== document.body) return;
+      const opener = pressed.current?.isConnected ? pressed.current : list.current.querySelector('button');
+      opener?.focus({ preventScroll: true });
+    };
+  }, [isOpen]);
+  return (
+    <div>
+      <div
+        ref={list}
+        hidden={isOpen}
+        className="flex flex-col gap-4"
+        onClickCapture={({ target }) => {
+          pressed.current = target instanceof Element ? target.closest('button') : null;
+          scrolledTo.current = window.scrollY;
+        }}
+      >
+        {children}
+      </div>
+      <div ref={start} />
+      {form}
+    </div>
+  );
+}

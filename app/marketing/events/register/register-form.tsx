@@ -1,0 +1,137 @@
+import { Check, type LucideIcon, Trash2 } from 'lucide-react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asList, type ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { beginAt } from '#app/foundation/ui/use-go-on.ts';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { addRecord, deleteRecord, formOf, REFUSAL } from '#app/marketing/events/service.ts';
+import { type News, useUnsavedWork } from '#app/marketing/events/use-news.tsx';
+import { usePicture } from '#app/marketing/use-picture.ts';
+import { PictureField } from './picture-field.tsx';
+
+/** What a form holds of an entry. `picture` is what it shows; a new one is sent as a file. */
+type EntryDraft = { picture: string | null; isActive: boolean; [text: string]: string | boolean | null };
+
+/** What people and client businesses have in common, and where they differ. */
+export type Register<Entry, Draft> = {
+  path: string;
+  /** Of a new entry it gives what stands in the form at first. */
+  read: (entry: Entry | null) => Draft;
+  findMissing: (draft: Draft) => string | null;
+  nameOf: (draft: Draft) => string;
+  deleteRefused: string;
+};
+
+type RegisterFormProps<Entry, Draft> = {
+  register: Register<Entry, Draft>;
+  title: string;
+  /** Null for a new one. */
+  entry: Entry | null;
+  list: ServiceLoad<Entry[]>;
+  news: News;
+  onClose: () => void;
+  picture: { isRound?: boolean; Glyph: LucideIcon; action: string };
+  /** What it means that the entry is active. */
+  activeText: string;
+  /** The box where one begins has the `data-entry` "name". */
+  children: (draft: Draft, change: (part: Partial<Draft>) => void) => ReactNode;
+};
+
+/** The form of somebody who gets wishes. It stands in the place of the list. */
+export function RegisterForm<Entry extends { id: string }, Draft extends EntryDraft>(
+  props: RegisterFormProps<Entry, Draft>,
+) {
+  const { register, title, entry, list, news, onClose, activeText, children } = props;
+  const [before] = useState(() => register.read(entry));
+  const [typed, setTyped] = useState(before);
+  const picture = usePicture(before.picture);
+  const draft: Draft = { ...typed, picture: picture.address };
+  const { run, isBusy } = useBusy();
+  const isDeleting = isBusy();
+  const rest = useRest<HTMLDivElement>(isDeleting);
+  useUnsavedWork(news, register.path, JSON.stringify(draft) !== JSON.stringify(before));
+  useEffect(() => beginAt('name'), []);
+
+  const add = () => {
+    const { picture: _, isActive: __, ...texts } = draft;
+    return addRecord(register.path, list, {
+      form: formOf(texts as Record<string, string>, 'file', picture.file),
+      isSame: (other) => register.nameOf(register.read(other)).trim() === register.nameOf(draft).trim(),
+      refused: 'Could not save',
+    });
+  };
+  const change = async ({ id }: Entry) => {
+    const saved = await saveWhole<Entry[], Draft>({
+      ...REFUSAL,
+      path: register.path,
+      accept: (entries) => {
+        const stored = asList(entries).find((other) => other.id === id);
+        return stored ? register.read(stored) : before;
+      },
+      before,
+      edited: draft,
+      write: ({ picture: _, ...texts }) =>
+        request(`${register.path}/${encodeURIComponent(id)}`, {
+          method: 'PATCH',
+          form: formOf(texts as Record<string, string | boolean>, 'file', picture.file),
+          ...REFUSAL,
+        }),
+    });
+    if (!saved.ok) return failureText(saved, 'Could not save');
+    await list.reload();
+    return null;
+  };
+  const save = async () => {
+    const missing = register.findMissing(draft);
+    if (missing) return news.fail(missing);
+    news.clearError();
+    const problem = await (entry ? change(entry) : add());
+    if (problem) news.fail(problem);
+    else onClose();
+  };
+  const remove = ({ id }: Entry) =>
+    run('delete', async () => {
+      news.clearError();
+      const { isGone, problem } = await deleteRecord(register.path, id, list, register.deleteRefused);
+      if (problem) news.fail(problem);
+      if (isGone) onClose();
+    });
+
+  return (
+    <FormSection title={title} className="mx-auto w-full max-w-2xl">
+      <div ref={rest}>
+        <Form onSubmit={save} className="flex flex-col gap-3">
+          <PictureField picture={picture} {...props.picture} />
+          {children(draft, (part) => setTyped((latest) => ({ ...latest, ...part })))}
+          {entry && (
+            <label className="flex min-h-9 items-center gap-2 phone:min-h-11">
+              <input
+                type="checkbox"
+                className="size-4 shrink-0 accent-brand phone:size-5"
+                checked={draft.isActive}
+                onChange={({ target }) => setTyped((latest) => ({ ...latest, isActive: target.checked }))}
+              />
+              {activeText}
+            </label>
+          )}
+          <div className="flex flex-wrap justify-end gap-2">
+            {entry && (
+              <Button tone="danger" className="mr-auto" busy={isDeleting} onClick={() => remove(entry)}>
+                <Trash2 className="size-4" aria-hidden /> Delete
+              </Button>
+            )}
+            <Button onClick={onClose}>Cancel</Button>
+            <Button type="submit" tone="primary">
+              <Check className="size-4" aria-hidden /> Save
+            </Button>
+          </div>
+        </Form>
+      </div>
+    </FormSection>
+  );
+}

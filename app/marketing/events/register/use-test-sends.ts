@@ -1,0 +1,34 @@
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { TestSendResult } from '#app/marketing/events/records.ts';
+import { REFUSAL } from '#app/marketing/events/service.ts';
+import type { News } from '#app/marketing/events/use-news.tsx';
+
+type TestWish = {
+  /** The occasion, or the festival. */
+  json: { occasionType: string } | { festivalId: string };
+  sent: string;
+  /** For a wish that the service sent in vain, without saying why. */
+  unreached: string;
+};
+
+const LOST =
+  'The server gave no answer. The wish may have been sent all the same: check WhatsApp before you send it again.';
+
+/** Sends people or businesses of `path` a wish now, whatever the day: one at a time to each. */
+export function useTestSends(path: string, news: News) {
+  const { run, isBusy } = useBusy();
+  return {
+    isSendingTo: ({ id }: { id: string }) => isBusy(id),
+    send: ({ id }: { id: string }, { json, sent, unreached }: TestWish) =>
+      run(id, async () => {
+        news.clearError();
+        news.clearSuccess();
+        const address = `${path}/${encodeURIComponent(id)}/send-test`;
+        const answer = await request<TestSendResult | null>(address, { json, ...REFUSAL });
+        if (!answer.ok) news.fail(answer.isLost ? LOST : failureText(answer, 'Could not send'));
+        else if (answer.body?.sent === false) news.fail(answer.body.errorMessage || unreached);
+        else news.succeed(sent);
+      }),
+  };
+}

@@ -1,0 +1,61 @@
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import type { FlyerField, FlyerTemplate, OccasionType } from '#app/marketing/events/records.ts';
+import { addRecord, formOf, REFUSAL } from '#app/marketing/events/service.ts';
+import { readFlyerFields } from './flyer-fields.ts';
+
+export const TEMPLATES_PATH = '/events/templates';
+
+/** What the editor changes of a template. */
+export type TemplateDraft = { name: string; fields: FlyerField[] };
+
+export const draftOf = (template: FlyerTemplate | null): TemplateDraft => ({
+  name: template?.name ?? '',
+  fields: readFlyerFields(template?.fields),
+});
+
+type SaveOptions = {
+  /** As it was opened; null for a new one. */
+  template: FlyerTemplate | null;
+  occasion: OccasionType;
+  draft: TemplateDraft;
+  /** The background of a new one. */
+  image: File | null;
+  templates: ServiceLoad<FlyerTemplate[]>;
+};
+
+/** Gives what is missing or went wrong, or null. */
+export async function saveTemplate({
+  template,
+  occasion,
+  draft,
+  image,
+  templates,
+}: SaveOptions): Promise<string | null> {
+  const { name, fields } = draft;
+  if (!name.trim()) return 'Please name this template';
+  if (fields.length === 0) return 'Add at least one field';
+  if (!template) {
+    if (!image) return 'Please upload a template image';
+    return addRecord(TEMPLATES_PATH, templates, {
+      form: formOf({ name, occasionType: occasion, fields: JSON.stringify(fields) }, 'file', image),
+      isSame: (other) => other.name.trim() === name.trim(),
+      refused: NOT_SAVED,
+    });
+  }
+  const path = `${TEMPLATES_PATH}/${encodeURIComponent(template.id)}`;
+  const saved = await saveWhole<FlyerTemplate | null, TemplateDraft>({
+    ...REFUSAL,
+    path,
+    accept: draftOf,
+    before: draftOf(template),
+    edited: draft,
+    write: (whole) => request(path, { method: 'PATCH', json: whole, ...REFUSAL }),
+  });
+  if (!saved.ok) return failureText(saved, NOT_SAVED);
+  await templates.reload();
+  return null;
+}
+
+const NOT_SAVED = 'Could not save template';
