@@ -31,12 +31,13 @@ test('quotes that count only at the start of a field leave inches alone', () => 
 });
 
 test('a quote that closes in no field of its own swallows nothing', () => {
-  const text = 'name,phone\n"Rao Boards,98\n"Shah, Sons",97\n"12"" x 9" box,96\n"Mehta" & Co,95';
+  const text = 'name,phone\n"Rao Boards,98\n"Shah, Sons",97\n"12"" x 9" box,96\n"Mehta" & Co,95\n12"" box,94';
   expect(parseCsv(text, { quotesAtStart: true }).slice(1)).toEqual([
     ['"Rao Boards', '98'],
     ['Shah, Sons', '97'],
-    ['"12"" x 9" box', '96'],
+    ['"12" x 9" box', '96'],
     ['"Mehta" & Co', '95'],
+    ['12" box', '94'],
   ]);
 });
 

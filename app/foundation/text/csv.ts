@@ -33,6 +33,10 @@ export function parseCsv(text: string, { quotesAtStart = false } = {}): string[]
       }
     } else if (character === '"' && (!quotesAtStart || field.trim() === '') && closes(text, index, quotesAtStart)) {
       inQuotes = true;
+    } else if (quotesAtStart && character === '"' && text[index + 1] === '"') {
+      // Programs double quotes also where none stand around the field.
+      field += '"';
+      index++;
     } else if (inQuotes) {
       field += character;
     } else if (character === ',') {
