@@ -1,5 +1,8 @@
 import { cleanText } from '#app/foundation/text/clean-text.ts';
 
+/** Thousands of lines, as of a list of contacts, would take browsers minutes to type. */
+const LONG = 10_000;
+
 /**
  * Takes out of each text that is pasted, dropped or put into any box what nobody can see, before the box hears of it. The
  * root of the product watches once for all pages.
@@ -12,8 +15,13 @@ export function cleanEntries(): () => void {
     if (cleaned === data) return;
     event.preventDefault();
     event.stopImmediatePropagation();
-    // It comes in as if typed, so that it can be undone.
-    document.execCommand('insertText', false, cleaned);
+    if (cleaned.length > LONG) {
+      box.setRangeText(cleaned, box.selectionStart ?? 0, box.selectionEnd ?? 0, 'end');
+      box.dispatchEvent(new InputEvent('input', { bubbles: true, inputType: event.inputType }));
+    } else {
+      // It comes in as if typed, so that it can be undone.
+      document.execCommand('insertText', false, cleaned);
+    }
   };
   window.addEventListener('beforeinput', clean, { capture: true });
   return () => window.removeEventListener('beforeinput', clean, { capture: true });
