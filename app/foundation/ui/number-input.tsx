@@ -18,6 +18,8 @@ type NumberInputProps = Omit<
   signed?: boolean;
   /** What the up and down keys add and take away. */
   step?: number;
+  /** Where those keys stop. What is typed may lie beyond. */
+  keyLimits?: readonly [least: number, most: number];
 };
 
 /**
@@ -26,7 +28,15 @@ type NumberInputProps = Omit<
  * number does. A number that the box doesn't take, as "-5" where nothing is below 0, is refused in words: the screen has
  * no number then, and no form is sent with it. Other limits are for the screen to check and say.
  */
-export function NumberInput({ value, onChange, whole = false, signed = false, step, ...rest }: NumberInputProps) {
+export function NumberInput({
+  value,
+  onChange,
+  whole = false,
+  signed = false,
+  step,
+  keyLimits,
+  ...rest
+}: NumberInputProps) {
   const typed = useTypedText(value === null || value === undefined ? '' : String(value));
   /** The last keys, while they were refused: they may begin with "Rs." */
   const refused = useRef('');
@@ -52,7 +62,8 @@ export function NumberInput({ value, onChange, whole = false, signed = false, st
     event.preventDefault();
     // Rounded, or 0.1 + 0.2 would stand in the box as it is computed.
     const next = Number(((readNumber(String(value ?? '')) ?? 0) + direction * step).toFixed(6));
-    const allowed = signed ? next : Math.max(0, next);
+    const [least, most] = keyLimits ?? [signed ? Number.NEGATIVE_INFINITY : 0, Number.POSITIVE_INFINITY];
+    const allowed = Math.min(most, Math.max(least, next));
     typed.set(String(allowed), true);
     onChange(allowed, String(allowed));
   };
