@@ -64,7 +64,9 @@ import { webAnalytics } from './frame/web-analytics.ts';
 import { calendars } from './layout-tools/calendars.ts';
 import { sheetLayout } from './layout-tools/sheet-layout.ts';
 import { stickerSheet } from './layout-tools/sticker-sheet.ts';
+import { adReturnsFamily } from './marketing/ad-returns.ts';
 import { bonusPoints } from './marketing/bonus-points.ts';
+import { broadcasts } from './marketing/broadcasts.ts';
 import { certificates } from './marketing/certificates.ts';
 import { complaints } from './marketing/complaints.ts';
 import { feedback } from './marketing/feedback.ts';
@@ -144,6 +146,8 @@ export const families: readonly Family[] = [
   certificates,
   bonusPoints,
   feedback,
+  broadcasts,
+  adReturnsFamily,
   invoices,
   receiptVouchers,
   estimates,

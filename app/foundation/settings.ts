@@ -26,7 +26,7 @@ export const GST_BANK_ACCOUNT_NUMBER: string = (env.GST_BANK_ACCOUNT_NUMBER ?? '
 export const IS_CUSTOM_BRAND = env.IS_CUSTOM_BRAND === 'true';
 export const DEFAULT_BRAND_NAME: string = env.DEFAULT_BRAND_NAME || 'Quenvale';
 export const DEFAULT_BRAND_LOGO: string = env.DEFAULT_BRAND_LOGO ?? '/quenvale-icon.png';
-/** The business's web domain, as it is printed under stickers. */
+/** The business's web domain, as it is printed under stickers and named above the website's figures. */
 export const PRINTED_BY_DOMAIN: string = env.PRINTED_BY_DOMAIN?.trim() || DEFAULT_BRAND_NAME;
 export const MOBILE_APP_NAME: string = env.MOBILE_APP_NAME || 'Quenvale';
 

@@ -2,7 +2,7 @@ import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { SalesAgent } from '#app/catalog/cost-table/profit/records.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { findProduct, predictUnitCost } from '#sandbox/catalog/cost-table-samples.ts';
-import { sum } from './business.ts';
+import { orderTotal, round, sum } from './business.ts';
 import type { Business, StoredOrder } from './records.ts';
 
 /** In percent of the sale. Category D is paid what the customer gives above the sale rate. */
@@ -46,4 +46,11 @@ export function orderCommission(
       return rate === undefined ? 0 : Math.max(0, lineTotal - rate);
     }),
   );
+}
+
+/** What orders leave over: before and after the agents' commission. An order without a known cost counts as all profit. */
+export function earningsOf(orders: readonly StoredOrder[], products: CostTableProduct[], agents: SalesAgent[]) {
+  const gross = round(sum(orders.map((order) => orderTotal(order) - (orderCost(order, products) ?? 0))));
+  const commission = round(sum(orders.map((order) => orderCommission(order, products, agents) ?? 0)));
+  return { gross, commission, net: round(gross - commission) };
 }

@@ -4,16 +4,16 @@ import type {
   AgentProfitReport,
   AgentSales,
   DashboardSummary,
-  MarketingRoiMonth,
   WhatsAppStatus,
 } from '#app/dashboards/dashboard/records.ts';
 import { addDays, addMonths, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
 import { balanceDue, liveItems, orderTotal, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
-import { orderCommission, orderCost } from '#sandbox/business/earnings.ts';
+import { earningsOf, orderCost } from '#sandbox/business/earnings.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { adReturns } from '#sandbox/marketing/ad-returns.ts';
 import type { Family } from '#sandbox/service.ts';
 import { OWNER_EMAIL } from '#sandbox/users.ts';
 
@@ -24,6 +24,7 @@ export const dashboard: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const products = store.use(sampleProducts);
   const agents = store.use(sampleSalesAgents);
+  const ads = adReturns(store);
 
   const sales = () => business.orders.filter(({ status, isTest }) => !isTest && !NO_SALE.includes(status));
   const soldIn = (month: string) => sales().filter(({ orderDate }) => indiaDay(orderDate).startsWith(month));
@@ -37,11 +38,7 @@ export const dashboard: Family = (on, store) => {
       return { id, name: fullName, monthOrders: own.length, monthRevenue: revenue(own) };
     });
 
-  const earn = (orders: readonly StoredOrder[]) => {
-    const gross = round(sum(orders.map((order) => orderTotal(order) - (orderCost(order, products) ?? 0))));
-    const commission = round(sum(orders.map((order) => orderCommission(order, products, agents) ?? 0)));
-    return { gross, commission, net: round(gross - commission) };
-  };
+  const earn = (orders: readonly StoredOrder[]) => earningsOf(orders, products, agents);
 
   const cash = (month: string) => {
     const lines = business.bankLines.filter(({ txnDate }) => indiaDay(txnDate).startsWith(month));
@@ -199,24 +196,7 @@ export const dashboard: Family = (on, store) => {
     };
   });
 
-  on('GET', '/dashboard/marketing-roi', () => ({
-    months: [0, 1].map((ago): MarketingRoiMonth => {
-      const sold = soldIn(monthsAgo(ago));
-      const [sale, profit, spend] = [revenue(sold), earn(sold).net, ago ? 18_500 : 0];
-      return {
-        monthKey: monthsAgo(ago),
-        label: formatDate(`${monthsAgo(ago)}-01`, 'month year'),
-        totalSpend: spend,
-        contactsCreated: 64,
-        convertedCustomers: sold.length,
-        conversionRatioPct: round((sold.length / 64) * 100),
-        totalSale: sale,
-        totalProfit: profit,
-        roiVsSaleX: spend ? round(sale / spend) : null,
-        roiVsProfitX: spend ? round(profit / spend) : null,
-      };
-    }),
-  }));
+  on('GET', '/dashboard/marketing-roi', () => ({ months: ads.months(2) }));
 
   on(
     'GET',

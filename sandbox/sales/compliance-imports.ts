@@ -10,7 +10,7 @@ import type {
   StatementAnswer,
 } from '#app/sales/call-compliance/records.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { type Call, type Family, Refusal } from '#sandbox/service.ts';
+import { type Call, type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { type SampleUser, sampleUsers } from '#sandbox/users.ts';
 
 const CALLS_OF_A_STATEMENT = 42;
@@ -30,8 +30,8 @@ const sampleImports = () => ({
 /** Phone statements and the WhatsApp provider's contacts, which administrators feed to the cross-check. */
 export const complianceImports: Family = (on, store) => {
   const users = store.use(sampleUsers);
-  const business = store.use(sampleBusiness);
   const imports = store.use(sampleImports);
+  const takeContacts = contactsReader(store);
   const forAdmins = { roles: ['ADMIN'] };
 
   const agents = (): ComplianceAgent[] =>
@@ -137,53 +137,76 @@ export const complianceImports: Family = (on, store) => {
     '/call-compliance/contacts/import',
     async ({ form, user }): Promise<ContactsAnswer> => {
       const file = uploadedFile(form, '.csv');
-      const rows = readCsvRecords(await file.text()).filter((row) => lastTenDigits(row.Phone).length === 10);
-      const unmatchedTags = new Set<string>();
-      let created = 0;
-      for (const { Name = '', Phone = '', Tags = '' } of rows) {
-        const tag = Tags.trim();
-        const agent = agents().find(
-          ({ aisensyTag, fullName }) => tag && tag === (aisensyTag || fullName.split(' ')[0]),
-        );
-        if (tag && !agent) unmatchedTags.add(tag);
-        const given = { name: Name, agentId: agent?.id ?? null, tagRaw: tag || null };
-        const known = business.importedContacts.find(({ phone }) => lastTenDigits(phone) === lastTenDigits(Phone));
-        if (known) {
-          Object.assign(known, given);
-          continue;
-        }
-        created++;
-        business.importedContacts.push({
-          ...given,
-          id: `contact-${crypto.randomUUID()}`,
-          phone: lastTenDigits(Phone),
-          createdOnAt: new Date().toISOString(),
-          lastActiveAt: null,
-          status: 'NEW',
-          followUpAt: null,
-        });
-      }
-      const updated = rows.length - created;
+      const { rowsFound, created, updated, unmatchedTags } = takeContacts(await file.text());
       imports.contacts.unshift({
         id: `contacts-${crypto.randomUUID()}`,
         fileName: file.name,
         createdAt: new Date().toISOString(),
         importedBy: { fullName: user.fullName },
-        rowsFound: rows.length,
+        rowsFound,
         rowsImported: created,
         rowsUpdated: updated,
       });
-      return { rowsFound: rows.length, created, updated, unmatchedTags: [...unmatchedTags] };
+      return { rowsFound, created, updated, unmatchedTags };
     },
     forAdmins,
   );
 };
 
+/** Takes over the contacts of the WhatsApp provider's export. Their tags tell whose they are. */
+export function contactsReader(store: Store) {
+  const users = store.use(sampleUsers);
+  const business = store.use(sampleBusiness);
+  const { tags } = store.use(sampleImports);
+  const agentOf = (tag: string) =>
+    users.find(({ id, role, fullName }) => role === 'SALES_AGENT' && tag === (tags.get(id) || fullName.split(' ')[0]));
+
+  return (csv: string) => {
+    const rows = readCsvRecords(csv).filter((row) => lastTenDigits(row.Phone).length === 10);
+    const unmatchedTags = new Set<string>();
+    const counts = { created: 0, dated: 0 };
+    for (const { Name = '', Phone = '', Tags = '', 'Created On': createdOn = '' } of rows) {
+      const tag = Tags.trim();
+      const agent = tag ? agentOf(tag) : undefined;
+      if (tag && !agent) unmatchedTags.add(tag);
+      const createdOnAt = Number.isNaN(Date.parse(createdOn)) ? null : new Date(createdOn).toISOString();
+      if (createdOnAt) counts.dated++;
+      const given = {
+        name: Name,
+        agentId: agent?.id ?? null,
+        tagRaw: tag || null,
+        ...(createdOnAt && { createdOnAt }),
+      };
+      const known = business.importedContacts.find(({ phone }) => lastTenDigits(phone) === lastTenDigits(Phone));
+      if (known) {
+        Object.assign(known, given);
+        continue;
+      }
+      counts.created++;
+      business.importedContacts.push({
+        createdOnAt: null,
+        ...given,
+        id: `contact-${crypto.randomUUID()}`,
+        phone: lastTenDigits(Phone),
+        lastActiveAt: null,
+        status: 'NEW',
+        followUpAt: null,
+      });
+    }
+    return {
+      ...counts,
+      rowsFound: rows.length,
+      updated: rows.length - counts.created,
+      unmatchedTags: [...unmatchedTags],
+    };
+  };
+}
+
 function phoneOf(userId: string): string {
   return `98200${userId.slice(5).padStart(5, '0')}`;
 }
 
-function uploadedFile(form: FormData | null, ending: string): File {
+export function uploadedFile(form: FormData | null, ending: string): File {
   const file = form?.get('file');
   if (!(file instanceof File) || !file.name.toLowerCase().endsWith(ending)) {
     throw new Refusal(400, `Choose a ${ending} file.`);

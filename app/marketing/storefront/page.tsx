@@ -1,1 +1,19 @@
-export { default } from '#app/frame/shell/unbuilt-page.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
+import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+
+export default function StorefrontPage() {
+  return (
+    <DashboardShell>
+      <Storefront />
+    </DashboardShell>
+  );
+}
+
+function Storefront() {
+  return useIsAlive() ? (
+    <p className="p-4 text-slate-600 phone:p-3">There is nothing in the storefront yet.</p>
+  ) : (
+    <Loading />
+  );
+}

@@ -10,7 +10,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { LoadingLine } from '#app/marketing/loading-line.tsx';
-import { ClosableNotice, useOutcome } from '#app/marketing/loyalty/outcome.tsx';
+import { ClosableNotice, useOutcome } from '#app/marketing/outcome.tsx';
 import type { BonusActivity, ClaimType } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
 

@@ -9,7 +9,7 @@ import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { useOutcome } from '#app/marketing/loyalty/outcome.tsx';
+import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, type BonusActivity, openActivities } from './records.ts';
 
 type ClaimFormProps = {

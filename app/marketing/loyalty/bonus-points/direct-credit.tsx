@@ -5,7 +5,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { useOutcome } from '#app/marketing/loyalty/outcome.tsx';
+import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, openActivities } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
 

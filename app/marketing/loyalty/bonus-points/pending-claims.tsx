@@ -8,7 +8,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { LoadingLine } from '#app/marketing/loading-line.tsx';
-import { ClosableNotice, useOutcome } from '#app/marketing/loyalty/outcome.tsx';
+import { ClosableNotice, useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, type BonusClaim } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
 

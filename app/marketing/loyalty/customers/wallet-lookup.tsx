@@ -8,7 +8,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { ClosableNotice } from '#app/marketing/loyalty/outcome.tsx';
+import { ClosableNotice } from '#app/marketing/outcome.tsx';
 import { LEDGER_TYPES, type LoyaltyTransaction, type LoyaltyWallet } from './records.ts';
 import type { Lookup } from './use-wallet-lookup.ts';
 

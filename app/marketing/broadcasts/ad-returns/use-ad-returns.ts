@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
+import { readRoiMonths } from '#app/marketing/broadcasts/read-records.ts';
+import type { AdSpend, ProviderContactsImportResult, RoiMonth } from '#app/marketing/broadcasts/records.ts';
+import { useOutcome } from '#app/marketing/outcome.tsx';
+import { isSpendChanged, readSpend, type SpendTexts, spendTexts, storedSpend } from './ad-spend.ts';
+import { uploadOutcome } from './contacts-upload.ts';
+
+const MONTHS = '/marketing/roi/months';
+const LAST_MONTHS = `${MONTHS}?count=12`;
+const UPLOAD = 'upload';
+
+/** The months, what is typed as their spend, and the contacts that they are counted from. */
+export function useAdReturns() {
+  const load = useServiceData(LAST_MONTHS, { accept: readRoiMonths, on401: 'refuse' });
+  /** What differs from the stored spend, by month. No reload takes it away. */
+  const [typed, setTyped] = useState<Record<string, Partial<SpendTexts>>>({});
+  const outcome = useOutcome();
+  const { run, isBusy } = useBusy();
+  const textsOf = (month: RoiMonth): SpendTexts => ({ ...spendTexts(month), ...typed[month.monthKey] });
+
+  return {
+    load,
+    notice: outcome.notice,
+
+    /** What stands in a month's boxes, and whether that can be saved. */
+    spendOf: (month: RoiMonth) => {
+      const texts = textsOf(month);
+      const isSaving = isBusy(month.monthKey);
+      return { texts, isSaving, canSave: isSpendChanged(month, texts) || isSaving };
+    },
+    typeSpend: ({ monthKey }: RoiMonth, part: Partial<SpendTexts>) =>
+      setTyped((latest) => ({ ...latest, [monthKey]: { ...latest[monthKey], ...part } })),
+    saveSpend: (month: RoiMonth) =>
+      run(month.monthKey, async () => {
+        const { monthKey } = month;
+        outcome.clear();
+        const saved = await saveWhole<RoiMonth[], AdSpend, RoiMonth>({
+          path: LAST_MONTHS,
+          accept: (months) => storedSpend(readRoiMonths(months).find((other) => other.monthKey === monthKey) ?? month),
+          before: storedSpend(month),
+          edited: readSpend(textsOf(month)),
+          write: (json) =>
+            request(`${MONTHS}/${encodeURIComponent(monthKey)}/spend`, { method: 'PATCH', json, on401: 'refuse' }),
+          on401: 'refuse',
+        });
+        if (!saved.ok) return outcome.fail(actionFailure(saved, 'Save'));
+        const stored = saved.body?.monthKey === monthKey ? saved.body : null;
+        if (stored) load.change((months) => months.map((other) => (other?.monthKey === monthKey ? stored : other)));
+        else await load.reload();
+        setTyped(({ [monthKey]: _, ...others }) => others);
+        outcome.succeed(`Saved spend for ${stored?.label ?? month.label}.`);
+      }),
+
+    isUploading: isBusy(UPLOAD),
+    upload: (file: File) =>
+      run(UPLOAD, async () => {
+        if (!file.name.toLowerCase().endsWith('.csv')) {
+          return outcome.fail("Please choose a .csv file (the AiSensy 'Export Contacts' download).");
+        }
+        outcome.clear();
+        const form = new FormData();
+        form.set('file', file);
+        const answer = await request<ProviderContactsImportResult | null>('/marketing/roi/contacts/import', {
+          form,
+          on401: 'refuse',
+        });
+        if (answer.ok) outcome.tell(uploadOutcome(answer.body));
+        else outcome.fail(failureText(answer, `Upload failed with status ${answer.status}`));
+        if (answer.ok || answer.isLost) load.reload();
+      }),
+  };
+}
+
+export type AdReturns = ReturnType<typeof useAdReturns>;

@@ -1,0 +1,112 @@
+import { Plus } from 'lucide-react';
+import { useState } from 'react';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { findEntry } from '#app/foundation/ui/use-go-on.ts';
+import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
+import type { MarketingTemplate } from '#app/marketing/broadcasts/records.ts';
+import { type CampaignDraft, EMPTY_CAMPAIGN } from './campaign-draft.ts';
+
+const NUMBERS = [
+  { name: 'dailyLimit', label: 'Daily limit' },
+  { name: 'cooldownDays', label: 'Cooldown' },
+  { name: 'priority', label: 'Priority' },
+] as const;
+
+const FILTERS = [
+  { name: 'city', label: 'City filter' },
+  { name: 'state', label: 'State filter' },
+  { name: 'productCategory', label: 'Product category filter' },
+] as const;
+
+type CampaignFormProps = {
+  templates: ServiceLoad<MarketingTemplate[]>;
+  /** Tells whether it is stored. */
+  create: (draft: CampaignDraft) => Promise<boolean>;
+};
+
+export function CampaignForm({ templates, create }: CampaignFormProps) {
+  const [draft, setDraft] = useState(EMPTY_CAMPAIGN);
+  const type = (part: Partial<CampaignDraft>) => setDraft((latest) => ({ ...latest, ...part }));
+  const options = templates.data?.map(({ id, name }) => ({ value: id, label: name })) ?? [];
+  // It stays the chosen one, also when a colleague adds another before it.
+  const first = options[0]?.value;
+  if (!draft.templateId && first) type({ templateId: first });
+
+  const save = async () => {
+    if (!draft.name.trim()) {
+      findEntry('campaign-name')?.focus();
+      return;
+    }
+    if (draft.templateId && (await create(draft))) setDraft(EMPTY_CAMPAIGN);
+  };
+
+  return (
+    <FoldingSection title="Create Campaign">
+      <Form onSubmit={save} className="grid grid-cols-3 gap-3">
+        <TextField
+          label="Campaign name"
+          required
+          className="col-span-full"
+          data-entry="campaign-name"
+          value={draft.name}
+          onChange={(name) => type({ name })}
+        />
+        <Field label="Template" required className="col-span-full">
+          {(box) => (
+            <MobileSelect
+              {...box}
+              className="field-box"
+              placeholder="Template"
+              options={options}
+              value={draft.templateId}
+              onChange={(templateId) => type({ templateId })}
+            />
+          )}
+        </Field>
+        <FailedLoad className="col-span-full" loads={{ 'the templates': templates }} />
+        {NUMBERS.map(({ name, label }) => (
+          <Field key={name} label={label}>
+            {(box) => (
+              <NumberInput
+                {...box}
+                whole
+                signed={name === 'priority'}
+                className="field-box"
+                value={draft[name]}
+                onChange={(_, text) => type({ [name]: text })}
+              />
+            )}
+          </Field>
+        ))}
+        {FILTERS.map(({ name, label }) => (
+          <TextField
+            key={name}
+            label={label}
+            className="col-span-full"
+            value={draft[name]}
+            onChange={(text) => type({ [name]: text })}
+          />
+        ))}
+        <label className="col-span-full flex min-h-9 items-center gap-2 phone:min-h-11">
+          <input
+            type="checkbox"
+            className="size-4"
+            checked={draft.createdThisWeek}
+            onChange={({ target }) => type({ createdThisWeek: target.checked })}
+          />
+          Only this week's new contacts
+        </label>
+        <Button type="submit" tone="primary" className="col-span-full">
+          <Plus className="size-4" aria-hidden /> Save Campaign
+        </Button>
+      </Form>
+    </FoldingSection>
+  );
+}

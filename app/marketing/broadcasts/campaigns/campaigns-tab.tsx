@@ -1,0 +1,33 @@
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FirstLoad } from '#app/marketing/broadcasts/first-load.tsx';
+import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
+import { CampaignCard } from './campaign-card.tsx';
+import { CampaignForm } from './campaign-form.tsx';
+import { useCampaigns } from './use-campaigns.ts';
+
+export function CampaignsTab({ marketing }: { marketing: Marketing }) {
+  const { campaigns, templates } = marketing;
+  const actions = useCampaigns(marketing);
+  return (
+    <FirstLoad of={[campaigns, templates]}>
+      <div className="grid grid-cols-[360px_minmax(0,1fr)] items-start gap-4 phone:grid-cols-1 phone:gap-3">
+        <CampaignForm templates={templates} create={actions.create} />
+        <div className="flex min-w-0 flex-col gap-3">
+          {actions.notice}
+          <FailedLoad loads={{ 'the campaigns': campaigns }} />
+          {campaigns.data?.length === 0 && <p className="py-6 text-center text-slate-500">No campaigns yet.</p>}
+          <ul className="flex flex-col gap-3 empty:hidden">
+            {campaigns.data?.map((campaign) => (
+              <CampaignCard
+                key={campaign.id}
+                campaign={campaign}
+                isBusy={actions.isBusy(campaign.id)}
+                actions={actions}
+              />
+            ))}
+          </ul>
+        </div>
+      </div>
+    </FirstLoad>
+  );
+}

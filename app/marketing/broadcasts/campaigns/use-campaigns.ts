@@ -1,0 +1,99 @@
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
+import type { MarketingCampaign, MarketingSegment, ScheduleResult } from '#app/marketing/broadcasts/records.ts';
+import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
+import { useOutcome } from '#app/marketing/outcome.tsx';
+import { audienceOf, type CampaignDraft, campaignBody } from './campaign-draft.ts';
+
+const PATH = '/marketing/campaigns';
+
+const IF_LOST =
+  'The messages may be queued all the same: "Jobs" on the card counts them. Look there before you schedule it again.';
+
+/** What is done with campaigns, and how that went. */
+export function useCampaigns({ reload }: Marketing) {
+  const outcome = useOutcome();
+  const { run, isBusy } = useBusy();
+
+  /** Whatever came of it, the records tell what stands now: a colleague may have been quicker. */
+  const act = <Body>(
+    { id }: MarketingCampaign,
+    { method, path = '', json, toMany }: { method: string; path?: string; json?: unknown; toMany?: boolean },
+    settle: (answer: Answer<Body>) => void,
+  ) =>
+    run(id, async () => {
+      const address = `${PATH}/${encodeURIComponent(id)}${path}`;
+      settle(await request<Body>(address, { method, json, toMany, on401: 'refuse' }));
+      await reload();
+    });
+  const tellRefusal = (action: string) => (answer: Answer<unknown>) => {
+    if (!answer.ok) outcome.fail(actionFailure(answer, action));
+  };
+
+  return {
+    notice: outcome.notice,
+    isBusy,
+
+    schedule: (campaign: MarketingCampaign) => {
+      outcome.clear();
+      return act<ScheduleResult | null>(campaign, { method: 'POST', path: '/schedule', toMany: true }, (answer) => {
+        if (!answer.ok) return outcome.fail(actionFailure(answer, 'Schedule', IF_LOST));
+        const { queued, contacts } = answer.body ?? {};
+        outcome.succeed(`Scheduled ${formatNumber(queued)} messages for ${formatNumber(contacts)} contacts.`);
+      });
+    },
+
+    switchOnOrOff: (campaign: MarketingCampaign) => {
+      const [status, action] = campaign.status === 'ACTIVE' ? ['PAUSED', 'Pause'] : ['ACTIVE', 'Activate'];
+      return act(campaign, { method: 'PATCH', path: '/status', json: { status } }, tellRefusal(action));
+    },
+
+    clone: (campaign: MarketingCampaign) => act(campaign, { method: 'POST', path: '/clone' }, tellRefusal('Clone')),
+
+    remove: async (campaign: MarketingCampaign) => {
+      const question = `Delete campaign "${campaign.name}"? Queued jobs for this campaign will also be removed.`;
+      if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
+      outcome.clear();
+      await act(campaign, { method: 'DELETE' }, (answer) => {
+        if (answer.ok) outcome.succeed(`Deleted "${campaign.name}".`);
+        else outcome.fail(actionFailure(answer, 'Delete'));
+      });
+    },
+
+    /** Tells whether it is stored. */
+    create: async (draft: CampaignDraft): Promise<boolean> => {
+      outcome.clear();
+      const audience = audienceOf(draft);
+      let segmentId: string | undefined;
+      if (audience) {
+        const stored = await request<MarketingSegment | null>('/marketing/segments', {
+          json: audience,
+          on401: 'refuse',
+          read: 'json',
+        });
+        segmentId = stored.ok ? readText(stored.body?.id) : '';
+        // Without its audience it would go to everybody.
+        if (!segmentId) {
+          outcome.fail(
+            `The campaign wasn't created, since its audience couldn't be saved. ${whyFailed(stored)}`.trim(),
+          );
+          return false;
+        }
+      }
+      const answer = await request(PATH, { json: campaignBody(draft, segmentId), on401: 'refuse' });
+      if (!answer.ok) outcome.fail(failureText(answer, "The campaign wasn't created."));
+      if (answer.ok || answer.isLost) reload();
+      return answer.ok;
+    },
+  };
+}
+
+export type Campaigns = ReturnType<typeof useCampaigns>;
+
+function whyFailed(answer: FailedAnswer | { ok: true }): string {
+  return answer.ok ? '' : failureText(answer, '');
+}

@@ -1,0 +1,66 @@
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { FirstLoad } from '#app/marketing/broadcasts/first-load.tsx';
+import type { MarketingContact } from '#app/marketing/broadcasts/records.ts';
+import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
+import { ImportPanel } from './import-panel.tsx';
+
+export function ContactsTab({ marketing }: { marketing: Marketing }) {
+  return (
+    <FirstLoad of={[marketing.contacts]}>
+      <div className="grid grid-cols-2 items-start gap-4 phone:grid-cols-1 phone:gap-3">
+        <ImportPanel reload={marketing.reload} />
+        <ContactList marketing={marketing} />
+      </div>
+    </FirstLoad>
+  );
+}
+
+function ContactList({ marketing: { contacts, search } }: { marketing: Marketing }) {
+  const { shown, end } = useGrowingList(contacts.data ?? [], search.settled, 50);
+  return (
+    <section
+      aria-label="Contacts"
+      className="flex min-w-0 flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3"
+    >
+      <SearchBox
+        label="Search contact or mobile"
+        placeholder="Search contact or mobile"
+        value={search.typed}
+        onChange={search.type}
+        onEnter={search.now}
+      />
+      <FailedLoad loads={{ 'the contacts': contacts }} />
+      {shown.length > 0 && (
+        <TableBox label="Contacts" height="max-h-120">
+          <ul className="divide-y divide-slate-100">
+            {shown.map((contact) => (
+              <ContactLine key={contact.id} contact={contact} />
+            ))}
+          </ul>
+          <div ref={end} />
+        </TableBox>
+      )}
+    </section>
+  );
+}
+
+function ContactLine({ contact }: { contact: MarketingContact }) {
+  const { mobile, shopName, ownerName, city, state, leadTemperature, engagementScore } = contact;
+  return (
+    <li className="flex items-center gap-3 px-3 py-2">
+      <div className="min-w-0 flex-1 break-words">
+        <p className="font-medium">{[shopName, ownerName].find((name) => readText(name).trim()) ?? mobile}</p>
+        <p className="text-slate-500 text-xs">
+          {mobile} · {[city, state].filter(Boolean).join(', ') || 'No location'}
+        </p>
+      </div>
+      {leadTemperature && <Badge>{leadTemperature}</Badge>}
+      <strong className="min-w-6 text-right tabular-nums">{engagementScore}</strong>
+    </li>
+  );
+}

@@ -1,0 +1,40 @@
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
+import type { BroadcastRunResult } from '#app/marketing/broadcasts/records.ts';
+import { useOutcome } from '#app/marketing/outcome.tsx';
+
+const IF_LOST =
+  'The messages may be going out all the same: "Today used" counts them. Look there before you run the queue again.';
+
+/** Sends what waits in the queue, or one message of it as a test. */
+export function useQueueRun(reload: () => Promise<unknown>) {
+  const outcome = useOutcome();
+  const { run, isBusy } = useBusy();
+  return {
+    notice: outcome.notice,
+    isRunning: isBusy(),
+    start: (mode: 'process' | 'test-one') =>
+      run('queue', async () => {
+        outcome.clear();
+        const answer = await request<BroadcastRunResult | null>(`/marketing/broadcasts/${mode}`, {
+          method: 'POST',
+          on401: 'refuse',
+          toMany: true,
+        });
+        if (answer.ok) outcome.tell({ tone: answer.body?.failed ? 'error' : 'success', text: resultText(answer.body) });
+        else outcome.fail(actionFailure(answer, 'Queue run', IF_LOST));
+        await reload();
+      }),
+  };
+}
+
+export type QueueRun = ReturnType<typeof useQueueRun>;
+
+function resultText(result: BroadcastRunResult | null): string {
+  const [processed, sent, failed, skipped] = [result?.processed, result?.sent, result?.failed, result?.skipped].map(
+    (count) => formatNumber(count),
+  );
+  return `Processed ${processed}. Sent ${sent}, failed ${failed}, skipped ${skipped}. Auto-run is daily at 10:00 AM IST.`;
+}

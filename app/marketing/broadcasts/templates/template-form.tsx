@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { splitList } from '#app/foundation/text/lists.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { findEntry } from '#app/foundation/ui/use-go-on.ts';
+import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
+import { TEMPLATE_TYPES } from '#app/marketing/broadcasts/records.ts';
+import type { useOutcome } from '#app/marketing/outcome.tsx';
+
+const TYPES = TEMPLATE_TYPES.map((value) => ({ value, label: value }));
+
+const EMPTY = {
+  name: '',
+  aisensyCampaignName: '',
+  templateType: 'TEXT',
+  language: 'en',
+  body: '',
+  mediaUrl: '',
+  variables: 'ownerName,shopName',
+};
+
+const NEEDED = ['name', 'aisensyCampaignName', 'body'] as const;
+
+type TemplateFormProps = { outcome: ReturnType<typeof useOutcome>; reload: () => Promise<unknown> };
+
+export function TemplateForm({ outcome, reload }: TemplateFormProps) {
+  const [draft, setDraft] = useState(EMPTY);
+  const type = (part: Partial<typeof EMPTY>) => setDraft((latest) => ({ ...latest, ...part }));
+  const needsFile = draft.templateType !== 'TEXT';
+
+  const save = async () => {
+    const missing = NEEDED.find((name) => !draft[name].trim());
+    if (missing) {
+      findEntry(`template-${missing}`)?.focus();
+      return;
+    }
+    outcome.clear();
+    const json = { ...draft, variables: splitList(draft.variables) };
+    const answer = await request('/marketing/templates', { json, on401: 'refuse' });
+    if (answer.ok || answer.isLost) reload();
+    if (answer.ok) setDraft(EMPTY);
+    else outcome.fail(failureText(answer, "The template wasn't saved."));
+  };
+
+  return (
+    <FoldingSection title="Add AiSensy Template">
+      <Form onSubmit={save} className="flex flex-col gap-3">
+        <TextField
+          label="Template display name"
+          required
+          data-entry="template-name"
+          value={draft.name}
+          onChange={(name) => type({ name })}
+        />
+        <TextField
+          label="AiSensy campaign name"
+          required
+          data-entry="template-aisensyCampaignName"
+          value={draft.aisensyCampaignName}
+          onChange={(aisensyCampaignName) => type({ aisensyCampaignName })}
+        />
+        <Field label="Type">
+          {(box) => (
+            <MobileSelect
+              {...box}
+              className="field-box"
+              placeholder="Type"
+              options={TYPES}
+              value={draft.templateType}
+              onChange={(templateType) => type({ templateType })}
+            />
+          )}
+        </Field>
+        <TextField
+          label="Variables, comma separated"
+          value={draft.variables}
+          onChange={(variables) => type({ variables })}
+        />
+        <TextField
+          label="Media URL"
+          inputMode="url"
+          placeholder={needsFile ? 'Public media URL required' : 'Media URL optional'}
+          hint={
+            needsFile && (
+              <span className="text-amber-900">
+                Image/video/document templates need a public file URL. Google Drive private links will not work.
+              </span>
+            )
+          }
+          value={draft.mediaUrl}
+          onChange={(mediaUrl) => type({ mediaUrl })}
+        />
+        <Field label="Internal note / message preview" required>
+          {(box) => (
+            <textarea
+              {...box}
+              rows={4}
+              className="field-box"
+              data-entry="template-body"
+              value={draft.body}
+              onChange={({ target }) => type({ body: target.value })}
+            />
+          )}
+        </Field>
+        <Button type="submit" tone="primary">
+          Save Template
+        </Button>
+      </Form>
+    </FoldingSection>
+  );
+}

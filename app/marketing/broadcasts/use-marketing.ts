@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import {
+  readAnalytics,
+  readCampaigns,
+  readContacts,
+  readDiagnostics,
+  readOverview,
+  readSettings,
+  readTemplates,
+} from './read-records.ts';
+
+/** All that the page loads when it opens, and anew after whatever is done on it. */
+export function useMarketing() {
+  const [typedSearch, setTypedSearch] = useState('');
+  const [search, searchNow] = useSettled(typedSearch, 300);
+  // Nothing here asks by itself what others have done, so a search of the contacts brings the rest up to date as well.
+  const options = { key: [search], keepPrevious: true, on401: 'refuse' } as const;
+  const loads = {
+    overview: useServiceData('/marketing/overview', { ...options, accept: readOverview }),
+    campaigns: useServiceData('/marketing/campaigns', { ...options, accept: readCampaigns }),
+    templates: useServiceData('/marketing/templates', { ...options, accept: readTemplates }),
+    contacts: useServiceData(`/marketing/contacts${search && `?search=${encodeURIComponent(search)}`}`, {
+      ...options,
+      accept: readContacts,
+    }),
+    analytics: useServiceData('/marketing/analytics', { ...options, accept: readAnalytics }),
+    diagnostics: useServiceData('/marketing/broadcasts/diagnostics', { ...options, accept: readDiagnostics }),
+    settings: useServiceData('/marketing/settings', { ...options, accept: readSettings }),
+  };
+  return {
+    ...loads,
+    search: { typed: typedSearch, type: setTypedSearch, now: searchNow, settled: search },
+    reload: async () => {
+      await Promise.all(Object.values(loads).map(({ reload }) => reload()));
+    },
+  };
+}
+
+export type Marketing = ReturnType<typeof useMarketing>;
