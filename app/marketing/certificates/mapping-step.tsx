@@ -116,7 +116,7 @@ function Mapping({ template, job, batch }: { template: CertificateTemplate; job:
     <FormSection title="Certificate field → Excel column">
       <div className="grid gap-3 desk:grid-cols-2">
         {template.fields.map(({ key, label }) => (
-          <Field key={key} label={label}>
+          <Field key={key} label={label || key}>
             {(box) => (
               <MobileSelect
                 {...box}

@@ -1,13 +1,6 @@
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
-import {
-  type CertificateTemplate,
-  normalizeCertificateFields,
-  REFUSALS,
-  readTemplate,
-  TEMPLATES_PATH,
-  toServiceField,
-} from './records.ts';
+import { type CertificateTemplate, REFUSALS, readTemplate, TEMPLATES_PATH, toServiceField } from './records.ts';
 import type { TemplateDraft } from './template-draft.ts';
 
 type Saved = FailedAnswer | { ok: true; template: CertificateTemplate };
@@ -18,7 +11,10 @@ export async function changeTemplate(template: CertificateTemplate, { name, fiel
   const saved = await saveWhole<CertificateTemplate, Pick<TemplateDraft, 'name' | 'fields'>>({
     ...REFUSALS,
     path,
-    accept: (loaded) => ({ name: loaded.name, fields: normalizeCertificateFields(loaded.fields) }),
+    accept: (loaded) => {
+      const stored = readTemplate(loaded);
+      return { name: stored.name, fields: stored.fields };
+    },
     before: { name: template.name, fields: template.fields },
     edited: { name, fields },
     write: (whole) =>
