@@ -25,7 +25,8 @@ type BoxCanvasProps<Field extends PlacedField> = {
   onImageLoad?: (width: number, height: number) => void;
   /** Asks for the background, where one can still be chosen. */
   onUpload?: () => void;
-  uploadText: string;
+  /** Stands there while there is no background. */
+  emptyText: string;
   fieldLook: (field: Field, isSelected: boolean) => { className?: string; style?: CSSProperties };
   /** What stands in a field. */
   children: (field: Field) => ReactNode;
@@ -33,14 +34,11 @@ type BoxCanvasProps<Field extends PlacedField> = {
 
 /** The background of a template with its fields, which are moved and resized by hand. */
 export function BoxCanvas<Field extends PlacedField>(props: BoxCanvasProps<Field>) {
-  const { width, height, fields, selectedKey, onSelect, image, onImageLoad, onUpload, uploadText } = props;
+  const { width, height, fields, selectedKey, onSelect, image, onImageLoad, onUpload, emptyText } = props;
   return (
     <div
       style={{ width, height }}
-      className={classNames(
-        'relative bg-slate-50 outline outline-slate-300',
-        !image && onUpload && 'hover:outline-2 hover:outline-amber-500',
-      )}
+      className={classNames('relative bg-slate-50', !image && onUpload && 'hover:outline-2 hover:outline-amber-500')}
     >
       {image && (
         <img
@@ -55,16 +53,16 @@ export function BoxCanvas<Field extends PlacedField>(props: BoxCanvasProps<Field
       <button
         type="button"
         tabIndex={image || !onUpload ? -1 : undefined}
-        aria-label={image || !onUpload ? 'Select no field' : undefined}
+        aria-label={image ? 'Select no field' : undefined}
         onClick={() => (image || !onUpload ? onSelect(null) : onUpload())}
         className={classNames(
           'absolute inset-0 flex flex-col items-center justify-center gap-2 text-slate-500',
           (image || !onUpload) && 'cursor-default!',
         )}
       >
-        {!image && onUpload && (
+        {!image && (
           <>
-            <Upload className="size-7" aria-hidden /> {uploadText}
+            {onUpload && <Upload className="size-7" aria-hidden />} {emptyText}
           </>
         )}
       </button>

@@ -54,7 +54,7 @@ export function CertificateCanvas({ size, onUpload, ...rest }: CertificateCanvas
           area={size}
           smallest={SMALLEST_FIELD}
           onUpload={onUpload}
-          uploadText={onUpload ? 'Click to upload a template image' : 'This template has no image'}
+          emptyText={onUpload ? 'Click to upload a template image' : 'This template has no image'}
           fieldLook={({ align, verticalAlign, bold, color, fontSizePt }, isSelected) => ({
             className: 'leading-tight whitespace-nowrap',
             style: {

@@ -10,15 +10,19 @@ import { usePicture } from '#app/marketing/use-picture.ts';
 
 const PATH = '/events/brand-profile';
 
-const readProfile = (profile: BrandProfile | null) => ({
-  firmName: readText(profile?.firmName),
-  phone: readText(profile?.phone),
-  email: readText(profile?.email),
-  address: readText(profile?.address),
-  website: readText(profile?.website),
-  products: readText(profile?.products),
-  logoDataUrl: readText(profile?.logoDataUrl) || null,
-});
+/** Null is the profile of a firm that has set nothing yet. */
+function readProfile(profile: BrandProfile | null) {
+  if (typeof profile !== 'object' || Array.isArray(profile)) throw new TypeError('This is no profile.');
+  return {
+    firmName: readText(profile?.firmName),
+    phone: readText(profile?.phone),
+    email: readText(profile?.email),
+    address: readText(profile?.address),
+    website: readText(profile?.website),
+    products: readText(profile?.products),
+    logoDataUrl: readText(profile?.logoDataUrl) || null,
+  };
+}
 
 type Profile = ReturnType<typeof readProfile>;
 
@@ -56,9 +60,10 @@ export function useBrandProfile(isOpen: boolean, news: News) {
           request(PATH, { method: 'PATCH', form: formOf(texts, 'logo', file), ...REFUSAL }),
       });
       if (!saved.ok) return news.fail(failureText(saved, 'Could not save brand profile'));
-      const { body } = saved;
-      if (body && 'firmName' in body) load.change(() => body);
-      else await load.reload();
+      const { whole, body } = saved;
+      const isRecord = typeof body === 'object' && body !== null && 'firmName' in body;
+      load.change(() => (isRecord ? body : whole));
+      if (!isRecord) load.reload();
       setTyped({});
       logo.settle(file);
       setWasSaved(true);

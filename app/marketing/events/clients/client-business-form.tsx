@@ -1,7 +1,9 @@
 import { Building2 } from 'lucide-react';
+import { useEffect } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import type { ClientBusiness } from '#app/marketing/events/records.ts';
 import { type Register, RegisterForm } from '#app/marketing/events/register/register-form.tsx';
 import type { News } from '#app/marketing/events/use-news.tsx';
@@ -27,6 +29,7 @@ type ClientBusinessFormProps = {
 };
 
 export function ClientBusinessForm({ business, businesses, news, onClose }: ClientBusinessFormProps) {
+  useEffect(() => beginAt('business-name'), []);
   return (
     <RegisterForm
       register={CLIENT_BUSINESSES}
@@ -42,7 +45,7 @@ export function ClientBusinessForm({ business, businesses, news, onClose }: Clie
         <>
           <TextField
             label="Business name"
-            data-entry="name"
+            data-entry="business-name"
             value={draft.businessName}
             onChange={(businessName) => change({ businessName })}
           />

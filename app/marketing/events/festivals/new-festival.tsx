@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
@@ -6,6 +7,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { templateOptions } from './template-select.tsx';
 import type { Festivals } from './use-festivals.ts';
 
@@ -18,6 +20,7 @@ const KINDS = [
 
 export function NewFestival({ festivals }: { festivals: Festivals }) {
   const { draft, type, addFestival, closeForm, own, client } = festivals;
+  useEffect(() => beginAt('festival-name'), []);
   return (
     <Form
       aria-label="Add festival"
@@ -27,7 +30,7 @@ export function NewFestival({ festivals }: { festivals: Festivals }) {
       <TextField
         label="Festival name"
         placeholder="Festival name (e.g. Diwali)"
-        autoFocus
+        data-entry="festival-name"
         value={draft.name}
         onChange={(name) => type({ name })}
       />

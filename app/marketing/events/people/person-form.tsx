@@ -1,9 +1,11 @@
 import { Image } from 'lucide-react';
+import { useEffect } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { type EventPerson, PERSON_RELATIONS } from '#app/marketing/events/records.ts';
 import { type Register, RegisterForm } from '#app/marketing/events/register/register-form.tsx';
 import type { News } from '#app/marketing/events/use-news.tsx';
@@ -29,6 +31,7 @@ type PersonFormProps = {
 };
 
 export function PersonForm({ person, people, news, onClose }: PersonFormProps) {
+  useEffect(() => beginAt('person-name'), []);
   return (
     <RegisterForm
       register={PEOPLE}
@@ -42,7 +45,7 @@ export function PersonForm({ person, people, news, onClose }: PersonFormProps) {
     >
       {(draft, change) => (
         <>
-          <TextField label="Name" data-entry="name" value={draft.name} onChange={(name) => change({ name })} />
+          <TextField label="Name" data-entry="person-name" value={draft.name} onChange={(name) => change({ name })} />
           <div className="grid grid-cols-2 items-end gap-3 phone:grid-cols-1">
             <TextField
               label="WhatsApp number"

@@ -14,17 +14,17 @@ export function ListOrForm({ form, children }: ListOrFormProps) {
   const list = useRef<HTMLDivElement>(null);
   const pressed = useRef<HTMLButtonElement>(null);
   const scrolledTo = useRef(0);
+  const wasOpen = useRef(false);
   useLayoutEffect(() => {
-    if (!isOpen) return;
-    start.current?.scrollIntoView({ block: 'nearest' });
-    return () => {
-      // Who has gone on to another tab isn't called back.
-      if (!list.current?.checkVisibility()) return;
-      window.scrollTo({ top: scrolledTo.current });
-      if (document.activeElement !== document.body) return;
-      const opener = pressed.current?.isConnected ? pressed.current : list.current.querySelector('button');
-      opener?.focus({ preventScroll: true });
-    };
+    const hasClosed = wasOpen.current && !isOpen;
+    wasOpen.current = isOpen;
+    if (isOpen) start.current?.scrollIntoView({ block: 'nearest' });
+    // Who has gone on to another tab isn't called back.
+    if (!hasClosed || !list.current?.checkVisibility()) return;
+    window.scrollTo({ top: scrolledTo.current });
+    if (document.activeElement !== document.body) return;
+    const opener = pressed.current?.isConnected ? pressed.current : list.current.querySelector('button');
+    opener?.focus({ preventScroll: true });
   }, [isOpen]);
   return (
     <div>

@@ -1,5 +1,5 @@
 import { Check, type LucideIcon, Trash2 } from 'lucide-react';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -7,7 +7,6 @@ import { asList, type ServiceLoad } from '#app/foundation/service/use-service-da
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { addRecord, deleteRecord, formOf, REFUSAL } from '#app/marketing/events/service.ts';
 import { type News, useUnsavedWork } from '#app/marketing/events/use-news.tsx';
@@ -38,7 +37,6 @@ type RegisterFormProps<Entry, Draft> = {
   picture: { isRound?: boolean; Glyph: LucideIcon; action: string };
   /** What it means that the entry is active. */
   activeText: string;
-  /** The box where one begins has the `data-entry` "name". */
   children: (draft: Draft, change: (part: Partial<Draft>) => void) => ReactNode;
 };
 
@@ -55,7 +53,6 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
   const isDeleting = isBusy();
   const rest = useRest<HTMLDivElement>(isDeleting);
   useUnsavedWork(news, register.path, JSON.stringify(draft) !== JSON.stringify(before));
-  useEffect(() => beginAt('name'), []);
 
   const add = () => {
     const { picture: _, isActive: __, ...texts } = draft;

@@ -1,6 +1,7 @@
+import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
-import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { asList, type ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import type { FlyerField, FlyerTemplate, OccasionType } from '#app/marketing/events/records.ts';
 import { addRecord, formOf, REFUSAL } from '#app/marketing/events/service.ts';
 import { readFlyerFields } from './flyer-fields.ts';
@@ -10,10 +11,12 @@ export const TEMPLATES_PATH = '/events/templates';
 /** What the editor changes of a template. */
 export type TemplateDraft = { name: string; fields: FlyerField[] };
 
-export const draftOf = (template: FlyerTemplate | null): TemplateDraft => ({
-  name: template?.name ?? '',
-  fields: readFlyerFields(template?.fields),
-});
+const NEW_TEMPLATE: TemplateDraft = { name: '', fields: [] };
+
+/** Throws on a template without its list of fields, which would be saved empty. */
+export function draftOf(template: FlyerTemplate | null): TemplateDraft {
+  return template ? { name: readText(template.name), fields: readFlyerFields(asList(template.fields)) } : NEW_TEMPLATE;
+}
 
 type SaveOptions = {
   /** As it was opened; null for a new one. */
@@ -48,7 +51,7 @@ export async function saveTemplate({
   const saved = await saveWhole<FlyerTemplate | null, TemplateDraft>({
     ...REFUSAL,
     path,
-    accept: draftOf,
+    accept: (latest) => draftOf(latest ?? template),
     before: draftOf(template),
     edited: draft,
     write: (whole) => request(path, { method: 'PATCH', json: whole, ...REFUSAL }),

@@ -1,9 +1,10 @@
 import { Check, Plus, Upload } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { BoxCanvas } from '#app/marketing/box-editor/box-canvas.tsx';
 import { FieldsPanel } from '#app/marketing/box-editor/fields-panel.tsx';
@@ -47,6 +48,8 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
   const editor = useRest<HTMLDivElement>(isSaving);
   useUnsavedWork(news, TEMPLATES_PATH, picture.file !== null || JSON.stringify(draft) !== JSON.stringify(before));
 
+  useEffect(() => beginAt('template-name'), []);
+
   const changeFields = (change: (fields: FlyerField[]) => FlyerField[]) =>
     setDraft((latest) => ({ ...latest, fields: change(latest.fields) }));
   const changeField = (key: string, part: Partial<FlyerField>) => {
@@ -77,6 +80,7 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
       <div ref={column} className="flex min-w-0 flex-col gap-3">
         <input
           aria-label="Template name"
+          data-entry="template-name"
           placeholder="Template name (e.g. 'Birthday — Balloons')"
           className="field-box"
           value={name}
@@ -93,33 +97,35 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
             onChange={(file) => file && picture.choose(file)}
           />
         )}
-        <BoxCanvas
-          width={canvas.w}
-          height={canvas.h}
-          area={AREA}
-          smallest={SMALLEST}
-          fields={fields}
-          selectedKey={selectedKey}
-          onSelect={setSelectedKey}
-          onDrag={changeField}
-          byTouch
-          image={picture.address}
-          onImageLoad={(w, h) => setImageSize({ w, h })}
-          onUpload={template ? undefined : () => chooser.current?.click()}
-          uploadText="Click to upload the flyer background"
-          fieldLook={(field, isSelected) => ({
-            className: `items-center justify-center text-[11px] text-slate-600${field.circle ? ' rounded-full' : ''}`,
-            style: {
-              backgroundColor:
-                isSelected && field.type === 'TEXT' ? 'rgba(217,119,6,0.12)' : FIELD_KINDS[field.type].tint,
-            },
-          })}
-        >
-          {(field) => (
-            // Readable on every background.
-            <span className="rounded bg-white/80 px-1">{FIELD_KINDS[field.type].boxText(field)}</span>
-          )}
-        </BoxCanvas>
+        <div className="w-fit outline outline-slate-300">
+          <BoxCanvas
+            width={canvas.w}
+            height={canvas.h}
+            area={AREA}
+            smallest={SMALLEST}
+            fields={fields}
+            selectedKey={selectedKey}
+            onSelect={setSelectedKey}
+            onDrag={changeField}
+            byTouch
+            image={picture.address}
+            onImageLoad={(w, h) => setImageSize({ w, h })}
+            onUpload={template ? undefined : () => chooser.current?.click()}
+            emptyText={template ? 'This template has no background' : 'Click to upload the flyer background'}
+            fieldLook={(field, isSelected) => ({
+              className: `items-center justify-center text-[11px] text-slate-600${field.circle ? ' rounded-full' : ''}`,
+              style: {
+                backgroundColor:
+                  isSelected && field.type === 'TEXT' ? 'rgba(217,119,6,0.12)' : FIELD_KINDS[field.type].tint,
+              },
+            })}
+          >
+            {(field) => (
+              // Readable on every background.
+              <span className="rounded bg-white/80 px-1">{FIELD_KINDS[field.type].boxText(field)}</span>
+            )}
+          </BoxCanvas>
+        </div>
         <div className="flex flex-wrap gap-2">
           {kindsFor(occasion).map(([type, { action }]) => (
             <Button key={type} small onClick={() => add(type)}>

@@ -43,8 +43,9 @@ export function TemplatesTab({ isOpen, news }: { isOpen: boolean; news: News }) 
       const answer = await request<FlyerTemplate | null>(`${TEMPLATES_PATH}/${encodeURIComponent(id)}`, REFUSAL);
       // Who has gone on to something else keeps that.
       if (!isAwaited()) return;
-      if (answer.ok && answer.body) editor.open(readTemplate(answer.body));
-      else news.fail(answer.ok ? NOT_READ : failureText(answer, NOT_READ));
+      if (!answer.ok) news.fail(failureText(answer, NOT_READ));
+      else if (Array.isArray(answer.body?.fields)) editor.open(readTemplate(answer.body));
+      else news.fail(NOT_READ);
     });
 
   return (
