@@ -35,7 +35,7 @@ function Events() {
   const [tab, setTab] = useState<(typeof TABS)[number]['id']>('people');
   const news = useNews();
   return (
-    <div className="mx-auto grid w-full max-w-6xl grid-cols-[minmax(0,1fr)]">
+    <div className="mx-auto grid w-full max-w-6xl grid-cols-1">
       <NewsBanners news={news} />
       <div className="col-start-1 row-start-1 flex min-w-0 flex-col gap-4 p-4 phone:p-3">
         <h1 className="flex items-center gap-3 font-semibold text-xl phone:text-base">

@@ -6,10 +6,10 @@ export const REFUSAL = { on401: 'refuse', joinMessages: ',' } as const;
 
 type List<Item> = Pick<ServiceLoad<Item[]>, 'data' | 'reload'>;
 
-/** What the service takes with a picture: texts as they were typed, and the file if one was chosen. */
-export function formOf(texts: Record<string, string | boolean>, pictureField: string, file: File | null): FormData {
+/** What the service takes with a picture: texts and marks as they were typed, and the file if one was chosen. */
+export function formOf(typed: object, pictureField: string, file: File | null): FormData {
   const form = new FormData();
-  for (const [name, text] of Object.entries(texts)) form.set(name, String(text));
+  for (const [name, value] of Object.entries(typed)) form.set(name, String(value));
   if (file) form.set(pictureField, file);
   return form;
 }

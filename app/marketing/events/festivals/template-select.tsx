@@ -22,7 +22,7 @@ export function TemplateSelect({ label, none, templates, value, onChange }: Temp
       sendsAtOnce
       ariaLabel={label}
       placeholder={label}
-      className="field-box min-w-40"
+      className="field-box min-w-32"
       disabled={!templates}
       options={templateOptions(none, templates)}
       value={value ?? ''}

@@ -163,7 +163,7 @@ function Outcome({ entry }: { entry: Sent }) {
     );
   }
   return (
-    <span className="inline-flex shrink-0 items-center gap-1 align-middle text-green-800">
+    <span className="flex shrink-0 items-center gap-1 text-green-800">
       <Check className="size-4" aria-hidden /> Sent
     </span>
   );

@@ -40,7 +40,7 @@ export function EntryCard({
 }
 
 export function EntryActions({ children }: { children: ReactNode }) {
-  return <div className="flex flex-wrap items-center gap-1.5 desk:flex-nowrap">{children}</div>;
+  return <div className="flex items-center gap-1.5 phone:flex-wrap">{children}</div>;
 }
 
 export function EditButton({ name, isPhone, onEdit }: { name: string; isPhone: boolean; onEdit: () => void }) {

@@ -17,7 +17,7 @@ export function PictureField({ picture, isRound = false, Glyph, action }: Pictur
     <div className="flex items-center gap-3">
       <span
         className={classNames(
-          'grid size-20 shrink-0 place-items-center overflow-hidden border border-slate-300 bg-slate-50 text-slate-400',
+          'grid size-16 shrink-0 place-items-center overflow-hidden border border-slate-300 bg-slate-50 text-slate-400',
           isRound ? 'rounded-full' : 'rounded-lg',
         )}
       >

@@ -14,7 +14,7 @@ import { usePicture } from '#app/marketing/use-picture.ts';
 import { PictureField } from './picture-field.tsx';
 
 /** What a form holds of an entry. `picture` is what it shows; a new one is sent as a file. */
-type EntryDraft = { picture: string | null; isActive: boolean; [text: string]: string | boolean | null };
+type EntryDraft = { picture: string | null; isActive: boolean };
 
 /** What people and client businesses have in common, and where they differ. */
 export type Register<Entry, Draft> = {
@@ -55,14 +55,16 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
   useUnsavedWork(news, register.path, JSON.stringify(draft) !== JSON.stringify(before));
 
   const add = () => {
+    // New ones are active by themselves.
     const { picture: _, isActive: __, ...texts } = draft;
     return addRecord(register.path, list, {
-      form: formOf(texts as Record<string, string>, 'file', picture.file),
+      form: formOf(texts, 'file', picture.file),
       isSame: (other) => register.nameOf(register.read(other)).trim() === register.nameOf(draft).trim(),
       refused: 'Could not save',
     });
   };
   const change = async ({ id }: Entry) => {
+    // What a colleague has changed meanwhile stays.
     const saved = await saveWhole<Entry[], Draft>({
       ...REFUSAL,
       path: register.path,
@@ -72,10 +74,10 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
       },
       before,
       edited: draft,
-      write: ({ picture: _, ...texts }) =>
+      write: ({ picture: _, ...typed }) =>
         request(`${register.path}/${encodeURIComponent(id)}`, {
           method: 'PATCH',
-          form: formOf(texts as Record<string, string | boolean>, 'file', picture.file),
+          form: formOf(typed, 'file', picture.file),
           ...REFUSAL,
         }),
     });

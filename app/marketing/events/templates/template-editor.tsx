@@ -76,7 +76,7 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
   const selectedIndex = fields.findIndex(({ key }) => key === selectedKey);
   const selected = fields[selectedIndex];
   return (
-    <div ref={editor} className="grid grid-cols-[minmax(0,1fr)] gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]">
+    <div ref={editor} className="grid grid-cols-1 gap-4 lg:grid-cols-[minmax(0,1fr)_320px]">
       <div ref={column} className="flex min-w-0 flex-col gap-3">
         <input
           aria-label="Template name"
@@ -97,7 +97,7 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
             onChange={(file) => file && picture.choose(file)}
           />
         )}
-        <div className="w-fit outline outline-slate-300">
+        <div className="w-fit ring-1 ring-slate-300">
           <BoxCanvas
             width={canvas.w}
             height={canvas.h}

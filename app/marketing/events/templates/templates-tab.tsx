@@ -71,7 +71,7 @@ export function TemplatesTab({ isOpen, news }: { isOpen: boolean; news: News }) 
         {templates.data?.length === 0 && (
           <p className="text-slate-500">No {label.toLowerCase()} flyer templates yet.</p>
         )}
-        <ul className="grid grid-cols-2 gap-3 md:grid-cols-4">
+        <ul className="grid grid-cols-4 gap-3 phone:grid-cols-2">
           {templates.data?.map((template) => (
             <li key={template.id}>
               <button
