@@ -39,3 +39,27 @@ test('every way out of a page asks before unsaved work is lost', async ({ page, 
   await question.getByRole('button', { name: 'Leave page' }).click();
   await expect(page).toHaveURL(/404$/);
 });
+
+test('work that is dropped right after "Keep editing" leaves no question behind', async ({ page, signIn }) => {
+  const faults: Error[] = [];
+  page.on('pageerror', (fault) => faults.push(fault));
+  await signIn('owner');
+  await page.goto('/events');
+  await page.getByRole('button', { name: 'Register a person' }).click();
+  await page.getByLabel('Name', { exact: true }).fill('Ritu Bose');
+  await page.getByRole('link', { name: 'Orders' }).first().click();
+  const keepEditing = page.getByRole('button', { name: 'Keep editing' });
+  await expect(keepEditing).toBeVisible();
+  // Quicker than any two presses of Playwright.
+  await page.evaluate(async () => {
+    const press = (text: string) =>
+      [...document.querySelectorAll('button')].find(({ textContent }) => textContent?.trim() === text)?.click();
+    press('Keep editing');
+    await new Promise((resolve) => setTimeout(resolve));
+    press('Cancel');
+  });
+  await expect(page.getByRole('button', { name: 'Register a person' })).toBeVisible();
+  await page.getByRole('link', { name: 'Orders' }).first().click();
+  await expect(page).toHaveURL(/orders$/);
+  expect(faults).toEqual([]);
+});

@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { type BlockerFunction, useBlocker } from 'react-router';
 import { askQuestion } from './message-box.ts';
 
@@ -39,13 +39,16 @@ export function useLeaveGuard(hasUnsavedWork: boolean, text = "What you changed 
     };
   }, [hasUnsavedWork, text]);
 
+  /** What was answered still looks blocked for a moment, in which the work may be dropped or saved. */
+  const answered = useRef<typeof blocker>(null);
   useEffect(() => {
-    if (blocker.state !== 'blocked') return;
+    if (blocker.state !== 'blocked' || blocker === answered.current) return;
     // Another way out takes the place of the first, and what was saved meanwhile needs no answer.
     const question = new AbortController();
     const ask = async () => {
       const isAgreed = !hasUnsavedWork || (await mayLeave('Leave page', question.signal));
       if (question.signal.aborted) return;
+      answered.current = blocker;
       if (isAgreed) blocker.proceed();
       else blocker.reset();
     };
