@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useRef } from 'react';
 import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 
@@ -12,14 +12,20 @@ type MailFormProps = {
   children: ReactNode;
 };
 
+/** Presses within this time are one: a double click, or all that came before the script did. */
+const ONE_PRESS_MS = 1000;
+
 /** Opens the visitor's own mail program with what was typed, and keeps it: nobody knows whether the mail is sent then. */
 export function MailForm({ submitLabel, hint, mail, children }: MailFormProps) {
+  const pressedAt = useRef(Number.NEGATIVE_INFINITY);
   return (
     <div className="[&_button]:rounded-full [&_button]:font-semibold [&_button]:text-base">
       <EarlyForm
         submitLabel={submitLabel}
         onSend={async (typed) => {
-          window.location.href = mail(typed);
+          const now = performance.now();
+          if (now - pressedAt.current > ONE_PRESS_MS) window.location.href = mail(typed);
+          pressedAt.current = now;
           return null;
         }}
       >

@@ -88,7 +88,7 @@ function PlanCard({ plan, period, isChosen, onChoose }: PlanCardProps) {
               type="button"
               aria-pressed={isChosen}
               onClick={onChoose}
-              className="after:absolute after:inset-0 after:rounded-3xl focus-visible:outline-none focus-visible:after:outline-2 focus-visible:after:outline-slate-500 focus-visible:after:outline-offset-2 group-hover:after:-bottom-1"
+              className="after:absolute after:inset-0 after:rounded-3xl focus-visible:outline-none focus-visible:after:outline-2 focus-visible:after:outline-slate-500 focus-visible:after:outline-offset-2 group-hover:after:-bottom-1.5"
             >
               {name}
             </button>
