@@ -1,6 +1,6 @@
 import { reactRouter } from '@react-router/dev/vite';
 import tailwindcss from '@tailwindcss/vite';
-import { defineConfig, type Plugin } from 'vite';
+import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { SETTING_NAMES } from './app/foundation/setting-names.ts';
 import { phoneView } from './sandbox/phone/phone-view-plugin.ts';
 
@@ -37,6 +37,13 @@ export default defineConfig(({ command }) => {
             // One file for the small pieces that many pages share; a file each would weigh more, and take longer. What
             // fewer pages use stays out of it, so that it is no burden to the others.
             groups: [
+              // What each page starts with, also the public site's, whose visitors wait for nothing of the product.
+              {
+                name: ofEveryPage('core'),
+                debugName: 'core',
+                test: /app\/foundation\/|node_modules\//,
+                minShareCount: 31,
+              },
               { name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 31 },
               // What moves the animated icons: one file beside that of the icon.
               { name: 'animated-icon', test: /app\/icons\/motion\// },
@@ -47,6 +54,19 @@ export default defineConfig(({ command }) => {
     },
   };
 });
+
+/** The name for what the start of every page and the public site use, themselves or by way of other files. */
+function ofEveryPage(name: string): Rolldown.CodeSplittingNameFunction {
+  return (id, build) => {
+    const users = new Set([id]);
+    // It grows while it is walked along.
+    for (const file of users) {
+      if (/entry\.client|app\/(?:root\.tsx|site\/)/.test(file)) return name;
+      for (const user of build.getModuleInfo(file)?.importers ?? []) users.add(user);
+    }
+    return null;
+  };
+}
 
 /** Every stroke of an icon has a random `key`, which only React's warnings in development look at. */
 function lighterIcons(): Plugin {

@@ -106,4 +106,8 @@ const SITE = [
 
 export const PAGES = [...PRODUCT, ...SITE];
 
-export default [...PRODUCT, layout('site/site-layout.tsx', SITE)] satisfies RouteConfig;
+/** Each of the two has its own styles, and what stands around its pages. */
+export default [
+  layout('frame/product-layout.tsx', PRODUCT),
+  layout('site/site-layout.tsx', SITE),
+] satisfies RouteConfig;

@@ -15,9 +15,10 @@ type Manifest = { entry: Part; routes: Record<string, Part & { path?: string; pa
 
 const { manifest, manifestFile } = readManifest();
 
+const layouts = new Set(Object.values(manifest.routes).map(({ parentId }) => parentId));
 const pages = Object.entries(manifest.routes)
   // A real build has no showcase.
-  .filter(([id]) => id !== 'root' && !id.endsWith('/showcase/page'))
+  .filter(([id]) => !layouts.has(id) && !id.endsWith('/showcase/page'))
   .map(([id]) => {
     const routes = withParents(id);
     const files = [manifest.entry, ...routes].flatMap(({ module, imports = [], css = [] }) => [

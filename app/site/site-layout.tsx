@@ -1,10 +1,17 @@
+import letters from '@fontsource-variable/plus-jakarta-sans/files/plus-jakarta-sans-latin-wght-normal.woff2';
 import { Printer } from 'lucide-react';
+import type { ReactNode } from 'react';
 import { Outlet } from 'react-router';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { BRAND_NAME } from './brand.ts';
 import { ContactEntries } from './contact-entries.tsx';
-import { buttonLink, COLUMN } from './look.ts';
+import { buttonLink, COLUMN, PAGE_HEADING, TEXT_LINK } from './look.ts';
 import './site.css';
+
+/** The typeface comes beside the styles that name it, not after them. */
+export const links = () => [
+  { rel: 'preload', as: 'font', type: 'font/woff2', crossOrigin: 'anonymous', href: letters },
+];
 
 const SECTIONS = [
   { name: 'Features', path: '/suite/features' },
@@ -18,11 +25,31 @@ const SECTIONS = [
  */
 export default function SiteLayout() {
   return (
+    <Frame>
+      <Outlet />
+    </Frame>
+  );
+}
+
+/** In place of a page that failed while it was drawn. */
+export function ErrorBoundary() {
+  return (
+    <Frame>
+      <div className={classNames(COLUMN, 'py-16')}>
+        <h1 className={PAGE_HEADING}>This page stopped working.</h1>
+        <a href="/suite" className={TEXT_LINK}>
+          Start again
+        </a>
+      </div>
+    </Frame>
+  );
+}
+
+function Frame({ children }: { children: ReactNode }) {
+  return (
     <div className="flex min-h-dvh flex-col">
       <Header />
-      <main className="flex-1">
-        <Outlet />
-      </main>
+      <main className="flex-1">{children}</main>
       <Footer />
     </div>
   );

@@ -42,14 +42,21 @@ test.describe('on a first visit', () => {
   test.use({ serviceWorkers: 'block' });
 
   test('a page whose scripts are lost on the way offers to try again', async ({ page }) => {
-    for (const lost of ['**/assets/root-*.js', '**/assets/entry.client-*.js']) {
-      await page.route(lost, (route) => route.abort());
-      await page.goto('/login');
-      const retry = page.getByRole('button', { name: 'Retry' });
-      await expect(retry).toBeVisible();
-      await page.unroute(lost);
-      await retry.click();
-      await page.getByRole('button', { name: 'Show password' }).click();
+    const lost = /\/assets\/(?:root|entry\.client)-[^/]*\.js$/;
+    // The build has written a first view for the one, and none for the other.
+    for (const [address, button] of [
+      ['/login', 'Show password'],
+      ['/reset-password/sample', 'Update password'],
+    ] as const) {
+      for (const script of ['root', 'entry.client']) {
+        await page.route(lost, (route) => (route.request().url().includes(script) ? route.abort() : route.fallback()));
+        await page.goto(address);
+        const retry = page.getByRole('button', { name: 'Retry' });
+        await expect(retry).toBeVisible();
+        await page.unroute(lost);
+        await retry.click();
+        await page.getByRole('button', { name: button }).click();
+      }
     }
   });
 });

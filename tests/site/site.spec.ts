@@ -88,13 +88,15 @@ test('an enquiry opens a mail with all that was typed, also before the script ha
   expect(await name.evaluate((box: HTMLInputElement) => box.validity.valueMissing)).toBe(true);
   await name.fill('Asha');
   await page.getByLabel('Message').fill('Flex banners?\n10 & more #1');
-  await send.click();
+  await send.dblclick();
   startPage();
 
   const asked = 'subject=Enquiry%20from%20Asha&body=Flex%20banners%3F%0A10%20%26%20more%20%231%0A%0AName%3A%20Asha';
   await expect.poll(() => mails).toEqual([`mailto:hello@quenvale.test?${asked}`]);
   await expect(name).toHaveValue('Asha');
 
+  // A second press soon after the first would count as the same.
+  await page.waitForTimeout(1000);
   await page.getByLabel('Email').fill('no address');
   await send.click();
   await page.getByLabel('Email').fill('asha@press.test');
@@ -102,6 +104,31 @@ test('an enquiry opens a mail with all that was typed, also before the script ha
   await expect
     .poll(() => mails)
     .toEqual([expect.any(String), expect.stringMatching(/%0AEmail%3A%20asha%40press\.test$/)]);
+});
+
+test.describe('visitors', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('get no offline copy of the product, none of its styles, and no notice in place of a page to read', async ({
+    page,
+    context,
+  }) => {
+    const files: string[] = [];
+    page.on('request', (request) => files.push(request.url()));
+    await page.goto('/suite/pricing');
+    await page.getByRole('switch').click();
+    expect(await page.evaluate(async () => (await navigator.serviceWorker.getRegistrations()).length)).toBe(0);
+    expect(files.filter((file) => /product-layout|manifest\.webmanifest/.test(file))).toEqual([]);
+    await context.setOffline(true);
+    await page.getByRole('switch').click();
+    await expect(page.getByRole('status')).toHaveCount(0);
+    await context.setOffline(false);
+
+    await page.route('**/assets/*.js', (route) => route.abort());
+    await page.reload();
+    await expect(page.getByRole('heading', { name: 'Choose your plan' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Retry' })).toHaveCount(0);
+  });
 });
 
 /** Where the page goes with a mail: no request tells of it. */

@@ -1,0 +1,53 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Outlet } from 'react-router';
+import '#app/app.css';
+import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
+import { createQueryClient } from '#app/foundation/service/query-client.ts';
+import { late } from '#app/foundation/ui/late.tsx';
+import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
+import { FollowLostLinks } from './offline/follow-lost-links.tsx';
+import { RegisterServiceWorker } from './offline/register-service-worker.tsx';
+import { RetryDeadPage } from './offline/retry-dead-page.tsx';
+import { CrashedPage } from './problems/crashed-page.tsx';
+import { ProblemBar } from './problems/problem-bar.tsx';
+
+const DialerSetupCheck = late(async () => (await import('./native/dialer-setup-check.tsx')).DialerSetupCheck, {
+  unasked: true,
+});
+
+/** What stands around every page of the product, at the door too. The public site has none of it. */
+export default function ProductLayout() {
+  const [queryClient] = useState(createQueryClient);
+  const isNative = useIsNativeApp();
+  return (
+    <QueryClientProvider client={queryClient}>
+      <RetryDeadPage />
+      <InstalledApp />
+      <Outlet />
+      <ProblemBar />
+      {isNative && <DialerSetupCheck />}
+      <RegisterServiceWorker />
+      <FollowLostLinks />
+      <MessageBoxHost />
+    </QueryClientProvider>
+  );
+}
+
+/** How the product calls itself where a device keeps it like an app. React puts this into the document's head. */
+function InstalledApp() {
+  return (
+    <>
+      <meta name="application-name" content="Quenvale ERP" />
+      <meta name="mobile-web-app-capable" content="yes" />
+      <meta name="apple-mobile-web-app-title" content="Quenvale ERP" />
+      <meta name="apple-mobile-web-app-status-bar-style" content="default" />
+      <link rel="manifest" href="/manifest.webmanifest" />
+    </>
+  );
+}
+
+/** Without it a page that fails while it is drawn would leave a technical report on the screen. */
+export function ErrorBoundary() {
+  return <CrashedPage />;
+}
