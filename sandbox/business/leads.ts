@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { DIALER_OUTCOMES, type DialerResult } from '#app/business/calls/dialer.ts';
 import {
   type FullLead,
   isOverdue,
@@ -116,6 +117,18 @@ export function logLeadCall(business: Business, lead: StoredLead, body: Call['bo
   else if (lead.status === 'NEW') changeLeadStatus(lead, 'CONTACTED', user);
 }
 
+/** Writes down the reply of a dialled call. What was due is done by it; who wants another call gets one. */
+export function replyToLead(lead: StoredLead, result: DialerResult, user: Agent): void {
+  const { outcome, notInterestedReason = null, note, callbackAt, answered } = result;
+  const { label } = DIALER_OUTCOMES[outcome];
+  lead.lastDialerReply = { outcome, notInterestedReason };
+  endFollowUps(lead, ({ scheduledAt }) => isOverdue({ scheduledAt }));
+  noteInLead(lead, 'CALL_MADE', note ? `${label}: ${note}` : label, user);
+  if (callbackAt) scheduleFollowUp(lead, 'Call back', user, callbackAt);
+  if (outcome === 'INTERESTED' && ['NEW', 'CONTACTED'].includes(lead.status)) changeLeadStatus(lead, outcome, user);
+  else if (answered && lead.status === 'NEW') changeLeadStatus(lead, 'CONTACTED', user);
+}
+
 /** A call to whoever has the number. */
 export function logCall({ salesCalls }: Business, phone: string, body: Call['body'], user: Agent) {
   const outcome: unknown = body?.outcome;
@@ -163,9 +176,9 @@ export function addLead({ leads }: Business, details: NewLead, user: Agent): Sto
 
 const DAY_MS = 86_400_000;
 
-/** At the same hour tomorrow. */
-function scheduleFollowUp(lead: StoredLead, note: string, user: Agent): void {
-  const scheduledAt = new Date(Date.now() + DAY_MS).toISOString();
+/** At the same hour tomorrow, unless a time was agreed on. */
+function scheduleFollowUp(lead: StoredLead, note: string, user: Agent, agreedAt?: string): void {
+  const scheduledAt = agreedAt ?? new Date(Date.now() + DAY_MS).toISOString();
   lead.followUps.push({ id: randomUUID(), scheduledAt, note, status: 'PENDING' });
   noteInLead(lead, 'FOLLOW_UP_SCHEDULED', `Follow-up scheduled: ${note}`, user);
 }

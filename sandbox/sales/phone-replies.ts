@@ -1,7 +1,11 @@
-import { DIALER_OUTCOMES, type DialerOutcome, type DialerResult } from '#app/business/calls/dialer.ts';
+import { DIALER_OUTCOMES, type DialerResult } from '#app/business/calls/dialer.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { noteInLead } from '#sandbox/business/leads.ts';
+import { replyToLead } from '#sandbox/business/leads.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
+import { sampleUsers } from '#sandbox/users.ts';
+import { sampleDialedNumbers } from './dialer.ts';
+
+const ADMINS = { roles: ['ADMIN'] };
 
 /** Whether a seller is asked for a reply after a call by hand: the own switch, and an admin's word over it. */
 export const sampleReplyPopups = () => new Map<string, { own: boolean; override: 'on' | 'off' | null }>();
@@ -11,8 +15,10 @@ export const sampleWhatsAppCredits = () => ({ outOfCredits: false });
 
 /** How calls went, and the messages that follow them. */
 export const phoneReplies: Family = (on, store) => {
-  const { dialerCalls, leads } = store.use(sampleBusiness);
+  const { dialerCalls, leads, importedContacts } = store.use(sampleBusiness);
   const popups = store.use(sampleReplyPopups);
+  const dialed = store.use(sampleDialedNumbers);
+  const sellers = store.use(sampleUsers).filter(({ role }) => role === 'SALES_AGENT');
   const credits = store.use(sampleWhatsAppCredits);
 
   const popupOf = (id: string) => {
@@ -29,6 +35,24 @@ export const phoneReplies: Family = (on, store) => {
     return popupOf(user.id);
   });
 
+  on(
+    'GET',
+    '/dialer/reply-popup/agents',
+    () => sellers.map(({ id, fullName }) => ({ id, name: fullName, own: popups.get(id)?.own ?? true, ...popupOf(id) })),
+    ADMINS,
+  );
+  on(
+    'PUT',
+    '/dialer/reply-popup/agents/:id',
+    ({ params: { id = '' }, body }) => {
+      if (!sellers.some((seller) => seller.id === id)) throw new Refusal(404, 'This seller no longer exists.');
+      const override = body?.override === 'on' || body?.override === 'off' ? body.override : null;
+      popups.set(id, { own: popups.get(id)?.own ?? true, override });
+      return popupOf(id);
+    },
+    ADMINS,
+  );
+
   // A call is known by its number and start: the same one again is the phone's second try.
   on('POST', '/dialer/result', ({ user, body }) => {
     const result = body as DialerResult | null;
@@ -39,15 +63,12 @@ export const phoneReplies: Family = (on, store) => {
     if (dialerCalls.some(isThisCall)) return { ok: true };
 
     dialerCalls.push({ ...result, agentId: user.id });
+    const live = dialed.get(user.id)?.live;
+    if (live?.item.phone === result.number) live.isSaved = true;
+    const contact = importedContacts.find(({ id }) => id === result.importedContactId);
+    if (contact) contact.status = 'CONTACTED';
     const lead = leads.find(({ id }) => id === result.leadId);
-    if (lead) {
-      const { label } = DIALER_OUTCOMES[result.outcome as DialerOutcome];
-      lead.lastDialerReply = {
-        outcome: result.outcome,
-        notInterestedReason: result.notInterestedReason ?? null,
-      };
-      noteInLead(lead, 'CALL_MADE', result.note ? `${label}: ${result.note}` : label, user);
-    }
+    if (lead) replyToLead(lead, result, user);
     return { ok: true };
   });
 };

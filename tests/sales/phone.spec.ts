@@ -57,7 +57,7 @@ phoneTest(
     await expect(page.getByText('Reply saved.')).toBeVisible();
     expect(stored()).toEqual([1, 1]);
     expect(dialerCalls.at(-1)).toMatchObject({ durationSec: 65, answered: true, manual: true, outcome: 'INTERESTED' });
-    await expect(keypad(page).getByText('Lead · New')).toBeVisible();
+    await expect(keypad(page).getByText('Lead · Interested')).toBeVisible();
 
     // It isn't asked about again.
     await phone.leaveApp();
@@ -83,7 +83,7 @@ phoneTest(
     await sheet.getByRole('button', { name: 'Save lead' }).click();
     await expect(sheet).toBeHidden();
     await expect(page.getByRole('alert').filter({ hasText: 'Action failed: Not now' })).toBeVisible();
-    await expect(page.getByRole('listitem').getByText('Lead · New')).toBeVisible();
+    await expect(page.getByRole('listitem').getByText('Lead · Interested')).toBeVisible();
 
     await page.unroute('**/crm/leads/*/status');
     await page.getByRole('button', { name: 'Lead category' }).click();

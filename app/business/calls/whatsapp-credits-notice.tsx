@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { isPageVisible } from '#app/foundation/native/watch-app-return.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
+import { deviceDay } from '#app/foundation/text/dates.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 
 /** The day on which it was hidden last. */
@@ -22,7 +23,7 @@ export function WhatsAppCreditsNotice() {
         on401: 'refuse',
       });
       if (!answer.ok || signal.aborted) return;
-      setIsShown(answer.body?.outOfCredits === true && readStored(HIDDEN_KEY) !== deviceToday());
+      setIsShown(answer.body?.outOfCredits === true && readStored(HIDDEN_KEY) !== deviceDay());
     };
     const askWhenVisible = () => {
       if (isPageVisible()) ask();
@@ -50,7 +51,7 @@ export function WhatsAppCreditsNotice() {
         label="Hide for today"
         className="size-11! text-amber-900!"
         onClick={() => {
-          writeStored(HIDDEN_KEY, deviceToday());
+          writeStored(HIDDEN_KEY, deviceDay());
           setIsShown(false);
         }}
       >
@@ -58,10 +59,4 @@ export function WhatsAppCreditsNotice() {
       </IconButton>
     </div>
   );
-}
-
-/** By the device's own clock, as 2027-01-31. */
-function deviceToday(): string {
-  const now = new Date();
-  return [now.getFullYear(), now.getMonth() + 1, now.getDate()].map((part) => String(part).padStart(2, '0')).join('-');
 }

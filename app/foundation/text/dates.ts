@@ -86,6 +86,11 @@ export function indiaToday(): string {
   return dayWriter.format(new Date());
 }
 
+/** Today by the device's own clock, for what says so. */
+export function deviceDay(now = new Date()): string {
+  return [now.getFullYear(), now.getMonth() + 1, now.getDate()].map((part) => String(part).padStart(2, '0')).join('-');
+}
+
 /** The day so many days later, or earlier. */
 export function addDays(day: string, count: number): string {
   return dayText(Date.parse(day) + count * DAY_MS);

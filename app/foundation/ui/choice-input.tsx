@@ -13,6 +13,8 @@ type ChoiceInputProps<Item> = Omit<ComponentProps<'input'>, 'value' | 'onChange'
   /** Which it is: a press on the choice that is already chosen changes nothing. */
   chosenId: string | number | undefined;
   onPick: (item: NoInfer<Item>) => void;
+  /** Stands in the list where nothing fits what was typed. */
+  nothingFits?: (typed: string) => string;
   /** How a choice looks in the list. */
   children: (item: NoInfer<Item>) => ReactNode;
 };
@@ -41,6 +43,7 @@ export function ChoiceInput<Item extends { id: string | number }>({
   value,
   chosenId,
   onPick,
+  nothingFits = () => 'Nothing fits.',
   children,
   ...rest
 }: ChoiceInputProps<Item>) {
@@ -55,7 +58,7 @@ export function ChoiceInput<Item extends { id: string | number }>({
   const options = useOptions<Item>({
     items: shown,
     itemKey: ({ id }) => String(id),
-    note: !items ? 'Not loaded yet.' : found.length === 0 ? 'Nothing fits.' : undefined,
+    note: !items ? 'Not loaded yet.' : found.length === 0 ? nothingFits(typed?.trim() ?? '') : undefined,
     marksFirst: wanted !== '',
     onPick: (item) => item.id !== chosenId && onPick(item),
     onOpen: () => input.current?.select(),

@@ -6,6 +6,7 @@ import { classNames } from './class-names.ts';
 import { useFocusBack } from './focus-back.ts';
 import { Form } from './form.tsx';
 import { IconButton } from './icon-button.tsx';
+import { isBesideDialogs } from './keep-from-dialogs.ts';
 import { keepPlace } from './keep-place.ts';
 import { askQuestion, askToClose } from './message-box.ts';
 import { useClosing } from './use-closing.ts';
@@ -110,7 +111,7 @@ export function DialogWindow(props: DialogProps) {
             {...closing.content}
             onEscapeKeyDown={(event) => {
               event.preventDefault();
-              leave(!keepsText && whatIsLost());
+              if (!isBesideDialogs(event.target)) leave(!keepsText && whatIsLost());
             }}
             onCloseAutoFocus={focusBack}
           >

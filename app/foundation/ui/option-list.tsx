@@ -11,6 +11,7 @@ import {
   useState,
 } from 'react';
 import { createPortal } from 'react-dom';
+import { keepFromDialogs } from './keep-from-dialogs.ts';
 import { standBeside } from './stand-beside.ts';
 
 type OptionsProps<Item> = {
@@ -147,7 +148,11 @@ export function OptionList<Item>({ box, ...rest }: OptionListProps<Item>) {
 function OpenList<Item>(props: OptionListProps<Item> & { box: HTMLInputElement }) {
   const { id, box, items, itemKey, note, marked, onPick, onClose, end, children } = props;
   const list = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => (list.current ? standBeside(list.current, box) : undefined), [box]);
+  useLayoutEffect(() => {
+    // The box may stand beside an open dialog.
+    keepFromDialogs(list.current);
+    return list.current ? standBeside(list.current, box) : undefined;
+  }, [box]);
   useEffect(() => {
     document.getElementById(`${id}-${marked}`)?.scrollIntoView({ block: 'nearest' });
   }, [id, marked]);
@@ -178,7 +183,7 @@ function OpenList<Item>(props: OptionListProps<Item> & { box: HTMLInputElement }
     <div
       ref={list}
       onMouseDown={(event) => event.preventDefault()}
-      className="layer-dialog pointer-events-auto fixed flex flex-col overflow-hidden rounded-lg border border-slate-200 bg-white shadow-lg"
+      className="layer-select-sheet pointer-events-auto fixed flex flex-col overflow-hidden rounded-lg border border-slate-200 bg-white shadow-lg"
     >
       {items.length > 0 && (
         <div

@@ -18,6 +18,8 @@ type WorkingCopyOptions<Copy> = {
   saveFailure: (answer: FailedAnswer) => string;
   /** Puts the whole record in order just before it is written, with what others have changed in it. */
   tidy?: (record: Copy) => Copy;
+  /** The service answers with the record as it has stored it, as with ids for what is new in it. */
+  isAnswered?: boolean;
   onSaved?: (record: Copy) => void;
 };
 
@@ -33,6 +35,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     accept = (body) => body,
     tidy = (whole) => whole,
     saveFailure,
+    isAnswered = false,
     onSaved,
   } = options;
   const stored = useServiceData<Copy | null>(path, { enabled: isReadAtOnce, accept, on401: 'refuse' });
@@ -50,6 +53,10 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     /** True until the first answer, good or not. */
     isFirstLoad: stored.isLoading,
     loadFailure: stored.isReloading ? null : stored.error,
+    /** For `FailedLoad`. */
+    stored,
+    /** Something on the screen isn't saved. */
+    isChanged: edited !== null,
     /** Reads the record afresh; only a success replaces the copy. Tells whether it did. */
     load: async (): Promise<boolean> => {
       // What is being saved is newer than anything that could be read now.
@@ -68,7 +75,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
         if (!record) return;
         setSaveError(null);
         savedMark.hide();
-        const saved = await saveWhole<Copy | null, Copy | null>({
+        const saved = await saveWhole<Copy | null, Copy | null, Copy | null>({
           path,
           accept,
           before: stored.data ?? null,
@@ -80,8 +87,10 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
           setSaveError(saveFailure(saved));
           return;
         }
-        const whole = saved.whole && tidy(saved.whole);
-        stored.change(() => whole);
+        const answered = isAnswered && saved.body ? accept(saved.body) : null;
+        const whole = answered ?? (saved.whole && tidy(saved.whole));
+        if (isAnswered && !answered) await stored.reload();
+        else stored.change(() => whole);
         setEdited(null);
         savedMark.show();
         if (whole) onSaved?.(whole);

@@ -85,7 +85,7 @@ export function DashboardShell({ children }: { children: ReactNode }) {
             <Boundary>{user && elsewhere ? null : children}</Boundary>
           </RestUntilAlive>
         </main>
-        {user && !isNative && DIALER_DESK_ROLES.includes(user.role) && <DialerDesk />}
+        {user && !isNative && DIALER_DESK_ROLES.includes(user.role) && <DialerDesk userId={user.id} />}
         <BottomBar frame={frame} />
       </div>
     </>

@@ -10,8 +10,8 @@ import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { LEAD_CATEGORIES } from '#app/sales/phone/records.ts';
+import { saveFailure } from '#app/sales/save-failure.ts';
 import { makeLead } from './make-lead.ts';
-import { saveFailure } from './save-failure.ts';
 import { sendCategory } from './use-lead-tools.ts';
 
 type AddToLeadsSheetProps = {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { CallbackField } from '#app/business/calls/callback-field.tsx';
 import { REPLY_NOTE_LENGTH } from '#app/business/calls/dialer.ts';
 import { OutcomeChoice } from '#app/business/calls/outcome-choice.tsx';
 import { request } from '#app/foundation/service/request.ts';
@@ -10,8 +11,8 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { formatCallTime, formatDuration } from '#app/sales/phone/calls/call-texts.ts';
 import { makeLead } from '#app/sales/phone/leads/make-lead.ts';
-import { saveFailure } from '#app/sales/phone/leads/save-failure.ts';
-import { buildResult, checkReply, localMinute, type TypedReply } from './reply.ts';
+import { saveFailure } from '#app/sales/save-failure.ts';
+import { buildResult, checkReply, type TypedReply } from './reply.ts';
 import type { ReplyCall } from './watch-placed-call.ts';
 
 type KeypadReplySheetProps = {
@@ -99,18 +100,11 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
       {!isNew && <span ref={takeFocus} tabIndex={-1} className="sr-only" />}
       <OutcomeChoice value={reply.outcome} onChange={(outcome) => change({ outcome })} />
       {reply.outcome === 'CALLBACK' && (
-        <Field label="Callback date and time">
-          {(box) => (
-            <input
-              {...box}
-              type="datetime-local"
-              min={localMinute()}
-              value={reply.callbackAt}
-              onChange={({ target }) => change({ callbackAt: target.value })}
-              className="field-box"
-            />
-          )}
-        </Field>
+        <CallbackField
+          label="Callback date and time"
+          value={reply.callbackAt}
+          onChange={(callbackAt) => change({ callbackAt })}
+        />
       )}
       <Field label="Note (optional)">
         {(box) => (

@@ -1,3 +1,4 @@
+import { CALLBACK_MISSING } from '#app/business/calls/callback-time.ts';
 import type { DialerOutcome, DialerResult } from '#app/business/calls/dialer.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
 import type { ReplyCall } from './watch-placed-call.ts';
@@ -17,7 +18,7 @@ export function checkReply({ name, outcome, callbackAt }: TypedReply, needsName:
   if (needsName && !cleanText(name).trim()) return "Enter the customer's name.";
   if (outcome !== 'CALLBACK') return '';
   const time = Date.parse(callbackAt);
-  if (Number.isNaN(time)) return 'Pick the callback date and time.';
+  if (Number.isNaN(time)) return CALLBACK_MISSING;
   return time < now ? 'Pick a callback time later than now.' : '';
 }
 
@@ -41,9 +42,4 @@ export function buildResult(
     ...(outcome === 'CALLBACK' && { callbackAt: new Date(callbackAt).toISOString() }),
     manual: true,
   };
-}
-
-/** The current minute as a date-and-time box writes it. */
-export function localMinute(now = new Date()): string {
-  return new Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString().slice(0, 16);
 }

@@ -1,0 +1,115 @@
+import { localMinute } from '#app/business/calls/callback-time.ts';
+import type {
+  DeskThen,
+  DialerLiveCall,
+  DialerOutcome,
+  DialerPastCall,
+  NamedReplyProduct,
+  NotInterestedReason,
+} from '#app/business/calls/dialer.ts';
+import { EMPTY_PRODUCT_ROW, type ReplyProductRow } from '#app/business/calls/replies.ts';
+import { readAmount, readPlain, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
+
+/** The customer's reply as it is typed at the desk. */
+export type DeskForm = {
+  outcome: DialerOutcome | '';
+  reason: NotInterestedReason | '';
+  /** Never empty. */
+  rows: readonly ReplyProductRow[];
+  note: string;
+  /** As its box writes it. */
+  callbackAt: string;
+};
+
+export type DeskState = {
+  /** None hides the panel. */
+  call: DialerLiveCall | null;
+  isMinimized: boolean;
+  form: DeskForm;
+  /** "Change answer" was pressed: the form stands in place of the saved reply. */
+  isEditing: boolean;
+  saving: DeskThen | null;
+  /** The phone was asked to end this call. */
+  isEnding: boolean;
+  error: string;
+  rateListId: string;
+  /** The rate list whose text was copied last. */
+  copiedListId: string;
+};
+
+export const EMPTY_FORM: DeskForm = { outcome: '', reason: '', rows: [EMPTY_PRODUCT_ROW], note: '', callbackAt: '' };
+
+export const EMPTY_DESK: DeskState = {
+  call: null,
+  isMinimized: false,
+  form: EMPTY_FORM,
+  isEditing: false,
+  saving: null,
+  isEnding: false,
+  error: '',
+  rateListId: '',
+  copiedListId: '',
+};
+
+/** Tells one call from the next, also to the same number. */
+export function callKey(call: DialerLiveCall | null): string {
+  return call ? `${call.phone}|${call.lockedAt}` : '';
+}
+
+/** What the service tells of the call. Only another call clears what was typed, and opens the panel. */
+export function receiveCall(desk: DeskState, call: DialerLiveCall | null): DeskState {
+  return callKey(call) === callKey(desk.call) ? { ...desk, call } : { ...EMPTY_DESK, call };
+}
+
+/** The saved reply, to be changed. */
+export function formOf({ outcome, notInterestedReason, note, callbackAt, products }: SavedReply): DeskForm {
+  const rows = (products ?? []).map(({ productId, quantity, rate }) => ({
+    productId,
+    quantity: readText(quantity),
+    rate: readText(rate),
+  }));
+  return {
+    outcome,
+    reason: notInterestedReason ?? '',
+    rows: rows.length > 0 ? rows : EMPTY_FORM.rows,
+    note: note ?? '',
+    callbackAt: callbackAt ? localMinute(callbackAt) : '',
+  };
+}
+
+export type SavedReply = NonNullable<DialerLiveCall['deskResponse']>;
+
+export function isInProgress({ liveState }: DialerLiveCall): boolean {
+  return liveState !== 'WRAP_UP';
+}
+
+export function readLiveCall(item: DialerLiveCall | null | undefined): DialerLiveCall | null {
+  if (!item) return null;
+  const { deskResponse } = item;
+  return {
+    phone: readText(item.phone),
+    lockedAt: readText(item.lockedAt),
+    name: readText(item.name),
+    businessName: readText(item.businessName),
+    status: readText(item.status),
+    productInterest: readText(item.productInterest),
+    lastNote: readText(item.lastNote),
+    tags: readTexts(item.tags),
+    callHistory: readRecords(item.callHistory).map((call) =>
+      readPlain<DialerPastCall>(call, { products: readProducts }),
+    ),
+    deskResponse: deskResponse ? readPlain<SavedReply>(deskResponse, { products: readProducts }) : null,
+    liveState: item.liveState ?? 'ON_CALL',
+    endCallRequested: item.endCallRequested === true,
+    agent: { name: readText(item.agent?.name), phone: readText(item.agent?.phone) },
+  };
+}
+
+function readProducts(products: readonly NamedReplyProduct[] | null | undefined): NamedReplyProduct[] {
+  return readRecords(products).map((product) => ({
+    productId: readText(product.productId),
+    productName: readText(product.productName),
+    quantity: readAmount(product.quantity),
+    rate: readAmount(product.rate),
+  }));
+}

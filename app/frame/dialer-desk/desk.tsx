@@ -1,0 +1,89 @@
+import { Phone } from 'lucide-react';
+import { useEffect, useSyncExternalStore } from 'react';
+import { createPortal } from 'react-dom';
+import { DIALER_LIVE_STATES, LIVE_STATE_LOOKS } from '#app/business/calls/dialer.ts';
+import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { keepFromDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
+import { CustomerColumn } from './customer-column.tsx';
+import { type DeskState, isInProgress } from './desk-state.ts';
+import { changeDesk, endCall, readDesk, subscribeDesk, watchCall } from './live-desk.ts';
+import { ReplyColumn } from './reply-column.tsx';
+
+/** The customer whom the user's phone is calling, and the form for the reply. Nothing while no call is live. */
+export function Desk({ userId }: { userId: string }) {
+  const desk = useSyncExternalStore(subscribeDesk, readDesk, readDesk);
+  useEffect(() => watchCall(userId), [userId]);
+  if (!desk.call) return null;
+  // Beside the page, which an open dialog hides from screen readers.
+  return createPortal(
+    <aside
+      ref={keepFromDialogs}
+      aria-label="Call on your phone"
+      data-beside-dialogs
+      data-radix-aria-hidden-exclude=""
+      className="layer-dialer-desk pointer-events-auto fixed right-0 bottom-0"
+    >
+      {desk.isMinimized ? <MinimizedDesk {...desk} call={desk.call} /> : <DeskPanel {...desk} call={desk.call} />}
+    </aside>,
+    document.body,
+  );
+}
+
+type OpenDesk = DeskState & { call: NonNullable<DeskState['call']> };
+
+function MinimizedDesk({ call }: OpenDesk) {
+  return (
+    <button
+      type="button"
+      onClick={() => changeDesk({ isMinimized: false })}
+      className="m-4 flex min-h-11 max-w-80 items-center gap-2 rounded-full bg-green-800 px-4 font-medium text-white shadow-xl phone:mb-[calc(var(--bottom-bar)+0.5rem)]"
+    >
+      <Phone className="size-4 shrink-0" aria-hidden />
+      <span className="truncate">
+        {labelOf(call)}: {call.name || call.phone}
+      </span>
+    </button>
+  );
+}
+
+function DeskPanel({ call, isEnding, error, ...desk }: OpenDesk) {
+  const isBeingEnded = isEnding || call.endCallRequested;
+  return (
+    <div className="flex h-dvh w-screen max-w-240 flex-col overflow-hidden bg-white shadow-xl">
+      <header className="flex flex-wrap items-center gap-3 bg-green-800 px-5 py-3 text-white phone:px-3">
+        <div className="min-w-0 flex-1 break-words">
+          <h2 className="font-semibold text-lg">{call.name || 'Unnamed'}</h2>
+          <p>{[call.phone, call.businessName].filter(Boolean).join(' · ')}</p>
+        </div>
+        <span
+          role="status"
+          className={classNames('rounded-full px-3 py-1 font-medium', LIVE_STATE_LOOKS[call.liveState ?? 'ON_CALL'])}
+        >
+          {labelOf(call)}
+        </span>
+        {isInProgress(call) && (
+          <Button tone="danger" busy={isBeingEnded} busyText="Ending call…" onClick={endCall}>
+            End call
+          </Button>
+        )}
+        <Button aria-label="Minimize" onClick={() => changeDesk({ isMinimized: true })}>
+          –
+        </Button>
+      </header>
+      {error && (
+        <p role="alert" className="break-words bg-red-100 px-5 py-2 font-medium text-red-900 phone:px-3">
+          {error}
+        </p>
+      )}
+      <div className="grid min-h-0 flex-1 grid-cols-2 overflow-hidden phone:flex phone:flex-col phone:overflow-y-auto">
+        <CustomerColumn call={call} />
+        <ReplyColumn {...desk} call={call} />
+      </div>
+    </div>
+  );
+}
+
+function labelOf({ liveState = 'ON_CALL' }: OpenDesk['call']): string {
+  return Object.hasOwn(DIALER_LIVE_STATES, liveState) ? DIALER_LIVE_STATES[liveState] : liveState;
+}

@@ -1,0 +1,156 @@
+import { CALLBACK_MISSING, callbackInstant } from '#app/business/calls/callback-time.ts';
+import type { DeskResponse, DeskThen, DialerLiveCall, NamedReplyProduct } from '#app/business/calls/dialer.ts';
+import { buildReplyDetails } from '#app/business/calls/replies.ts';
+import { writeFailureText } from '#app/foundation/service/api.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
+import { cleanText } from '#app/foundation/text/clean-text.ts';
+import { whenTypingRests } from '#app/foundation/ui/typing.ts';
+import { callKey, type DeskForm, type DeskState, EMPTY_DESK, formOf, readLiveCall, receiveCall } from './desk-state.ts';
+
+/**
+ * The desk's side of the call. It lives as long as the window, beside the pages: each page has a frame of its own, and
+ * what is typed here must survive them all.
+ */
+let desk = EMPTY_DESK;
+let userId = '';
+const readers = new Set<() => void>();
+
+export const readDesk = (): DeskState => desk;
+
+export function subscribeDesk(onChange: () => void): () => void {
+  readers.add(onChange);
+  return () => readers.delete(onChange);
+}
+
+function set(next: DeskState): void {
+  desk = next;
+  for (const onChange of readers) onChange();
+}
+
+export function changeDesk(change: Partial<DeskState>): void {
+  set({ ...desk, ...change });
+}
+
+export function changeForm(change: Partial<DeskForm>): void {
+  changeDesk({ form: { ...desk.form, ...change } });
+}
+
+const POLL_MS = 3000;
+const REST_MS = 60_000;
+/** So many failures in a row, and the service is left alone for a while. */
+const FAILURES = 3;
+
+let failures = 0;
+let newestPoll = 0;
+
+/** Asks for the user's call as long as a page shows it. Gives what ends that. */
+export function watchCall(ofUser: string): () => void {
+  if (ofUser !== userId) {
+    userId = ofUser;
+    failures = 0;
+    set(EMPTY_DESK);
+  }
+  let timer = 0;
+  let isOver = false;
+  const poll = async () => {
+    window.clearTimeout(timer);
+    await readCall();
+    window.clearTimeout(timer);
+    if (!isOver) timer = window.setTimeout(poll, failures >= FAILURES ? REST_MS : POLL_MS);
+  };
+  poll();
+  document.addEventListener('visibilitychange', poll);
+  return () => {
+    isOver = true;
+    window.clearTimeout(timer);
+    document.removeEventListener('visibilitychange', poll);
+  };
+}
+
+/** Reads the call anew. What was asked before, or by another user, no longer counts. */
+async function readCall(): Promise<void> {
+  if (document.visibilityState !== 'visible') return;
+  const thisPoll = ++newestPoll;
+  const answer = await request<{ item?: DialerLiveCall | null } | null>('/dialer/live', { on401: 'refuse' });
+  if (thisPoll !== newestPoll) return;
+  if (!answer.ok || !answer.body) {
+    failures++;
+    return;
+  }
+  failures = 0;
+  const call = readLiveCall(answer.body.item);
+  const receive = () => {
+    if (thisPoll === newestPoll) set(receiveCall(desk, call));
+  };
+  // A new call opens the panel, perhaps over the box that is being typed in.
+  if (callKey(call) === callKey(desk.call)) receive();
+  else whenTypingRests(receive);
+}
+
+export async function endCall(): Promise<void> {
+  const { call } = desk;
+  if (!call || desk.isEnding) return;
+  changeDesk({ isEnding: true, error: '' });
+  const answer = await request('/dialer/end-call', { json: { number: call.phone }, on401: 'refuse' });
+  if (callKey(call) !== callKey(desk.call)) return;
+  if (!isDone(answer)) changeDesk({ isEnding: false, error: failureOf(answer) });
+  if (answer.ok || answer.isLost) await readCall();
+}
+
+/** `nameOf` knows the catalogue. */
+export async function saveReply(then: DeskThen, nameOf: (productId: string) => string): Promise<void> {
+  const { call, form, saving } = desk;
+  const { outcome } = form;
+  if (!call || !outcome || saving) return;
+  const callbackAt = outcome === 'CALLBACK' ? callbackInstant(form.callbackAt) : '';
+  if (outcome === 'CALLBACK' && !callbackAt) return changeDesk({ error: CALLBACK_MISSING });
+  const details = buildReplyDetails(outcome, form.reason, form.rows);
+  if (!details.ok) return changeDesk({ error: details.error });
+
+  changeDesk({ error: '', saving: then });
+  const note = cleanText(form.note).trim();
+  const reply = {
+    outcome,
+    ...(note && { note }),
+    ...(callbackAt && { callbackAt }),
+    ...details.value,
+    then,
+  };
+  const json: DeskResponse = { number: call.phone, ...reply };
+  const answer = await request('/dialer/desk-response', { json, on401: 'refuse' });
+  if (callKey(call) !== callKey(desk.call)) return;
+
+  if (isDone(answer)) {
+    const products: NamedReplyProduct[] = (details.value.products ?? []).map((product) => ({
+      ...product,
+      productName: nameOf(product.productId),
+    }));
+    changeDesk({
+      saving: null,
+      isEditing: false,
+      call: { ...(desk.call ?? call), deskResponse: { ...reply, products } },
+    });
+    return readCall();
+  }
+  const before = JSON.stringify(desk.call?.deskResponse);
+  changeDesk({ saving: null, error: failureOf(answer) });
+  if (answer.ok || !answer.isLost) return;
+  // It may have arrived. Then the call shows it.
+  await readCall();
+  const isStored = callKey(call) === callKey(desk.call) && JSON.stringify(desk.call?.deskResponse) !== before;
+  if (isStored) changeDesk({ isEditing: false, error: '' });
+}
+
+export function editReply(): void {
+  const saved = desk.call?.deskResponse;
+  if (saved) changeDesk({ form: formOf(saved), isEditing: true });
+}
+
+/** An empty answer doesn't tell that anything was done. */
+function isDone(answer: Answer<unknown>): boolean {
+  return answer.ok && answer.body !== null;
+}
+
+function failureOf(answer: Answer<unknown>): string {
+  return answer.ok ? 'The server did not confirm this. Try again.' : writeFailureText(answer);
+}

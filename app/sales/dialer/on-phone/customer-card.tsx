@@ -1,0 +1,30 @@
+import { type DialerQueueItem, sourceLabel } from '#app/business/calls/dialer.ts';
+import { Badge } from '#app/foundation/ui/badge.tsx';
+
+/** Whom the phone is calling. */
+export function CustomerCard({ item }: { item: DialerQueueItem }) {
+  const { name, businessName, phone, source, productInterest, lastNote, tags, status } = item;
+  return (
+    <section
+      aria-label="Customer"
+      className="flex flex-col items-start gap-1 break-words rounded-xl border border-slate-200 bg-white p-4 phone:p-3"
+    >
+      <h2 className="font-semibold text-lg">{name || 'Unnamed'}</h2>
+      {businessName && <p>{businessName}</p>}
+      <p className="font-medium tabular-nums">{phone}</p>
+      {source && <Badge tone="blue">{sourceLabel(source)}</Badge>}
+      {productInterest && <p>Interested in: {productInterest}</p>}
+      {lastNote && <p>Last note: {lastNote}</p>}
+      {tags.length > 0 && (
+        <ul className="flex flex-wrap gap-1">
+          {[...new Set(tags)].map((tag) => (
+            <li key={tag}>
+              <Badge>{tag}</Badge>
+            </li>
+          ))}
+        </ul>
+      )}
+      <p className="text-slate-600">Status: {status}</p>
+    </section>
+  );
+}

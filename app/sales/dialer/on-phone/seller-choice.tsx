@@ -1,0 +1,47 @@
+import { loadFailureText } from '#app/foundation/service/api.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+
+type Seller = { id: string; fullName: string };
+
+/** Those whose leads an admin can call. */
+export function useSellers(isAdmin: boolean) {
+  const { data, error } = useServiceData<Seller[]>(isAdmin ? '/call-compliance/agents' : null, {
+    accept: asPlainList,
+    on401: 'refuse',
+  });
+  const refusal = error && { status: error.status, body: { message: error.message }, failure: error.cause };
+  return { list: data ?? [], problem: refusal ? `Could not load sellers: ${loadFailureText(refusal)}` : '' };
+}
+
+type SellerChoiceProps = {
+  sellers: readonly Seller[];
+  value: string;
+  onChange: (id: string) => void;
+  isLocked: boolean;
+};
+
+export function SellerChoice({ sellers, value, onChange, isLocked }: SellerChoiceProps) {
+  return (
+    <Field
+      label="Whose leads to call"
+      hint={value && "Calls are saved under your name; the lead's status and follow-ups update on the seller's lead."}
+    >
+      {(box) => (
+        <MobileSelect
+          {...box}
+          className="field-box"
+          disabled={isLocked}
+          value={value}
+          placeholder="Whose leads to call"
+          options={[
+            { value: '', label: 'My own leads' },
+            ...sellers.map(({ id, fullName }) => ({ value: id, label: fullName })),
+          ]}
+          onChange={onChange}
+        />
+      )}
+    </Field>
+  );
+}

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import type { ReplyPopupAgent } from '#app/business/calls/dialer.ts';
+import { writeFailureText } from '#app/foundation/service/api.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
+
+const SELLER_DECIDES = 'own';
+
+const OVERRIDES = {
+  [SELLER_DECIDES]: { label: 'Seller decides', tone: 'grey' },
+  on: { label: 'Always on', tone: 'green' },
+  off: { label: 'Always off', tone: 'amber' },
+} as const;
+
+/** Who is asked for a reply after calls by hand, over the sellers' own switches. */
+export function ReplyPopupSection() {
+  const agents = useServiceData<ReplyPopupAgent[]>('/dialer/reply-popup/agents', {
+    accept: asPlainList,
+    on401: 'refuse',
+  });
+  const { run, isBusy } = useBusy();
+  const [error, setError] = useState('');
+  const decide = ({ id }: ReplyPopupAgent, choice: keyof typeof OVERRIDES) =>
+    run(id, async () => {
+      setError('');
+      const answer = await request<Partial<ReplyPopupAgent>>(`/dialer/reply-popup/agents/${encodeURIComponent(id)}`, {
+        method: 'PUT',
+        json: { override: choice === SELLER_DECIDES ? null : choice },
+        on401: 'refuse',
+      });
+      const stored = answer.ok ? answer.body : null;
+      if (stored) agents.change((list) => list.map((one) => (one.id === id ? { ...one, ...stored } : one)));
+      else setError(answer.ok ? 'Could not save. Try again.' : writeFailureText(answer));
+      if (!stored) await agents.reload();
+    });
+  return (
+    <FormSection
+      title={
+        <>
+          Reply pop-up after CRM Phone calls <small className="font-normal text-slate-500">(admins)</small>
+        </>
+      }
+    >
+      <p className="text-slate-600">
+        Each seller turns it on or off on CRM → Phone (off until they turn it on). Pick Always on / Always off to decide
+        for them; Seller decides gives them their own choice back.
+      </p>
+      {error && <Notice tone="error">{error}</Notice>}
+      <FailedLoad loads={{ 'the sellers': agents }} />
+      {agents.isLoading && <p className="text-slate-600">Loading…</p>}
+      {agents.data?.length === 0 && <p className="text-slate-600">No sellers found.</p>}
+      <ul className="divide-y divide-slate-200">
+        {agents.data?.map((agent) => (
+          <li key={agent.id} className="flex items-center justify-between gap-3 py-2">
+            <div className="min-w-0 break-words">
+              <p className="font-medium">{agent.name}</p>
+              <p className="text-slate-600 text-xs">
+                Pop-up <strong className={agent.enabled ? 'text-green-800' : ''}>{agent.enabled ? 'on' : 'off'}</strong>
+                {agent.override && ` · seller's own switch: ${agent.own ? 'on' : 'off'}`}
+              </p>
+            </div>
+            <CodeSelect
+              ariaLabel={`Reply pop-up for ${agent.name}`}
+              className="w-36"
+              value={agent.override || SELLER_DECIDES}
+              table={OVERRIDES}
+              isSaving={isBusy(agent.id)}
+              onPick={(choice) => decide(agent, choice)}
+            />
+          </li>
+        ))}
+      </ul>
+    </FormSection>
+  );
+}

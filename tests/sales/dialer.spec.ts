@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test';
+import { test as base, expect } from '../phone.ts';
+
+/** The desk computer of the agent who holds the phone. */
+const test = base.extend<{ desk: Page }>({
+  desk: async ({ browser, signIn }, use) => {
+    const context = await browser.newContext();
+    await signIn('sales-agent', context);
+    await use(await context.newPage());
+    await context.close();
+  },
+});
+
+async function startCalling(page: Page) {
+  await page.goto('/dialer');
+  await page.getByRole('button', { name: 'Start Dialing' }).click();
+  await page.getByRole('button', { name: 'Start calling' }).click();
+  await expect(page.getByText('Calling…')).toBeVisible();
+}
+
+const callOn = (desk: Page) => desk.getByRole('complementary', { name: 'Call on your phone' });
+
+test('a reply typed at the desk ends the call, is saved by the phone, and the next number follows', async ({
+  page,
+  phone,
+  signIn,
+  desk,
+}) => {
+  await signIn('sales-agent');
+  await desk.goto('/customer-directory');
+  await startCalling(page);
+  const [first] = phone.askedFor('startCall');
+  await phone.connectCall();
+
+  const call = callOn(desk);
+  await expect(call.getByText('On call')).toBeVisible({ timeout: 10_000 });
+  await call.getByRole('button', { name: 'Interested', exact: true }).click();
+  await call.getByRole('combobox', { name: 'Product', exact: true }).fill('visiting');
+  await desk.keyboard.press('Enter');
+  await call.getByLabel('Quantity').fill('1000');
+  await call.getByLabel('Note').fill('Wants them by Friday');
+
+  // It lives as long as the call: through a page, which has a frame of its own, and out of sight.
+  await call.getByRole('button', { name: 'Minimize' }).click();
+  await desk.getByRole('link', { name: 'CRM', exact: true }).click();
+  await expect(desk.getByRole('heading', { name: 'CRM — Leads' })).toBeVisible();
+  await call.getByRole('button', { name: /^On call/ }).click();
+  await expect(call.getByLabel('Note')).toHaveValue('Wants them by Friday');
+
+  await call.getByRole('button', { name: 'Save, end call & call next' }).click();
+  await expect(call.getByText(/^Saved: Interested — then call next/)).toBeVisible();
+  await expect.poll(() => phone.askedFor('startCall').length, { timeout: 15_000 }).toBe(2);
+  expect(phone.askedFor('endCall')).toHaveLength(1);
+  expect(phone.askedFor('startCall')[1]).not.toEqual(first);
+  await expect(call.getByLabel('Note')).toHaveValue('', { timeout: 10_000 });
+
+  // The lead tells of it, here and everywhere.
+  await page.getByRole('button', { name: 'Stop' }).click();
+  await phone.finishCall();
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText('Dialer stopped.')).toBeVisible();
+  await expect(call).toBeHidden({ timeout: 10_000 });
+  await page.goto('/crm');
+  await expect(page.getByText('Interested').first()).toBeVisible();
+  expect(phone.isDialerRunning).toBe(false);
+});
+
+test('a call that comes while a dialog is open takes typing, and the dialog keeps its text', async ({
+  page,
+  phone,
+  signIn,
+  desk,
+}) => {
+  await signIn('sales-agent');
+  await desk.goto('/crm');
+  await desk
+    .getByRole('button', { name: /Add Lead/ })
+    .first()
+    .click();
+  const dialog = desk.getByRole('dialog');
+  const name = dialog.getByRole('textbox').first();
+  await name.fill('Half a name');
+  await startCalling(page);
+
+  const note = callOn(desk).getByLabel('Note');
+  await note.click({ timeout: 10_000 });
+  await desk.keyboard.type('Typed beside it');
+  await desk.keyboard.press('Escape');
+  await expect(note).toHaveValue('Typed beside it');
+  await expect(name).toHaveValue('Half a name');
+  expect(phone.ongoingCall).not.toBeNull();
+});
+
+test('a reply whose answer got lost stays on the phone, and is saved once more as the same call', async ({
+  page,
+  phone,
+  signIn,
+  loseAnswer,
+}) => {
+  await signIn('sales-agent');
+  await startCalling(page);
+  const callsToday = page.getByText('Calls today').locator('..');
+  await expect(callsToday).toContainText(/\d/);
+  const before = Number((await callsToday.innerText()).match(/\d+/)?.[0]);
+  await phone.connectCall();
+  await phone.finishCall({ durationSec: 65 });
+  await expect(page.getByText('Call ended · talked 01:05')).toBeVisible();
+  await page.getByRole('button', { name: 'Callback', exact: true }).click();
+  await page.getByRole('button', { name: 'Save & pause' }).click();
+  await expect(page.getByText('Pick the callback date and time.')).toBeVisible();
+  await page.getByLabel('Callback date & time').fill('2099-01-05T10:30');
+
+  await page.route('**/dialer/result', loseAnswer);
+  await page.getByRole('button', { name: 'Save & pause' }).click();
+  await expect(page.getByText('Could not save the reply.')).toBeVisible();
+  await page.unroute('**/dialer/result');
+  await page.getByRole('button', { name: 'Save & pause' }).click();
+  await expect(page.getByText('Paused.')).toBeVisible();
+  await expect(callsToday).toContainText(String(before + 1));
+  expect(phone.askedFor('startCall')).toHaveLength(1);
+});
+
+test('dialer settings that could not be read are not saved over', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.route('**/dialer/settings', (route) => route.abort(), { times: 1 });
+  await page.goto('/dialer');
+  await expect(page.getByText(/Couldn't load the dialer settings/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Save dialer settings' })).toBeHidden();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByRole('button', { name: '+ Add rate list' }).click();
+  await page.getByPlaceholder('Name, e.g. Visiting cards').last().fill('Labels');
+  await page.getByLabel('Message').last().fill('Hi {name}');
+  await page.getByRole('button', { name: 'Save dialer settings' }).click();
+  await expect(page.getByText('Dialer settings saved.')).toBeVisible();
+
+  // The service has named it, so that the next save changes it instead of adding another.
+  await page.getByLabel('Message').last().fill('Hello {name}');
+  await page.getByRole('button', { name: 'Save dialer settings' }).click();
+  await expect(page.getByText('Dialer settings saved.')).toBeVisible();
+  await page.reload();
+  await expect(page.getByPlaceholder('Name, e.g. Visiting cards')).toHaveCount(3);
+});
