@@ -63,7 +63,7 @@ import { webAnalytics } from './frame/web-analytics.ts';
 import { calendars } from './layout-tools/calendars.ts';
 import { sheetLayout } from './layout-tools/sheet-layout.ts';
 import { stickerSheet } from './layout-tools/sticker-sheet.ts';
-import { adReturnsFamily } from './marketing/ad-returns.ts';
+import { adReturns } from './marketing/ad-returns.ts';
 import { bonusPoints } from './marketing/bonus-points.ts';
 import { broadcasts } from './marketing/broadcasts.ts';
 import { certificates } from './marketing/certificates.ts';
@@ -147,7 +147,7 @@ export const families: readonly Family[] = [
   bonusPoints,
   feedback,
   broadcasts,
-  adReturnsFamily,
+  adReturns,
   invoices,
   receiptVouchers,
   estimates,

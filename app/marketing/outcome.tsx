@@ -1,42 +1,70 @@
 import { X } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 
 export type Outcome = { tone: 'error' | 'success'; text: string };
 
-/** How an action went. It stands beside its button until it is closed or the next one begins. */
-export function useOutcome() {
-  const [outcome, setOutcome] = useState<(Outcome & { isOver?: boolean }) | null>(null);
+/** Long enough to read a few counts. */
+const SHOWN_MS = 10_000;
+
+const NOTHING = { outcomes: [] as readonly Outcome[], isOver: true };
+
+/**
+ * How actions went. Each clears what was told before it; of several at once, as for two rows of a list, all are told. The
+ * notice stays in sight while the part of the page that it tells of scrolls. At the end of a list, in place of its top,
+ * it moves no row under the hand; there it lies over the last ones, and so a success leaves after a while.
+ */
+export function useOutcome({ atEnd = false } = {}) {
+  const [{ outcomes, isOver }, setTold] = useState(NOTHING);
+  const tell = (outcome: Outcome) =>
+    setTold((last) => ({ outcomes: last.isOver ? [outcome] : [...last.outcomes, outcome], isOver: false }));
+  const leaves = atEnd && outcomes.length > 0 && outcomes.every(({ tone }) => tone === 'success');
+  useEffect(() => {
+    if (!leaves || isOver) return;
+    const timer = setTimeout(() => setTold(NOTHING), SHOWN_MS);
+    return () => clearTimeout(timer);
+  }, [leaves, isOver]);
   return {
-    tell: (next: Outcome) => setOutcome(next),
-    fail: (text: string) => setOutcome({ tone: 'error', text }),
-    succeed: (text: string) => setOutcome({ tone: 'success', text }),
-    /** Another outcome is to come. Until then its room stays, so that nothing moves under a second press. */
-    clear: () => setOutcome((last) => last && { ...last, isOver: true }),
-    notice: outcome && (
-      <ClosableNotice tone={outcome.tone} isHidden={outcome.isOver} onClose={() => setOutcome(null)}>
-        {outcome.text}
-      </ClosableNotice>
+    tell,
+    fail: (text: string) => tell({ tone: 'error', text }),
+    succeed: (text: string) => tell({ tone: 'success', text }),
+    /** Another outcome is to come. Until then the room of the last one stays, so that nothing moves under a second press. */
+    clear: () => setTold((last) => ({ ...last, isOver: true })),
+    /** There is nothing more to tell. */
+    close: () => setTold(NOTHING),
+    notice: outcomes.length > 0 && (
+      <div
+        className={classNames(
+          'layer-page sticky flex flex-col gap-2',
+          atEnd ? 'bottom-(--page-bottom)' : 'top-(--page-top)',
+          isOver && 'invisible',
+        )}
+      >
+        {outcomes.map((outcome, index) => (
+          <ClosableNotice
+            // biome-ignore lint/suspicious/noArrayIndexKey: two rows can fail for the same reason.
+            key={index}
+            tone={outcome.tone}
+            onClose={() =>
+              setTold((last) => ({ ...last, outcomes: last.outcomes.filter((other) => other !== outcome) }))
+            }
+          >
+            {outcome.text}
+          </ClosableNotice>
+        ))}
+      </div>
     ),
   };
 }
 
-type ClosableNoticeProps = {
-  tone: Outcome['tone'];
-  /** Keeps only its room. */
-  isHidden?: boolean;
-  onClose: () => void;
-  children: string;
-};
+type ClosableNoticeProps = { tone: Outcome['tone']; onClose: () => void; children: string };
 
-/** Stays in sight while the part of the page that it tells of scrolls. */
-export function ClosableNotice({ tone, isHidden, onClose, children }: ClosableNoticeProps) {
+export function ClosableNotice({ tone, onClose, children }: ClosableNoticeProps) {
   return (
     <Notice
       tone={tone}
-      className={classNames('layer-page sticky top-(--page-top)', isHidden && 'invisible')}
       actions={
         <IconButton label="Close" onClick={onClose}>
           <X className="size-4" aria-hidden />

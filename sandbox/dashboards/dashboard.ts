@@ -13,7 +13,7 @@ import { earningsOf, orderCost } from '#sandbox/business/earnings.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { adReturns } from '#sandbox/marketing/ad-returns.ts';
+import { adMonths } from '#sandbox/marketing/ad-returns.ts';
 import type { Family } from '#sandbox/service.ts';
 import { OWNER_EMAIL } from '#sandbox/users.ts';
 
@@ -24,7 +24,7 @@ export const dashboard: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const products = store.use(sampleProducts);
   const agents = store.use(sampleSalesAgents);
-  const ads = adReturns(store);
+  const ads = adMonths(store);
 
   const sales = () => business.orders.filter(({ status, isTest }) => !isTest && !NO_SALE.includes(status));
   const soldIn = (month: string) => sales().filter(({ orderDate }) => indiaDay(orderDate).startsWith(month));

@@ -18,7 +18,7 @@ const sampleAdSpend = () =>
   ]);
 
 /** What the advertising of each month cost and brought. The owner's dashboard shows the same. */
-export function adReturns(store: Store) {
+export function adMonths(store: Store) {
   const business = store.use(sampleBusiness);
   const products = store.use(sampleProducts);
   const agents = store.use(sampleSalesAgents);
@@ -82,8 +82,8 @@ export function adReturns(store: Store) {
 }
 
 /** The marketing desk's side of it. */
-export const adReturnsFamily: Family = (on, store) => {
-  const ads = adReturns(store);
+export const adReturns: Family = (on, store) => {
+  const ads = adMonths(store);
   const takeContacts = contactsReader(store);
 
   on('GET', '/marketing/roi/months', ({ query }) => ads.months(Number(query.get('count')) || 12));

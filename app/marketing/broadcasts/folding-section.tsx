@@ -19,7 +19,7 @@ export function FoldingSection({ title, children }: { title: string; children: R
         {title}
         <ChevronDown className={classNames('size-4 text-slate-400', isOpen && 'rotate-180')} aria-hidden />
       </button>
-      <div id={id} className={classNames('pt-3 phone:px-3 phone:pt-0 phone:pb-3', !isOpen && 'phone:hidden')}>
+      <div id={id} className={classNames('pt-3 phone:px-3 phone:pb-3', !isOpen && 'phone:hidden')}>
         {children}
       </div>
     </section>

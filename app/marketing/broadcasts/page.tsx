@@ -41,7 +41,7 @@ function Marketing() {
   const queueRun = useQueueRun(marketing.reload);
   return (
     <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
-      <header className="flex flex-wrap items-start justify-between gap-3">
+      <header className="flex items-start justify-between gap-3 phone:flex-col phone:items-stretch">
         <div className="min-w-0">
           <h1 className="font-semibold text-xl">WhatsApp Marketing</h1>
           <p className="text-slate-500">Campaign broadcasting, contact segmentation, and AiSensy tracking</p>

@@ -14,6 +14,8 @@ function Storefront() {
   return useIsAlive() ? (
     <p className="p-4 text-slate-600 phone:p-3">There is nothing in the storefront yet.</p>
   ) : (
-    <Loading />
+    <div className="grid min-h-dvh place-items-center">
+      <Loading />
+    </div>
   );
 }

@@ -30,24 +30,24 @@ function WebAnalytics() {
   return (
     <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
       <header className="flex flex-wrap items-start justify-between gap-3">
-        <div className="min-w-0 flex-1 basis-96 phone:basis-full">
+        <div className="min-w-0 flex-1 basis-72 phone:basis-full">
           <h1 className="font-semibold text-xl">Web Analytics</h1>
-          {/* On phones the times take one line more than "never". */}
-          <p className="break-words text-slate-500 phone:min-h-15">
+          <p className="break-words text-slate-500 phone:text-xs">
             {PRINTED_BY_DOMAIN} · Google Analytics last synced {syncTime(synced?.analyticsSyncedAt)} · Search Console
             last synced {syncTime(synced?.searchConsoleSyncedAt)}
           </p>
         </div>
-        <div className="flex gap-2 phone:w-full phone:[&_button]:px-1.5 phone:[&>fieldset]:flex-1">
+        <div className="flex gap-2">
           <ChoiceButtons
             label="Period"
             hidesLabel
+            small
             className="grid-cols-3"
             choices={PERIODS}
             value={period}
             onChange={choose}
           />
-          <Button busy={isBusy} onClick={refresh}>
+          <Button small busy={isBusy} onClick={refresh}>
             <RefreshCw className="size-4" aria-hidden /> Refresh now
           </Button>
         </div>

@@ -25,7 +25,7 @@ export function AdReturnsTab() {
   return (
     <section aria-label="Ad Spend ROI" className="flex flex-col gap-3">
       <div className="flex flex-wrap items-start justify-between gap-3">
-        <div className="min-w-0 flex-1 basis-96 phone:basis-full">
+        <div className="min-w-0 flex-1 basis-72 phone:basis-full">
           <h2 className="flex items-center gap-2 font-semibold text-base">
             <TrendingUp className="size-5 text-brand" aria-hidden /> Ad Spend ROI
           </h2>
@@ -45,7 +45,6 @@ export function AdReturnsTab() {
           <FileUp className="size-4" aria-hidden /> Upload AiSensy Contacts CSV
         </UploadButton>
       </div>
-      {notice}
       <FailedLoad loads={{ 'the months': load }} />
       {load.isLoading && <LoadingLine>Loading ROI data...</LoadingLine>}
       {months.length > 0 && (
@@ -60,6 +59,7 @@ export function AdReturnsTab() {
           still includes them).
         </p>
       )}
+      {notice}
       {contacts.subject && <MonthContactsDialog month={contacts.subject} onClose={contacts.close} />}
     </section>
   );

@@ -46,7 +46,7 @@ function MonthCard({ month, adReturns, onShowContacts }: MonthProps) {
           <span className="font-normal text-slate-500">{rupees(costPerConversion)}/conversion</span>
         )}
       </p>
-      <div className="flex gap-2 [&>button]:flex-1">
+      <div className="grid grid-cols-2 gap-2">
         <Button small disabled={!month.contactsCreated} onClick={() => onShowContacts(month)}>
           {formatNumber(month.contactsCreated)} contacts
         </Button>

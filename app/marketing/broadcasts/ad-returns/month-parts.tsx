@@ -35,7 +35,7 @@ export function SpendBox({ month, adReturns, name, label }: SpendBoxProps) {
   return (
     <NumberInput
       aria-label={`${label}, ${month.label}`}
-      className="field-box"
+      className="field-box px-2"
       value={texts[name]}
       onChange={(_, text) => adReturns.typeSpend(month, { [name]: text })}
       onKeyDown={({ key }) => key === 'Enter' && canSave && adReturns.saveSpend(month)}
@@ -52,7 +52,7 @@ export function SaveSpend({ month, adReturns }: Pick<MonthProps, 'month' | 'adRe
       disabled={!canSave}
       busy={isSaving}
       busyText="Saving..."
-      className="min-w-24"
+      className="min-w-20 px-1.5"
       onClick={() => adReturns.saveSpend(month)}
     >
       Save

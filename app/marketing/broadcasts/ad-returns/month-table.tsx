@@ -7,7 +7,7 @@ import { ConversionBadge, type MonthProps, type MonthsProps, rupees, SaveSpend, 
 export function MonthTable({ months, ...rest }: MonthsProps) {
   return (
     <TableBox label="Ad spend and returns by month">
-      <table className="data-table mobile-stack min-w-275 [&_td]:whitespace-nowrap [&_tr>*]:px-2!">
+      <table className="data-table mobile-stack [&_td]:whitespace-nowrap [&_tr>*]:px-1.5!">
         <thead>
           <tr>
             <th>Month</th>
@@ -39,9 +39,11 @@ function MonthRow({ month, adReturns, onShowContacts }: MonthProps) {
   const row = useRest<HTMLTableRowElement>(adReturns.spendOf(month).isSaving);
   return (
     <tr ref={row}>
-      <td className="font-medium">{month.label}</td>
+      <td className="font-medium">
+        <span className="whitespace-normal">{month.label}</span>
+      </td>
       {SPEND_BOXES.map(({ name, label }) => (
-        <td key={name} className="min-w-24">
+        <td key={name} className="min-w-20">
           <SpendBox month={month} adReturns={adReturns} name={name} label={label} />
         </td>
       ))}
@@ -52,7 +54,7 @@ function MonthRow({ month, adReturns, onShowContacts }: MonthProps) {
           title="View the contacts behind this number"
           disabled={!month.contactsCreated}
           onClick={() => onShowContacts(month)}
-          className="min-h-8 font-medium text-sky-800 underline underline-offset-4 disabled:text-slate-500 disabled:no-underline phone:min-h-11"
+          className="min-h-8 font-medium text-sky-800 hover:underline disabled:text-slate-500 phone:min-h-11"
         >
           {formatNumber(month.contactsCreated)}
         </button>

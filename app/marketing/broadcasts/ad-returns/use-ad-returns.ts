@@ -19,7 +19,7 @@ export function useAdReturns() {
   const load = useServiceData(LAST_MONTHS, { accept: readRoiMonths, on401: 'refuse' });
   /** What differs from the stored spend, by month. No reload takes it away. */
   const [typed, setTyped] = useState<Record<string, Partial<SpendTexts>>>({});
-  const outcome = useOutcome();
+  const outcome = useOutcome({ atEnd: true });
   const { run, isBusy } = useBusy();
   const textsOf = (month: RoiMonth): SpendTexts => ({ ...spendTexts(month), ...typed[month.monthKey] });
 
@@ -59,10 +59,10 @@ export function useAdReturns() {
     isUploading: isBusy(UPLOAD),
     upload: (file: File) =>
       run(UPLOAD, async () => {
+        outcome.clear();
         if (!file.name.toLowerCase().endsWith('.csv')) {
           return outcome.fail("Please choose a .csv file (the AiSensy 'Export Contacts' download).");
         }
-        outcome.clear();
         const form = new FormData();
         form.set('file', file);
         const answer = await request<ProviderContactsImportResult | null>('/marketing/roi/contacts/import', {

@@ -11,7 +11,9 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
 import type { MarketingTemplate } from '#app/marketing/broadcasts/records.ts';
+import { useOutcome } from '#app/marketing/outcome.tsx';
 import { type CampaignDraft, EMPTY_CAMPAIGN } from './campaign-draft.ts';
+import { createCampaign } from './create-campaign.ts';
 
 const NUMBERS = [
   { name: 'dailyLimit', label: 'Daily limit' },
@@ -25,13 +27,10 @@ const FILTERS = [
   { name: 'productCategory', label: 'Product category filter' },
 ] as const;
 
-type CampaignFormProps = {
-  templates: ServiceLoad<MarketingTemplate[]>;
-  /** Tells whether it is stored. */
-  create: (draft: CampaignDraft) => Promise<boolean>;
-};
+type CampaignFormProps = { templates: ServiceLoad<MarketingTemplate[]>; reload: () => Promise<unknown> };
 
-export function CampaignForm({ templates, create }: CampaignFormProps) {
+export function CampaignForm({ templates, reload }: CampaignFormProps) {
+  const outcome = useOutcome();
   const [draft, setDraft] = useState(EMPTY_CAMPAIGN);
   const type = (part: Partial<CampaignDraft>) => setDraft((latest) => ({ ...latest, ...part }));
   const options = templates.data?.map(({ id, name }) => ({ value: id, label: name })) ?? [];
@@ -44,7 +43,12 @@ export function CampaignForm({ templates, create }: CampaignFormProps) {
       findEntry('campaign-name')?.focus();
       return;
     }
-    if (draft.templateId && (await create(draft))) setDraft(EMPTY_CAMPAIGN);
+    if (!draft.templateId) return;
+    outcome.clear();
+    const problem = await createCampaign(draft, reload);
+    if (problem) return outcome.fail(problem);
+    outcome.close();
+    setDraft(EMPTY_CAMPAIGN);
   };
 
   return (
@@ -103,6 +107,7 @@ export function CampaignForm({ templates, create }: CampaignFormProps) {
           />
           Only this week's new contacts
         </label>
+        {outcome.notice && <div className="col-span-full">{outcome.notice}</div>}
         <Button type="submit" tone="primary" className="col-span-full">
           <Plus className="size-4" aria-hidden /> Save Campaign
         </Button>

@@ -11,7 +11,7 @@ export function CampaignsTab({ marketing }: { marketing: Marketing }) {
   return (
     <FirstLoad of={[campaigns, templates]}>
       <div className="grid grid-cols-[360px_minmax(0,1fr)] items-start gap-4 phone:grid-cols-1 phone:gap-3">
-        <CampaignForm templates={templates} create={actions.create} />
+        <CampaignForm templates={templates} reload={marketing.reload} />
         <div className="flex min-w-0 flex-col gap-3">
           {actions.notice}
           <FailedLoad loads={{ 'the campaigns': campaigns }} />

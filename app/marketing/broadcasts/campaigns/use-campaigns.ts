@@ -1,13 +1,11 @@
-import { readText } from '#app/foundation/service/read-fields.ts';
-import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
-import type { MarketingCampaign, MarketingSegment, ScheduleResult } from '#app/marketing/broadcasts/records.ts';
+import type { MarketingCampaign, ScheduleResult } from '#app/marketing/broadcasts/records.ts';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
-import { audienceOf, type CampaignDraft, campaignBody } from './campaign-draft.ts';
 
 const PATH = '/marketing/campaigns';
 
@@ -31,7 +29,9 @@ export function useCampaigns({ reload }: Marketing) {
       await reload();
     });
   const tellRefusal = (action: string) => (answer: Answer<unknown>) => {
-    if (!answer.ok) outcome.fail(actionFailure(answer, action));
+    if (answer.ok) return;
+    outcome.clear();
+    outcome.fail(actionFailure(answer, action));
   };
 
   return {
@@ -63,37 +63,7 @@ export function useCampaigns({ reload }: Marketing) {
         else outcome.fail(actionFailure(answer, 'Delete'));
       });
     },
-
-    /** Tells whether it is stored. */
-    create: async (draft: CampaignDraft): Promise<boolean> => {
-      outcome.clear();
-      const audience = audienceOf(draft);
-      let segmentId: string | undefined;
-      if (audience) {
-        const stored = await request<MarketingSegment | null>('/marketing/segments', {
-          json: audience,
-          on401: 'refuse',
-          read: 'json',
-        });
-        segmentId = stored.ok ? readText(stored.body?.id) : '';
-        // Without its audience it would go to everybody.
-        if (!segmentId) {
-          outcome.fail(
-            `The campaign wasn't created, since its audience couldn't be saved. ${whyFailed(stored)}`.trim(),
-          );
-          return false;
-        }
-      }
-      const answer = await request(PATH, { json: campaignBody(draft, segmentId), on401: 'refuse' });
-      if (!answer.ok) outcome.fail(failureText(answer, "The campaign wasn't created."));
-      if (answer.ok || answer.isLost) reload();
-      return answer.ok;
-    },
   };
 }
 
 export type Campaigns = ReturnType<typeof useCampaigns>;
-
-function whyFailed(answer: FailedAnswer | { ok: true }): string {
-  return answer.ok ? '' : failureText(answer, '');
-}

@@ -36,7 +36,7 @@ function ContactList({ marketing: { contacts, search } }: { marketing: Marketing
       />
       <FailedLoad loads={{ 'the contacts': contacts }} />
       {shown.length > 0 && (
-        <TableBox label="Contacts" height="max-h-120">
+        <TableBox label="Contacts" height="max-h-96">
           <ul className="divide-y divide-slate-100">
             {shown.map((contact) => (
               <ContactLine key={contact.id} contact={contact} />
@@ -60,7 +60,7 @@ function ContactLine({ contact }: { contact: MarketingContact }) {
         </p>
       </div>
       {leadTemperature && <Badge>{leadTemperature}</Badge>}
-      <strong className="min-w-6 text-right tabular-nums">{engagementScore}</strong>
+      <strong className="tabular-nums">{engagementScore}</strong>
     </li>
   );
 }

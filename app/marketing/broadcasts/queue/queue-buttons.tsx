@@ -5,7 +5,7 @@ import type { QueueRun } from './use-queue-run.ts';
 export function QueueButtons({ queueRun: { isRunning, start } }: { queueRun: QueueRun }) {
   return (
     <div className="flex max-w-xl flex-col gap-1.5">
-      <div className="flex justify-end gap-2 phone:[&>button]:flex-1">
+      <div className="flex justify-end gap-2 phone:grid phone:grid-cols-2">
         <Button busy={isRunning} onClick={() => start('test-one')}>
           <Send className="size-4" aria-hidden /> Test 1 Message
         </Button>

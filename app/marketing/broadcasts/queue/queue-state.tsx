@@ -21,10 +21,10 @@ export function QueueState({ marketing: { diagnostics, overview } }: { marketing
   return (
     <>
       <FailedLoad loads={{ "the queue's state": diagnostics, 'the figures': overview }} />
-      <LatePlace name="marketing diagnostics" isComing={diagnostics.isLoading} usual="h-21.5 phone:h-34">
+      <LatePlace name="marketing diagnostics" isComing={diagnostics.isLoading} usual="h-24 phone:h-33">
         {diagnostics.data && <Diagnostics diagnostics={diagnostics.data} />}
       </LatePlace>
-      <LatePlace name="marketing figures" isComing={overview.isLoading} usual="h-15.5 phone:h-33">
+      <LatePlace name="marketing figures" isComing={overview.isLoading} usual="h-16 phone:h-33">
         {overview.data && <Figures overview={overview.data} />}
       </LatePlace>
     </>
@@ -47,7 +47,7 @@ function Diagnostics({ diagnostics }: { diagnostics: QueueDiagnostics }) {
   return (
     <section
       aria-label="Queue Diagnostics"
-      className="rounded-xl border border-slate-200 bg-white px-4 py-3 phone:px-3"
+      className="min-h-24 rounded-xl border border-slate-200 bg-white px-4 py-3 phone:px-3"
     >
       <div className="flex flex-wrap items-start justify-between gap-2">
         <div className="min-w-0 flex-1 basis-72">
@@ -80,7 +80,7 @@ function Figures({ overview }: { overview: MarketingOverview }) {
   return (
     <dl className="grid grid-cols-6 gap-3 phone:grid-cols-3 phone:gap-2">
       {FIGURES.map(({ name, label, Glyph }) => (
-        <div key={name} className="min-w-0 rounded-xl border border-slate-200 bg-white px-3 py-2">
+        <div key={name} className="min-h-16 min-w-0 rounded-xl border border-slate-200 bg-white px-3 py-2">
           <dt className="truncate font-semibold text-slate-500 text-xs uppercase">{label}</dt>
           <dd className="flex items-center justify-between gap-1 font-semibold text-lg tabular-nums">
             {formatNumber(overview[name])} <Glyph className="size-4 shrink-0 text-slate-400" aria-hidden />

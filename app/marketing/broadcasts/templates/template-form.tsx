@@ -9,7 +9,7 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
 import { TEMPLATE_TYPES } from '#app/marketing/broadcasts/records.ts';
-import type { useOutcome } from '#app/marketing/outcome.tsx';
+import { useOutcome } from '#app/marketing/outcome.tsx';
 
 const TYPES = TEMPLATE_TYPES.map((value) => ({ value, label: value }));
 
@@ -25,9 +25,8 @@ const EMPTY = {
 
 const NEEDED = ['name', 'aisensyCampaignName', 'body'] as const;
 
-type TemplateFormProps = { outcome: ReturnType<typeof useOutcome>; reload: () => Promise<unknown> };
-
-export function TemplateForm({ outcome, reload }: TemplateFormProps) {
+export function TemplateForm({ reload }: { reload: () => Promise<unknown> }) {
+  const outcome = useOutcome();
   const [draft, setDraft] = useState(EMPTY);
   const type = (part: Partial<typeof EMPTY>) => setDraft((latest) => ({ ...latest, ...part }));
   const needsFile = draft.templateType !== 'TEXT';
@@ -42,8 +41,9 @@ export function TemplateForm({ outcome, reload }: TemplateFormProps) {
     const json = { ...draft, variables: splitList(draft.variables) };
     const answer = await request('/marketing/templates', { json, on401: 'refuse' });
     if (answer.ok || answer.isLost) reload();
-    if (answer.ok) setDraft(EMPTY);
-    else outcome.fail(failureText(answer, "The template wasn't saved."));
+    if (!answer.ok) return outcome.fail(failureText(answer, "The template wasn't saved."));
+    outcome.close();
+    setDraft(EMPTY);
   };
 
   return (
@@ -106,6 +106,7 @@ export function TemplateForm({ outcome, reload }: TemplateFormProps) {
             />
           )}
         </Field>
+        {outcome.notice}
         <Button type="submit" tone="primary">
           Save Template
         </Button>

@@ -33,7 +33,7 @@ export function TemplatesTab({ marketing: { templates, reload } }: { marketing: 
   return (
     <FirstLoad of={[templates]}>
       <div className="grid grid-cols-[360px_minmax(0,1fr)] items-start gap-4 phone:grid-cols-1 phone:gap-3">
-        <TemplateForm outcome={outcome} reload={reload} />
+        <TemplateForm reload={reload} />
         <div className="flex min-w-0 flex-col gap-3">
           {outcome.notice}
           <FailedLoad loads={{ 'the templates': templates }} />
