@@ -20,7 +20,7 @@ const BUTTONS = {
 /** A link that looks like a button. */
 export function buttonLink(look: keyof typeof BUTTONS, small = false): string {
   return classNames(
-    'inline-flex items-center justify-center gap-2 rounded-full font-semibold transition-colors',
+    'inline-flex shrink-0 items-center justify-center gap-2 rounded-full font-semibold transition-colors',
     small ? 'min-h-11 px-5 text-sm' : 'min-h-12 px-6',
     BUTTONS[look],
   );

@@ -33,7 +33,7 @@ function PeriodSwitch({ period, onChange }: { period: BillingPeriod; onChange: (
   const isAnnual = period === 'annual';
   const word = (isCurrent: boolean) => (isCurrent ? 'font-semibold text-slate-900' : 'text-slate-500');
   return (
-    <div className="flex items-center justify-center gap-3">
+    <div className="flex flex-wrap items-center justify-center gap-3">
       <span className={word(!isAnnual)}>Monthly</span>
       <button
         type="button"
@@ -121,8 +121,8 @@ function PlanCard({ plan, period, isChosen, onChoose }: PlanCardProps) {
 /** As high with the line of the year as without it, so that the switch moves nothing. */
 function Price({ price, isAnnual }: { price: number | null; isAnnual: boolean }) {
   return (
-    <div className="min-h-16">
-      <p className="font-extrabold text-4xl text-slate-900 tracking-tight">
+    <div className="min-h-15 lg:min-h-16">
+      <p className="font-extrabold text-3xl text-slate-900 tracking-tight lg:text-4xl">
         {price === null ? (
           'Contact us'
         ) : (
