@@ -42,9 +42,9 @@ export default defineConfig(({ command }) => {
                 name: ofEveryPage('core'),
                 debugName: 'core',
                 test: /app\/foundation\/|node_modules\//,
-                minShareCount: 31,
+                minShareCount: 34,
               },
-              { name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 31 },
+              { name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 34 },
               // What moves the animated icons: one file beside that of the icon.
               { name: 'animated-icon', test: /app\/icons\/motion\// },
             ],
