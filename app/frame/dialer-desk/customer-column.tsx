@@ -1,3 +1,4 @@
+import { CustomerTags } from '#app/business/calls/customer-tags.tsx';
 import {
   type DialerLiveCall,
   type DialerPastCall,
@@ -6,41 +7,36 @@ import {
 } from '#app/business/calls/dialer.ts';
 import { describeReplyProducts } from '#app/business/calls/replies.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
-import { Badge } from '#app/foundation/ui/badge.tsx';
 
-/** What is known of the customer, and the earlier calls. */
+/** What is known of the customer, and the earlier calls. On a phone those stand under the reply, however many they are. */
 export function CustomerColumn({ call }: { call: DialerLiveCall }) {
   const { status, productInterest, lastNote, tags, callHistory = [] } = call;
   return (
-    <div className="flex flex-col gap-3 overflow-y-auto overscroll-contain break-words border-slate-200 border-r bg-slate-50 p-5 phone:overflow-visible phone:p-3">
-      <dl className="grid grid-cols-2 gap-3">
-        <div>
-          <dt className="text-slate-600 text-xs">Status</dt>
-          <dd className="font-medium">{status}</dd>
-        </div>
-        <div>
-          <dt className="text-slate-600 text-xs">Interested in</dt>
-          <dd className="font-medium">{productInterest || '—'}</dd>
-        </div>
-      </dl>
-      {lastNote && <p>Last note: {lastNote}</p>}
-      {tags.length > 0 && (
-        <ul className="flex flex-wrap gap-1">
-          {[...new Set(tags)].map((tag) => (
-            <li key={tag}>
-              <Badge>{tag}</Badge>
-            </li>
+    <div className="flex flex-col gap-3 overflow-y-auto overscroll-contain break-words border-slate-200 border-r bg-slate-50 p-5 phone:contents">
+      <div className="flex flex-col gap-3 phone:p-3">
+        <dl className="grid grid-cols-2 gap-3">
+          <div>
+            <dt className="text-slate-600 text-xs">Status</dt>
+            <dd className="font-medium">{status}</dd>
+          </div>
+          <div>
+            <dt className="text-slate-600 text-xs">Interested in</dt>
+            <dd className="font-medium">{productInterest || '—'}</dd>
+          </div>
+        </dl>
+        {lastNote && <p>Last note: {lastNote}</p>}
+        <CustomerTags tags={tags} />
+      </div>
+      <div className="flex flex-col gap-3 phone:order-last phone:p-3">
+        <h3 className="font-semibold">Call history ({callHistory.length})</h3>
+        {callHistory.length === 0 && <p className="text-slate-600">First call to this customer.</p>}
+        <ul className="flex flex-col gap-2">
+          {callHistory.map((past, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: they have no id, and are only shown.
+            <PastCall key={index} call={past} />
           ))}
         </ul>
-      )}
-      <h3 className="font-semibold">Call history ({callHistory.length})</h3>
-      {callHistory.length === 0 && <p className="text-slate-600">First call to this customer.</p>}
-      <ul className="flex flex-col gap-2">
-        {callHistory.map((past, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: they have no id, and are only shown.
-          <PastCall key={index} call={past} />
-        ))}
-      </ul>
+      </div>
     </div>
   );
 }

@@ -1,5 +1,5 @@
 import { Phone } from 'lucide-react';
-import { useEffect, useSyncExternalStore } from 'react';
+import { useLayoutEffect, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
 import { DIALER_LIVE_STATES, LIVE_STATE_LOOKS } from '#app/business/calls/dialer.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -13,7 +13,8 @@ import { ReplyColumn } from './reply-column.tsx';
 /** The customer whom the user's phone is calling, and the form for the reply. Nothing while no call is live. */
 export function Desk({ userId }: { userId: string }) {
   const desk = useSyncExternalStore(subscribeDesk, readDesk, readDesk);
-  useEffect(() => watchCall(userId), [userId]);
+  // Before anything is painted: the window may still hold the call of who was signed in before.
+  useLayoutEffect(() => watchCall(userId), [userId]);
   if (!desk.call) return null;
   // Beside the page, which an open dialog hides from screen readers.
   return createPortal(
@@ -52,7 +53,7 @@ function DeskPanel({ call, isEnding, error, ...desk }: OpenDesk) {
   return (
     <div className="flex h-dvh w-screen max-w-240 flex-col overflow-hidden bg-white shadow-xl">
       <header className="flex flex-wrap items-center gap-3 bg-green-800 px-5 py-3 text-white phone:px-3">
-        <div className="min-w-0 flex-1 break-words">
+        <div className="min-w-0 flex-1 break-words phone:basis-full">
           <h2 className="font-semibold text-lg">{call.name || 'Unnamed'}</h2>
           <p>{[call.phone, call.businessName].filter(Boolean).join(' · ')}</p>
         </div>

@@ -48,6 +48,7 @@ export function watchCall(ofUser: string): () => void {
   if (ofUser !== userId) {
     userId = ofUser;
     failures = 0;
+    newestPoll++;
     set(EMPTY_DESK);
   }
   let timer = 0;

@@ -9,7 +9,7 @@ import { describeReplyProducts } from '#app/business/calls/replies.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
-import { type DeskState, isInProgress, type SavedReply } from './desk-state.ts';
+import { callKey, type DeskState, isInProgress, type SavedReply } from './desk-state.ts';
 import { editReply, saveReply } from './live-desk.ts';
 import { ReplyForm } from './reply-form.tsx';
 import { useDeskData } from './use-desk-data.ts';
@@ -27,9 +27,14 @@ export function ReplyColumn({ call, form, isEditing, saving, rateListId, copiedL
   const isInterested = (saved ?? form).outcome === 'INTERESTED';
   const nameOf = (productId: string) => products?.find(({ id }) => id === productId)?.name || 'Product';
   return (
-    <div ref={area} className="flex min-h-0 flex-col">
+    <div ref={area} className="flex min-h-0 flex-col phone:shrink-0">
       <div className="flex flex-1 flex-col gap-4 overflow-y-auto overscroll-contain p-5 phone:overflow-visible phone:p-3">
-        {saved ? <SavedReplyBox call={call} reply={saved} /> : <ReplyForm form={form} products={products} />}
+        {saved ? (
+          <SavedReplyBox call={call} reply={saved} />
+        ) : (
+          // Of its own for each call: what is still being typed as the next one comes belongs to no other customer.
+          <ReplyForm key={callKey(call)} form={form} products={products} />
+        )}
         {isInterested && (
           <WhatsAppBlock
             {...{ call, form, saved, nameOf, rateLists, rateListId }}

@@ -18,19 +18,21 @@ type ReplyProductsProps = {
 /** The products that the call was about. Who needs another quantity was asked for that, and not for a rate. */
 export function ReplyProducts({ reason, rows, products, onChange }: ReplyProductsProps) {
   const isAboutQuantity = reason === 'QUANTITY';
-  const columns = isAboutQuantity ? 'grid-cols-[minmax(0,1fr)_6rem_auto]' : 'grid-cols-[minmax(0,1fr)_5rem_5rem_auto]';
+  const columns = isAboutQuantity
+    ? 'grid-cols-[minmax(0,1fr)_6rem_auto] phone:grid-cols-[1fr_auto]'
+    : 'grid-cols-[minmax(0,1fr)_5rem_5rem_auto] phone:grid-cols-[1fr_1fr_auto]';
   const change = (at: number, part: Partial<ReplyProductRow>) =>
     onChange(rows.map((row, index) => (index === at ? { ...row, ...part } : row)));
   return (
     <section className="flex flex-col items-start gap-2">
       <h4 className="font-medium">{titleOf(reason)}</h4>
       <div className={classNames('grid w-full items-center gap-2', columns)}>
-        <span className="text-slate-600 text-xs">Product</span>
-        <span className="text-slate-600 text-xs">{isAboutQuantity ? 'Required qty' : 'Quantity'}</span>
-        {!isAboutQuantity && (
-          <span className="text-slate-600 text-xs">{reason === 'RATE' ? 'Asking rate ₹/pc' : 'Rate ₹/pc'}</span>
-        )}
-        <span />
+        <div className="contents text-slate-600 text-xs phone:hidden">
+          <span>Product</span>
+          <span>{isAboutQuantity ? 'Required qty' : 'Quantity'}</span>
+          {!isAboutQuantity && <span>{reason === 'RATE' ? 'Asking rate ₹/pc' : 'Rate ₹/pc'}</span>}
+          <span />
+        </div>
         {rows.map((row, index) => (
           <ProductRow
             // biome-ignore lint/suspicious/noArrayIndexKey: a row is only what stands in it.
@@ -68,7 +70,7 @@ function ProductRow({ row, products, isAboutQuantity, onChange, onRemove }: Prod
     <>
       <ChoiceInput
         aria-label="Product"
-        className="field-box"
+        className="field-box phone:col-span-full"
         placeholder={products ? 'Search product…' : 'Loading products…'}
         items={products}
         searchIn={({ name, sku }) => [name, sku]}

@@ -35,7 +35,7 @@ export function WhatsAppBlock(props: WhatsAppBlockProps) {
       agentPhone: call.agent.phone,
     });
   const copy = async () => {
-    if (await copyText(message())) changeDesk({ copiedListId: rateListId });
+    if (await copyText(message())) changeDesk({ copiedListId: rateListId, error: '' });
     else changeDesk({ error: 'Could not copy — select the text and copy it by hand.' });
   };
   const count = quoted.length;

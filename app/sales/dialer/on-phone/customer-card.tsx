@@ -1,3 +1,4 @@
+import { CustomerTags } from '#app/business/calls/customer-tags.tsx';
 import { type DialerQueueItem, sourceLabel } from '#app/business/calls/dialer.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 
@@ -15,15 +16,7 @@ export function CustomerCard({ item }: { item: DialerQueueItem }) {
       {source && <Badge tone="blue">{sourceLabel(source)}</Badge>}
       {productInterest && <p>Interested in: {productInterest}</p>}
       {lastNote && <p>Last note: {lastNote}</p>}
-      {tags.length > 0 && (
-        <ul className="flex flex-wrap gap-1">
-          {[...new Set(tags)].map((tag) => (
-            <li key={tag}>
-              <Badge>{tag}</Badge>
-            </li>
-          ))}
-        </ul>
-      )}
+      <CustomerTags tags={tags} />
       <p className="text-slate-600">Status: {status}</p>
     </section>
   );
