@@ -140,3 +140,38 @@ test('dialer settings that could not be read are not saved over', async ({ page,
   await page.reload();
   await expect(page.getByPlaceholder('Name, e.g. Visiting cards')).toHaveCount(3);
 });
+
+test('what is still being typed when the phone goes on is written to no other customer', async ({
+  page,
+  phone,
+  signIn,
+  desk,
+}) => {
+  await signIn('sales-agent');
+  await desk.goto('/customer-directory');
+  await startCalling(page);
+  const call = callOn(desk);
+  const name = call.getByRole('heading').first();
+  await call.getByLabel('Note').click({ timeout: 10_000 });
+  await desk.keyboard.type('Half a sen');
+  const first = await name.innerText();
+  await phone.finishCall();
+  await page.getByRole('button', { name: 'Save & call next' }).click();
+  await expect(name).not.toHaveText(first, { timeout: 10_000 });
+  await desk.keyboard.type('tence');
+  await expect(call.getByLabel('Note')).toHaveValue('');
+});
+
+test('after a call from the wrong SIM the pause is there to choose another', async ({ page, phone, signIn }) => {
+  phone.sims.push({ id: 'sim-2', label: 'Airtel', slotIndex: 1 });
+  await signIn('sales-agent');
+  await page.goto('/dialer');
+  await page.getByLabel('Jio (slot 1)').check();
+  await startCalling(page);
+  await expect(page.getByLabel('Airtel (slot 2)')).toBeDisabled();
+  await phone.finishCall({ simMatched: false });
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await page.getByLabel('Airtel (slot 2)').check();
+  await page.getByRole('button', { name: 'Resume' }).click();
+  await expect.poll(() => phone.askedFor('startCall').at(-1)).toMatchObject({ simId: 'sim-2' });
+});

@@ -15,7 +15,7 @@ const OTHERS = AGENT_STATS_COLUMNS.filter(({ key }) => !AGENT_STATS_HEADLINE_KEY
 export function AgentStatsBlocks({ agents, totals }: AgentStats) {
   const scrollStop = useScrollStop('Calls by agent');
   return (
-    <div {...scrollStop} className="overflow-y-auto border-slate-100 border-t [--page-top:0px] phone:max-h-32.5">
+    <div {...scrollStop} className="overflow-y-auto border-slate-100 border-t [--page-top:0px] phone:max-h-36">
       <div
         aria-hidden
         className="layer-page sticky top-(--page-top) border-slate-100 border-b bg-slate-50 py-1.5 text-slate-600 text-xs"

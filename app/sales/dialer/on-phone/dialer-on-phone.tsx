@@ -71,7 +71,15 @@ export function DialerOnPhone() {
           isLocked={isRunning || session.isStarting}
         />
       )}
-      <SimChoice setup={setup} isLocked={isRunning || session.isStarting} />
+      <SimChoice
+        setup={setup}
+        // A pause is where one is asked to check it, or to choose it anew.
+        isLocked={(isRunning && session.state !== 'paused') || session.isStarting}
+        onChange={(id) => {
+          setup.chooseSim(id);
+          send({ type: 'say', text: '' });
+        }}
+      />
       {isRunning && session.item && <CustomerCard item={session.item} />}
       <StateBox
         session={session}

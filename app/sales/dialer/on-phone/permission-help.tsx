@@ -35,22 +35,29 @@ export function PermissionHelp({ setup: { permissions, request } }: { setup: Pho
       )
     );
   }
+  const missing = NEEDED.filter(([permission]) => !permissions[permission]);
+  // It is given in the phone's settings, and no question of the phone's asks for it.
+  const isOverlayLeft = missing.every(([permission]) => permission === 'overlay');
   return (
     <Notice
       tone="warning"
       actions={
         <>
-          <Button tone="primary" busy={isBusy()} onClick={ask}>
+          <Button tone={isOverlayLeft ? 'plain' : 'primary'} busy={isBusy()} onClick={ask}>
             Allow permissions
           </Button>
-          {!permissions.overlay && <Button onClick={requestOverlayPermission}>Allow display over apps</Button>}
+          {!permissions.overlay && (
+            <Button tone={isOverlayLeft ? 'primary' : 'plain'} onClick={requestOverlayPermission}>
+              Allow display over apps
+            </Button>
+          )}
           <Button onClick={() => dialer.openAppSettings().catch(() => {})}>Open app settings</Button>
         </>
       }
     >
       The dialer needs these permissions:
       <ul className="list-disc pl-5">
-        {NEEDED.filter(([permission]) => !permissions[permission]).map(([permission, text]) => (
+        {missing.map(([permission, text]) => (
           <li key={permission}>{text}</li>
         ))}
       </ul>

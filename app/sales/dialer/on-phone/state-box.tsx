@@ -14,14 +14,14 @@ type StateBoxProps = {
   onStop: () => void;
 };
 
-/** Where the dialer stands, and what can be done about it. */
+/** Where the dialer stands, and what can be done about it: in sight, however much stands above it. */
 export function StateBox({ session, choice, canStart, onStart, onResume, onPause, onStop }: StateBoxProps) {
   const { state, intent, isStarting, connectedAt } = session;
   const isCalling = state === 'dialing' || state === 'onCall';
   return (
     <section
       aria-label="Dialer"
-      className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 text-center text-base phone:p-3"
+      className="layer-page sticky bottom-[calc(var(--page-bottom)+0.5rem)] flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 text-center text-base phone:p-3"
     >
       <div role="status">
         {state === 'onCall' && connectedAt !== null ? (
