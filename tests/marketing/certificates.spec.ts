@@ -61,6 +61,10 @@ test('a list of names becomes one PDF, though the answer to its start gets lost'
     await expect(preview).not.toHaveAttribute('aria-busy');
   }
   await expect(page.getByTitle('Certificate preview')).toBeVisible();
+  // This browser has no viewer for PDFs, as on a phone.
+  await page.unroute('**/preview');
+  await preview.click();
+  await expect(page.getByLabel('Certificate preview').locator('canvas')).toBeVisible();
 
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByLabel('Sheet width (in)').fill('');

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { PdfPages } from '#app/foundation/pdf/pdf-pages.tsx';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -52,21 +53,32 @@ export function TrialCertificate({ template, job, mapping }: TrialCertificatePro
       <Button busy={isBusy()} onClick={() => run('draw', draw)}>
         Preview a real certificate with this mapping
       </Button>
-      {shown && (
-        <iframe
-          // Shown in the frame of the last one, each would be a step for the browser's Back.
-          key={shown.address}
-          title="Certificate preview"
-          src={shown.address}
-          className="h-105 w-full rounded-xl border border-slate-200 bg-white"
-        />
-      )}
-      {/* Phones show no PDF within a page. */}
-      {shown && !navigator.pdfViewerEnabled && (
-        <LinkButton onClick={() => downloadBlob('certificate-preview.pdf', shown.document)}>
-          Download this preview
-        </LinkButton>
-      )}
+      {shown &&
+        (shown.document.type === 'application/pdf' && !navigator.pdfViewerEnabled ? (
+          <DrawnCertificate document={shown.document} />
+        ) : (
+          <iframe
+            // Shown in the frame of the last one, each would be a step for the browser's Back.
+            key={shown.address}
+            title="Certificate preview"
+            src={shown.address}
+            className={FRAME}
+          />
+        ))}
     </section>
+  );
+}
+
+const FRAME = 'h-105 w-full rounded-xl border border-slate-200 bg-white';
+
+/** For phones, whose browsers leave a frame with a PDF empty. */
+function DrawnCertificate({ document }: { document: Blob }) {
+  return (
+    <>
+      <section aria-label="Certificate preview" className={`${FRAME} overflow-y-auto`}>
+        <PdfPages file={document} />
+      </section>
+      <LinkButton onClick={() => downloadBlob('certificate-preview.pdf', document)}>Download this preview</LinkButton>
+    </>
   );
 }
