@@ -27,7 +27,8 @@ type BoxCanvasProps<Field extends PlacedField> = {
   onUpload?: () => void;
   /** Stands there while there is no background. */
   emptyText: string;
-  fieldLook: (field: Field, isSelected: boolean) => { className?: string; style?: CSSProperties };
+  /** The tint lets the background through. */
+  fieldLook: (field: Field, isSelected: boolean) => { className?: string; style?: CSSProperties; tint: string };
   /** What stands in a field. */
   children: (field: Field) => ReactNode;
 };
@@ -74,7 +75,8 @@ export function BoxCanvas<Field extends PlacedField>(props: BoxCanvasProps<Field
 }
 
 function FieldBox<Field extends PlacedField>(props: BoxCanvasProps<Field> & { field: Field; isSelected: boolean }) {
-  const { field, isSelected, width, height, area, smallest, onSelect, onDrag, byTouch, fieldLook, children } = props;
+  const { field, isSelected, width, height, area, smallest, onSelect, onDrag, byTouch, image, fieldLook, children } =
+    props;
   const drag = useRef<Drag | null>(null);
   const look = fieldLook(field, isSelected);
 
@@ -115,12 +117,15 @@ function FieldBox<Field extends PlacedField>(props: BoxCanvasProps<Field> & { fi
         top: down(field.y),
         width: across(field.w),
         height: down(field.h),
+        backgroundImage: `linear-gradient(${look.tint} 0 0)`,
         ...look.style,
       }}
       className={classNames(
         'absolute flex cursor-move! select-none',
         isSelected ? 'border-2 border-amber-600' : 'border border-slate-500 border-dashed',
         byTouch && 'touch-none',
+        // What asks for a background isn't read through a field.
+        !image && 'bg-slate-50',
         look.className,
       )}
     >
@@ -129,7 +134,10 @@ function FieldBox<Field extends PlacedField>(props: BoxCanvasProps<Field> & { fi
       </span>
       <span
         data-grip
-        className="absolute -right-1 -bottom-1 size-3 cursor-nwse-resize rounded-xs bg-amber-600 touch:size-5"
+        className={classNames(
+          'absolute -right-1 -bottom-1 size-3 cursor-nwse-resize rounded-xs bg-amber-600',
+          byTouch && 'touch:size-5',
+        )}
       />
     </button>
   );

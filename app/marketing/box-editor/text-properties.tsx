@@ -44,6 +44,7 @@ export function TextProperties({ value, onChange, fonts, sizeLabel }: TextProper
           <MobileSelect
             {...box}
             className="field-box"
+            placeholder="Font"
             value={value.fontFamily}
             options={fonts.map((font) => ({ value: font, label: font }))}
             onChange={(fontFamily) => onChange({ fontFamily })}
@@ -76,6 +77,7 @@ export function TextProperties({ value, onChange, fonts, sizeLabel }: TextProper
           <MobileSelect
             {...box}
             className="field-box"
+            placeholder="Align"
             value={value.align}
             options={ALIGNS}
             onChange={(align) => onChange({ align: align as TextLook['align'] })}
@@ -87,6 +89,7 @@ export function TextProperties({ value, onChange, fonts, sizeLabel }: TextProper
           <MobileSelect
             {...box}
             className="field-box"
+            placeholder="Vertical"
             value={value.verticalAlign}
             options={VERTICAL_ALIGNS}
             onChange={(verticalAlign) => onChange({ verticalAlign: verticalAlign as TextLook['verticalAlign'] })}

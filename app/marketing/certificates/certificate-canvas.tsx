@@ -1,6 +1,6 @@
-import { useCallback, useState } from 'react';
 import { BoxCanvas } from '../box-editor/box-canvas.tsx';
 import type { Box, Size } from '../box-editor/boxes.ts';
+import { useWidth } from '../box-editor/use-width.ts';
 import type { CertificateField } from './records.ts';
 
 /** In pixels. */
@@ -35,17 +35,12 @@ type CertificateCanvasProps = {
 
 /** A picture of the certificate in which the fields are placed. Each shows its key in place of a text. */
 export function CertificateCanvas({ size, onUpload, ...rest }: CertificateCanvasProps) {
-  const [room, setRoom] = useState(LARGEST.w);
-  const measure = useCallback((column: HTMLElement | null) => {
-    if (!column) return;
-    const watcher = new ResizeObserver(() => setRoom(column.clientWidth - 2 * BORDER));
-    watcher.observe(column);
-    return () => watcher.disconnect();
-  }, []);
+  const [columnWidth, column] = useWidth();
+  const room = columnWidth ? columnWidth - 2 * BORDER : LARGEST.w;
   /** Pixels an inch. */
-  const scale = Math.min(Math.min(LARGEST.w, room) / size.w, LARGEST.h / size.h);
+  const scale = Math.min(LARGEST.w / size.w, room / size.w, LARGEST.h / size.h);
   return (
-    <div ref={measure} className="w-full">
+    <div ref={column} className="w-full">
       <div className="w-fit border-2 border-slate-300">
         <BoxCanvas
           {...rest}
@@ -63,8 +58,8 @@ export function CertificateCanvas({ size, onUpload, ...rest }: CertificateCanvas
               color,
               fontWeight: bold ? 700 : 400,
               fontSize: Math.max(SMALLEST_TEXT, (fontSizePt * scale) / POINTS_PER_INCH),
-              backgroundColor: isSelected ? 'rgb(251 191 36 / 0.2)' : 'rgb(148 163 184 / 0.15)',
             },
+            tint: isSelected ? 'rgb(251 191 36 / 0.2)' : 'rgb(148 163 184 / 0.15)',
           })}
         >
           {({ key }) => `{{${key}}}`}

@@ -54,6 +54,8 @@ it('previews the sample rows one after another and begins again', () => {
   const shown = [0, 1, 2, 3].map((turn) => previewValues({ sampleRows }, [field], { field_1: 'Name' }, turn).field_1);
   expect(shown).toEqual(['Asha', '7', '', 'Asha']);
   expect(previewValues({ sampleRows: [] }, [field], {}, 1)).toEqual({ field_1: '' });
+  // A column without a heading is none that a field was given.
+  expect(previewValues({ sampleRows: [{ '': '17' }] }, [field], { field_1: '' }, 0)).toEqual({ field_1: '' });
 });
 
 it.each([

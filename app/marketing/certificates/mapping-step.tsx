@@ -121,6 +121,7 @@ function Mapping({ template, job, batch }: { template: CertificateTemplate; job:
               <MobileSelect
                 {...box}
                 className="field-box"
+                placeholder={label || key}
                 value={batch.mapping[key] ?? ''}
                 options={options}
                 onChange={(column) => batch.map(key, column)}

@@ -13,7 +13,8 @@ export function previewValues(
   turn: number,
 ): Record<string, string> {
   const row = sampleRows[turn % (sampleRows.length || 1)];
-  return Object.fromEntries(fields.map(({ key }) => [key, cellText(row?.[mapping[key] ?? ''])]));
+  const textIn = (column: string | undefined) => (column ? cellText(row?.[column]) : '');
+  return Object.fromEntries(fields.map(({ key }) => [key, textIn(mapping[key])]));
 }
 
 /**

@@ -43,6 +43,7 @@ export function SizeBoxes({ draft, onChange, disabled }: SizeBoxesProps) {
               {...box}
               className="field-box"
               disabled={disabled}
+              placeholder="Unit"
               value={unit}
               options={Object.entries(UNITS).map(([value, { label }]) => ({ value, label }))}
               onChange={(chosen) => setUnit(chosen as Unit)}
@@ -55,6 +56,7 @@ export function SizeBoxes({ draft, onChange, disabled }: SizeBoxesProps) {
               {...box}
               className="field-box"
               disabled={disabled}
+              placeholder="DPI"
               value={String(dpi)}
               options={RESOLUTIONS.map((value) => ({ value: String(value), label: String(value) }))}
               onChange={(chosen) => onChange({ dpi: Number(chosen) })}

@@ -16,7 +16,7 @@ export type CertificateStep = (typeof CERTIFICATE_STEPS)[number]['step'];
 export function CertificateStepBar({ step: current }: { step: CertificateStep }) {
   const at = CERTIFICATE_STEPS.findIndex(({ step }) => step === current);
   return (
-    <ol aria-label="Steps" className="flex flex-wrap items-center gap-1.5 text-xs">
+    <ol aria-label="Steps" className="flex flex-wrap items-center gap-1.5 text-xs phone:gap-1">
       {CERTIFICATE_STEPS.map(({ step, label }, index) => (
         <Fragment key={step}>
           {index > 0 && (
@@ -27,7 +27,7 @@ export function CertificateStepBar({ step: current }: { step: CertificateStep })
           <li
             aria-current={index === at ? 'step' : undefined}
             className={classNames(
-              'rounded-full px-3 py-1 font-medium',
+              'rounded-full px-3 py-1 font-medium phone:px-2',
               index === at && 'bg-brand text-white',
               index < at && 'bg-amber-100 text-amber-900',
               index > at && 'bg-slate-100 text-slate-500',

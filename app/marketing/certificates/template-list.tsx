@@ -1,4 +1,5 @@
 import { Plus, Trash2 } from 'lucide-react';
+import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
@@ -40,7 +41,7 @@ function TemplateCard({ template, templates }: { template: CertificateTemplate; 
       <div className="flex-1">
         <h2 className="break-words font-semibold">{name}</h2>
         <p className="text-slate-500">
-          {widthIn}×{heightIn}in · {dpi} DPI · {fields.length} field(s)
+          {formatNumber(widthIn)}×{formatNumber(heightIn)}in · {dpi} DPI · {fields.length} field(s)
         </p>
       </div>
       <div className="flex items-center gap-2">

@@ -60,8 +60,12 @@ export function useTemplates({ report, onOpen }: TemplatesOptions) {
       run(id, async () => {
         const answer = await request(pathOf(id), { ...REFUSALS, method: 'DELETE' });
         if (answer.ok) load.change((templates) => templates.filter((other) => readText(other?.id) !== id));
-        else report({ text: failureText(answer, 'Could not delete template') });
-        await load.reload();
+        const { data, isSuccess } = await load.reload();
+        const isGone = isSuccess && !data?.some((other) => other.id === id);
+        // Where only the answer got lost, the list tells that it was done.
+        if (!answer.ok && !(answer.isLost && isGone)) {
+          report({ text: failureText(answer, 'Could not delete template') });
+        }
       }),
     /** The templates that have come since the list was last read. */
     findNew: async () => {

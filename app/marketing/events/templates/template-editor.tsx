@@ -4,10 +4,12 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { BoxCanvas } from '#app/marketing/box-editor/box-canvas.tsx';
 import { FieldsPanel } from '#app/marketing/box-editor/fields-panel.tsx';
+import { useWidth } from '#app/marketing/box-editor/use-width.ts';
 import type { FlyerField, FlyerFieldType, FlyerTemplate, OccasionType } from '#app/marketing/events/records.ts';
 import { type News, useUnsavedWork } from '#app/marketing/events/use-news.tsx';
 import { usePicture } from '#app/marketing/use-picture.ts';
@@ -15,7 +17,6 @@ import { FieldHint } from './field-hint.tsx';
 import { FieldProperties } from './field-properties.tsx';
 import { addFlyerField, canvasSize, FIELD_KINDS, isPicture, keysOf, kindsFor } from './flyer-fields.ts';
 import { draftOf, saveTemplate, TEMPLATES_PATH } from './save-template.ts';
-import { useWidth } from './use-width.ts';
 
 /** Fractions of the background. */
 const AREA = { w: 1, h: 1 };
@@ -46,7 +47,8 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
   const { run, isBusy } = useBusy();
   const isSaving = isBusy();
   const editor = useRest<HTMLDivElement>(isSaving);
-  useUnsavedWork(news, TEMPLATES_PATH, picture.file !== null || JSON.stringify(draft) !== JSON.stringify(before));
+  const isChanged = picture.file !== null || JSON.stringify(draft) !== JSON.stringify(before);
+  useUnsavedWork(news, TEMPLATES_PATH, isChanged);
 
   useEffect(() => beginAt('template-name'), []);
 
@@ -72,6 +74,11 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
       if (problem) news.fail(problem);
       else onClose();
     });
+  /** "Cancel" stands right beside "Save". */
+  const cancel = async () => {
+    const answers = { title: 'Leave without saving?', yes: 'Discard', no: 'Keep editing', danger: true };
+    if (!isChanged || (await askQuestion("The template hasn't been saved yet.", answers))) onClose();
+  };
 
   const selectedIndex = fields.findIndex(({ key }) => key === selectedKey);
   const selected = fields[selectedIndex];
@@ -114,10 +121,7 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
             emptyText={template ? 'This template has no background' : 'Click to upload the flyer background'}
             fieldLook={(field, isSelected) => ({
               className: `items-center justify-center text-[11px] text-slate-600${field.circle ? ' rounded-full' : ''}`,
-              style: {
-                backgroundColor:
-                  isSelected && field.type === 'TEXT' ? 'rgba(217,119,6,0.12)' : FIELD_KINDS[field.type].tint,
-              },
+              tint: isSelected && field.type === 'TEXT' ? 'rgba(217,119,6,0.12)' : FIELD_KINDS[field.type].tint,
             })}
           >
             {(field) => (
@@ -153,7 +157,7 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
           />
         )}
         <div className="flex justify-end gap-2">
-          <Button onClick={onClose}>Cancel</Button>
+          <Button onClick={cancel}>Cancel</Button>
           <Button tone="primary" busy={isSaving} onClick={save}>
             <Check className="size-4" aria-hidden /> Save
           </Button>

@@ -43,9 +43,10 @@ export function TemplatesTab({ isOpen, news }: { isOpen: boolean; news: News }) 
       const answer = await request<FlyerTemplate | null>(`${TEMPLATES_PATH}/${encodeURIComponent(id)}`, REFUSAL);
       // Who has gone on to something else keeps that.
       if (!isAwaited()) return;
-      if (!answer.ok) news.fail(failureText(answer, NOT_READ));
-      else if (Array.isArray(answer.body?.fields)) editor.open(readTemplate(answer.body));
-      else news.fail(NOT_READ);
+      if (answer.ok && Array.isArray(answer.body?.fields)) return editor.open(readTemplate(answer.body));
+      news.fail(answer.ok ? NOT_READ : failureText(answer, NOT_READ));
+      // It may have gone.
+      templates.reload();
     });
 
   return (
@@ -78,9 +79,9 @@ export function TemplatesTab({ isOpen, news }: { isOpen: boolean; news: News }) 
                 type="button"
                 aria-busy={isBusy(template.id) || undefined}
                 onClick={() => openTemplate(template)}
-                className="relative size-full rounded-xl border border-slate-200 bg-white p-3 text-left hover:bg-slate-50"
+                className="relative flex size-full flex-col items-start rounded-xl border border-slate-200 bg-white p-3 text-left hover:bg-slate-50"
               >
-                <span className="block break-words font-medium">{template.name}</span>
+                <span className="max-w-full font-medium">{template.name}</span>
                 <span className="text-slate-500 text-xs">
                   {template.fields.length} field(s){!template.isActive && ' · inactive'}
                 </span>
