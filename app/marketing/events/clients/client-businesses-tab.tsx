@@ -59,7 +59,7 @@ export function ClientBusinessesTab({ isOpen, news }: { isOpen: boolean; news: N
           small
           busy={tests.isSendingTo(business)}
           disabled={!testFestival}
-          title={testFestival ? 'Send a test wish card now' : NO_TEST_FESTIVAL}
+          title={festivals.data && !testFestival ? NO_TEST_FESTIVAL : 'Send a test wish card now'}
           onClick={() => testFestival && sendClientTest(business, testFestival)}
         >
           <Send className="size-3.5" aria-hidden /> {isPhone ? 'Send test' : 'Test'}

@@ -4,6 +4,7 @@ import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { LoadProblem } from '#app/marketing/events/load-problem.tsx';
@@ -20,6 +21,7 @@ export function FestivalsTab({ isOpen, news }: { isOpen: boolean; news: News }) 
   const festivals = useFestivals(isOpen, news);
   const { load, own, client, isFormOpen, openForm } = festivals;
   const addButton = useFocusAfter(isFormOpen);
+  const { shown, end } = useGrowingList(load.data ?? [], '');
   const isPhone = usePhoneLayout();
   const isLoading = [load, own, client].some((part) => part.isLoading);
   return (
@@ -47,14 +49,16 @@ export function FestivalsTab({ isOpen, news }: { isOpen: boolean; news: News }) 
       />
       {!isLoading && load.data?.length === 0 && <p className="text-slate-500">No festivals added yet.</p>}
       {!isLoading &&
-        load.data &&
-        load.data.length > 0 &&
+        shown.length > 0 &&
         (isPhone ? (
-          <ul className="flex flex-col gap-3">
-            {load.data.map((festival) => (
-              <FestivalCard key={festival.id} festival={festival} festivals={festivals} />
-            ))}
-          </ul>
+          <div>
+            <ul className="flex flex-col gap-3">
+              {shown.map((festival) => (
+                <FestivalCard key={festival.id} festival={festival} festivals={festivals} />
+              ))}
+            </ul>
+            <div ref={end} />
+          </div>
         ) : (
           <TableBox label="Festivals">
             <table className="data-table">
@@ -69,11 +73,12 @@ export function FestivalsTab({ isOpen, news }: { isOpen: boolean; news: News }) 
                 </tr>
               </thead>
               <tbody>
-                {load.data.map((festival) => (
+                {shown.map((festival) => (
                   <FestivalRow key={festival.id} festival={festival} festivals={festivals} />
                 ))}
               </tbody>
             </table>
+            <div ref={end} />
           </TableBox>
         ))}
     </div>

@@ -50,7 +50,7 @@ type Sent = WishLog | ClientWishLog;
 
 /** Between the time and the outcome of each. The first one names who was greeted. */
 type Columns<Entry> = readonly [Column<Entry>, ...Column<Entry>[]];
-type Column<Entry> = { title: string; show: (entry: Entry) => ReactNode };
+type Column<Entry> = { title: string; show: (entry: Entry) => ReactNode; isName?: boolean };
 
 /** "Festival — Diwali" */
 function occasionOf({ occasionType, festival }: WishLog): string {
@@ -59,15 +59,15 @@ function occasionOf({ occasionType, festival }: WishLog): string {
 }
 
 const WISH_COLUMNS: Columns<WishLog> = [
-  { title: 'Person', show: ({ person }) => person?.name || '—' },
-  { title: 'Occasion', show: occasionOf },
+  { title: 'Person', show: ({ person }) => person?.name || '—', isName: true },
+  { title: 'Occasion', show: occasionOf, isName: true },
   { title: 'Sent to', show: ({ recipientPhone }) => recipientPhone },
   { title: 'Owner copy', show: ({ sentToOwner }) => (sentToOwner ? 'Yes' : 'No') },
 ];
 
 const CARD_COLUMNS: Columns<ClientWishLog> = [
-  { title: 'Client business', show: ({ clientBusiness }) => clientBusiness?.businessName || '—' },
-  { title: 'Festival', show: ({ festival }) => festival?.name || '—' },
+  { title: 'Client business', show: ({ clientBusiness }) => clientBusiness?.businessName || '—', isName: true },
+  { title: 'Festival', show: ({ festival }) => festival?.name || '—', isName: true },
   { title: 'Sent to', show: ({ recipientPhone }) => recipientPhone },
 ];
 
@@ -130,7 +130,9 @@ function Log<Entry extends Sent>({ title, load, refused, empty, columns, about }
                   <tr key={entry.id}>
                     <td className="whitespace-nowrap">{timeOf(entry)}</td>
                     {columns.map((column) => (
-                      <td key={column.title}>{column.show(entry)}</td>
+                      <td key={column.title} className={column.isName ? 'name' : undefined}>
+                        {column.show(entry)}
+                      </td>
                     ))}
                     <td>
                       <Outcome entry={entry} />

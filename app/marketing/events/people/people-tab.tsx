@@ -97,7 +97,7 @@ export function PeopleTab({ isOpen, news }: { isOpen: boolean; news: News }) {
           </div>
         ) : (
           <TableBox label="People">
-            <table className="data-table">
+            <table className="data-table max-xl:[&_:is(td,th)]:px-1.5">
               <thead>
                 <tr>
                   <th>Name</th>

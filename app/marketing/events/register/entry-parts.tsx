@@ -17,7 +17,7 @@ export function EntryName({ name, picture, hasRoundPicture }: EntryNameProps) {
   return (
     <span className="flex min-w-0 flex-1 items-center gap-2 font-medium">
       <Thumbnail address={picture} isRound={hasRoundPicture} />
-      <span className="min-w-0 break-words">{name}</span>
+      <span className="min-w-0">{name}</span>
     </span>
   );
 }

@@ -27,7 +27,7 @@ export function useTestSends(path: string, news: News) {
         const address = `${path}/${encodeURIComponent(id)}/send-test`;
         const answer = await request<TestSendResult | null>(address, { json, ...REFUSAL });
         if (!answer.ok) news.fail(answer.isLost ? LOST : failureText(answer, 'Could not send'));
-        else if (answer.body?.sent === false) news.fail(answer.body.errorMessage || unreached);
+        else if (answer.body && !answer.body.sent) news.fail(answer.body.errorMessage || unreached);
         else news.succeed(sent);
       }),
   };
