@@ -175,3 +175,25 @@ test('after a call from the wrong SIM the pause is there to choose another', asy
   await page.getByRole('button', { name: 'Resume' }).click();
   await expect.poll(() => phone.askedFor('startCall').at(-1)).toMatchObject({ simId: 'sim-2' });
 });
+
+test('the desk opens WhatsApp without a question about the unsaved work under it', async ({ page, signIn }) => {
+  const call = { phone: '+91 97000-10009', lockedAt: '2027-01-01T05:00:00.000Z', name: 'Aarti' };
+  await signIn('admin');
+  await page.route('**/dialer/live', (route) => route.fulfill({ json: { item: call } }));
+  await page.goto('/dialer');
+  await callOn(page).getByRole('button', { name: 'Minimize' }).click();
+  await page.getByLabel('Busy', { exact: true }).fill('dialer_busy');
+  await callOn(page).getByRole('button').click();
+  await callOn(page).getByRole('button', { name: 'Interested', exact: true }).click();
+  await callOn(page).getByLabel('Rate list').selectOption('Boxes');
+
+  const asked: string[] = [];
+  page.on('dialog', (dialog) => {
+    asked.push(dialog.type());
+    dialog.dismiss();
+  });
+  const opened = page.waitForRequest(/^whatsapp:/, { timeout: 5000 });
+  await callOn(page).getByRole('button', { name: 'Open in my WhatsApp app' }).click();
+  expect((await opened).url()).toMatch(/^whatsapp:\/\/send\?phone=919700010009&text=Hi%20Aarti/);
+  expect(asked).toEqual([]);
+});

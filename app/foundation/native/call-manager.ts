@@ -1,5 +1,6 @@
 import { Capacitor, ExceptionCode, type PluginListenerHandle, registerPlugin } from '@capacitor/core';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
+import { openProgram } from '#app/foundation/ui/open-program.ts';
 import type {
   AppInfo,
   AppUsageEntry,
@@ -46,7 +47,7 @@ export async function makeCall(phone: string): Promise<void> {
   try {
     await plugin.makeCall({ phone });
   } catch {
-    window.location.href = `tel:${phone}`;
+    openProgram(`tel:${phone}`);
   }
 }
 

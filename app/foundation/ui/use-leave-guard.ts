@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { type BlockerFunction, useBlocker } from 'react-router';
 import { askQuestion } from './message-box.ts';
+import { isOpeningProgram } from './open-program.ts';
 
 /** What the open page would lose, in words. */
 let unsaved: string | null = null;
@@ -30,7 +31,7 @@ export function useLeaveGuard(hasUnsavedWork: boolean, text = "What you changed 
     hasAgreed = false;
     // The browser asks in its own words.
     const holdWindow = (event: BeforeUnloadEvent) => {
-      if (!hasAgreed) event.preventDefault();
+      if (!hasAgreed && !isOpeningProgram()) event.preventDefault();
     };
     window.addEventListener('beforeunload', holdWindow);
     return () => {

@@ -2,6 +2,7 @@ import { localMinute } from '#app/business/calls/callback-time.ts';
 import type {
   DeskThen,
   DialerLiveCall,
+  DialerLiveState,
   DialerOutcome,
   DialerPastCall,
   NamedReplyProduct,
@@ -99,7 +100,7 @@ export function readLiveCall(item: DialerLiveCall | null | undefined): DialerLiv
       readPlain<DialerPastCall>(call, { products: readProducts }),
     ),
     deskResponse: deskResponse ? readPlain<SavedReply>(deskResponse, { products: readProducts }) : null,
-    liveState: item.liveState ?? 'ON_CALL',
+    liveState: (readText(item.liveState) as DialerLiveState) || 'ON_CALL',
     endCallRequested: item.endCallRequested === true,
     agent: { name: readText(item.agent?.name), phone: readText(item.agent?.phone) },
   };

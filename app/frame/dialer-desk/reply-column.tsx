@@ -21,7 +21,7 @@ type ReplyColumnProps = Pick<DeskState, 'form' | 'isEditing' | 'saving' | 'rateL
 
 /** What the customer said: saved, or still to be. */
 export function ReplyColumn({ call, form, isEditing, saving, rateListId, copiedListId }: ReplyColumnProps) {
-  const { products, rateLists } = useDeskData();
+  const { products, rateLists } = useDeskData(call);
   const area = useRest<HTMLDivElement>(saving !== null);
   const saved = isEditing ? null : call.deskResponse;
   const isInterested = (saved ?? form).outcome === 'INTERESTED';

@@ -5,6 +5,7 @@ import { whatsappAppUrl } from '#app/foundation/text/phones.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { copyText } from '#app/foundation/ui/copy-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { openProgram } from '#app/foundation/ui/open-program.ts';
 import type { DeskForm, SavedReply } from './desk-state.ts';
 import { changeDesk } from './live-desk.ts';
 
@@ -23,9 +24,7 @@ type WhatsAppBlockProps = {
 export function WhatsAppBlock(props: WhatsAppBlockProps) {
   const { call, form, saved, nameOf, rateLists, rateListId, isCopied } = props;
   const quoted = saved ? savedProducts(saved, nameOf) : typedProducts(form, nameOf);
-  const send = (text: string) => {
-    window.location.href = whatsappAppUrl(call.phone, text);
-  };
+  const send = (text: string) => openProgram(whatsappAppUrl(call.phone, text));
   const chosen = rateLists?.find(({ id }) => id === rateListId);
   const message = () =>
     fillRateListMessage(chosen?.message ?? '', {
