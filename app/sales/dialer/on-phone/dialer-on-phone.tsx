@@ -3,7 +3,6 @@ import { AgentCallStats } from '#app/business/calls/agent-call-stats.tsx';
 import { WhatsAppCreditsNotice } from '#app/business/calls/whatsapp-credits-notice.tsx';
 import { useCallCountRefresh } from '#app/foundation/native/use-call-count-refresh.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { isActive } from '../session/machine.ts';
@@ -16,6 +15,7 @@ import { CustomerCard } from './customer-card.tsx';
 import { ListSheet } from './list-sheet.tsx';
 import { OutcomeSheet } from './outcome-sheet.tsx';
 import { PermissionHelp } from './permission-help.tsx';
+import { ProblemLines } from './problem-lines.tsx';
 import { SellerChoice, useSellers } from './seller-choice.tsx';
 import { SimChoice } from './sim-choice.tsx';
 import { StateBox } from './state-box.tsx';
@@ -41,16 +41,7 @@ export function DialerOnPhone() {
   const hasEnded = session.state === 'outcome' || session.state === 'saving';
   useLeaveGuard(hasEnded, "The reply to this call hasn't been saved yet.");
   const error = session.error || setup.problem || sellers.problem;
-  const problems = (
-    <>
-      {error && <Notice tone="error">{error}</Notice>}
-      {session.simWarning && (
-        <Notice tone="error" className="border-2 font-semibold">
-          ⚠ {session.simWarning}
-        </Notice>
-      )}
-    </>
-  );
+  const problems = <ProblemLines error={error} simWarning={session.simWarning} />;
 
   /** Where something stands against it, the error line says what. */
   const startUnless = (obstacle: string) => send(obstacle ? { type: 'say', text: obstacle } : { type: 'start' });
