@@ -38,7 +38,7 @@ function MinimizedDesk({ call }: OpenDesk) {
     <button
       type="button"
       onClick={() => changeDesk({ isMinimized: false })}
-      className="m-4 flex min-h-11 max-w-80 items-center gap-2 rounded-full bg-green-800 px-4 font-medium text-white shadow-xl phone:mb-[calc(var(--bottom-bar)+0.5rem)]"
+      className="m-4 mb-[calc(var(--page-bottom)+1rem)] flex min-h-11 max-w-80 items-center gap-2 rounded-full bg-green-800 px-4 font-medium text-white shadow-xl"
     >
       <Phone className="size-4 shrink-0" aria-hidden />
       <span className="truncate">
@@ -51,7 +51,7 @@ function MinimizedDesk({ call }: OpenDesk) {
 function DeskPanel({ call, isEnding, error, ...desk }: OpenDesk) {
   const isBeingEnded = isEnding || call.endCallRequested;
   return (
-    <div className="flex h-dvh w-screen max-w-240 flex-col overflow-hidden bg-white shadow-xl">
+    <div className="flex h-dvh w-screen max-w-240 flex-col overflow-hidden bg-white desk:pb-(--page-bottom) shadow-xl">
       <header className="flex flex-wrap items-center gap-3 bg-green-800 px-5 py-3 text-white phone:px-3">
         <div className="min-w-0 flex-1 break-words phone:basis-full">
           <h2 className="font-semibold text-lg">{call.name || 'Unnamed'}</h2>

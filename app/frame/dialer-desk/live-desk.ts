@@ -94,8 +94,12 @@ export async function endCall(): Promise<void> {
   changeDesk({ isEnding: true, error: '' });
   const answer = await request('/dialer/end-call', { json: { number: call.phone }, on401: 'refuse' });
   if (callKey(call) !== callKey(desk.call)) return;
-  if (!isDone(answer)) changeDesk({ isEnding: false, error: failureOf(answer) });
-  if (answer.ok || answer.isLost) await readCall();
+  if (isDone(answer)) return readCall();
+  changeDesk({ isEnding: false, error: failureOf(answer) });
+  if (!answer.ok && !answer.isLost) return;
+  // It may have arrived. Then the call shows it.
+  await readCall();
+  if (callKey(call) === callKey(desk.call) && desk.call?.endCallRequested) changeDesk({ error: '' });
 }
 
 /** `nameOf` knows the catalogue. */
