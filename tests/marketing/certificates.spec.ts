@@ -77,16 +77,20 @@ test('a list of names becomes one PDF, though the answer to its start gets lost'
   await generate.click();
   await expect(page.getByText(/Generating certificates… \d \/ 4/)).toBeVisible();
 
-  // The page finds its batch again.
+  // The page finds its batch again, also when it is loaded anew.
   await page.getByRole('link', { name: 'Orders', exact: true }).first().click();
   await expect(page).toHaveURL(/orders/);
   const [job] = jobs.values();
   Object.assign(job ?? {}, { rowsGenerated: 3, rowsFailed: 1 });
   await page.goBack();
+  await expect(page.getByText(/Generating certificates… \d \/ 4/)).toBeVisible();
+  await page.reload();
   await expect(page.getByText('4 records · 3 generated · 1 skipped/failed')).toBeVisible();
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Download print-ready PDF' }).click();
   expect((await download).suggestedFilename()).toBe(`certificates-${job?.id}.pdf`);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'New Certificate Template' })).toBeVisible();
 });
 
 test('a new template is placed by hand, and made once though its answer gets lost', async ({

@@ -7,6 +7,7 @@ import { downloadBlob } from '#app/foundation/ui/download.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { forgetBatch } from './kept-batch.ts';
 import { batchProgress } from './progress.ts';
 import { type CertificateJobStatus, REFUSALS, readJobStatus } from './records.ts';
 import { jobPath } from './use-batch.ts';
@@ -124,8 +125,10 @@ function PdfDownload({ status: { id, rowsTotal } }: { status: CertificateJobStat
   const download = async () => {
     setFailure('');
     const answer = await request<Blob>(`${jobPath(id)}/download`, { ...REFUSALS, read: 'blob' });
-    if (answer.ok) downloadBlob(`certificates-${id}.pdf`, answer.body);
-    else if (answer.failure) setFailure('Download failed — please try again.');
+    if (answer.ok) {
+      downloadBlob(`certificates-${id}.pdf`, answer.body);
+      forgetBatch();
+    } else if (answer.failure) setFailure('Download failed — please try again.');
     else setFailure(failureText(answer, `Download failed (${answer.status})`));
   };
   return (

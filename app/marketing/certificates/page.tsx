@@ -7,7 +7,7 @@ import { type Problem, ProblemBanner } from './problem-banner.tsx';
 import type { CertificateTemplate } from './records.ts';
 import { type CertificateStep, CertificateStepBar } from './step-bar.tsx';
 import { CertificateTemplateList } from './template-list.tsx';
-import { hasRunningBatch, useBatch } from './use-batch.ts';
+import { useBatch } from './use-batch.ts';
 import { useTemplates } from './use-templates.ts';
 
 const CertificateTemplateEditor = late(async () => (await import('./template-editor.tsx')).CertificateTemplateEditor);
@@ -27,7 +27,7 @@ export default function CertificateGeneratorPage() {
 /** A part of its own, so that the frame isn't drawn again with each change. */
 function CertificateGenerator() {
   useStackedTables();
-  const [step, setStep] = useState<CertificateStep>(() => (hasRunningBatch() ? 'generate' : 'templates'));
+  const [step, setStep] = useState<CertificateStep>('templates');
   const [problem, report] = useState<Problem | null>(null);
   const [template, setTemplate] = useState<CertificateTemplate | null>(null);
   const templates = useTemplates({

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { forgetBatch, keepBatch, readKeptBatch } from './kept-batch.ts';
 import type { Report } from './problem-banner.tsx';
 import {
   type CertificateJob,
@@ -16,13 +17,12 @@ import {
   readJobStatus,
 } from './records.ts';
 
-/*
- * A batch is made on when its page is left, and only its id leads to the PDF. So it stands here, where the page finds it
- * again.
- */
-let runningBatch: CertificateJobStatus | null = null;
-
-type BatchOptions = { report: Report; onUploaded: () => void; onStarted: () => void };
+type BatchOptions = {
+  report: Report;
+  onUploaded: () => void;
+  /** Also for a batch that was begun before the page was left. */
+  onStarted: () => void;
+};
 
 /** A list on its way to a PDF: how its columns fill the template, the press sheet, and how far the service is. */
 export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
@@ -30,15 +30,25 @@ export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
   const [mapping, setMapping] = useState<ColumnMapping>({});
   const [invalidRowMode, setInvalidRowMode] = useState<InvalidRowMode>('SKIP');
   const [sheetSettings, setSheetSettings] = useState(DEFAULT_CERTIFICATE_SHEET);
-  const [status, setStatus] = useState(runningBatch);
+  const [status, setStatus] = useState<CertificateJobStatus | null>(null);
   const { run, isBusy } = useBusy();
   /** The batch that may have been started, though no answer came. */
   const doubtful = useRef<string>(null);
 
   const follow = (next: CertificateJobStatus | null) => {
-    runningBatch = next;
+    // A failed one has nothing to come back for.
+    if (next && next.status !== 'FAILED') keepBatch(next);
+    else forgetBatch();
     setStatus(next);
   };
+
+  const goOn = useEffectEvent(() => {
+    const kept = readKeptBatch();
+    if (!kept) return;
+    setStatus(kept);
+    onStarted();
+  });
+  useLayoutEffect(() => goOn(), []);
 
   /** Goes on with a batch that was started all the same; tells whether the service could say. */
   const findStarted = async (jobId: string) => {
@@ -125,9 +135,4 @@ export type Batch = ReturnType<typeof useBatch>;
 
 export function jobPath(jobId: string): string {
   return `${JOBS_PATH}/${encodeURIComponent(jobId)}`;
-}
-
-/** Whether the page opens on a batch that was begun before it was left. */
-export function hasRunningBatch(): boolean {
-  return runningBatch !== null;
 }

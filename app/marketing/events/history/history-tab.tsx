@@ -4,6 +4,7 @@ import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { asList, type ServiceLoad, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
@@ -159,7 +160,10 @@ function isFailed({ status }: Sent): boolean {
 function Outcome({ entry }: { entry: Sent }) {
   if (isFailed(entry)) {
     return (
-      <b className="shrink-0 text-red-700" title={entry.errorMessage ?? ''}>
+      <b
+        className={classNames('shrink-0 text-red-700', entry.errorMessage && 'cursor-help')}
+        title={entry.errorMessage ?? ''}
+      >
         Failed
       </b>
     );
