@@ -7,7 +7,6 @@ import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { FESTIVALS_PATH } from '#app/marketing/events/festivals/festivals.ts';
@@ -21,6 +20,7 @@ import {
   EntryName,
 } from '#app/marketing/events/register/entry-parts.tsx';
 import { ListOrForm } from '#app/marketing/events/register/list-or-form.tsx';
+import { useFindableList } from '#app/marketing/events/register/use-findable-list.ts';
 import { useTestSends } from '#app/marketing/events/register/use-test-sends.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
@@ -38,8 +38,8 @@ export function ClientBusinessesTab({ isOpen, news }: { isOpen: boolean; news: N
   const festivals = useServiceData<Festival[]>(FESTIVALS_PATH, options);
   const form = useOpenDialog<ClientBusiness | null>();
   const tests = useTestSends(CLIENTS_PATH, news);
-  const { shown, end } = useGrowingList(businesses.data ?? [], '');
   const isPhone = usePhoneLayout();
+  const { shown, end } = useFindableList(businesses.data, isPhone);
 
   const testFestivals = festivals.data?.filter(({ clientTemplateId }) => clientTemplateId) ?? [];
   const [chosenId, setChosenId] = useState('');

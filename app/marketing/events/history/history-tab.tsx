@@ -8,10 +8,10 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { LoadProblem } from '#app/marketing/events/load-problem.tsx';
 import { type ClientWishLog, OCCASION_TYPES, type WishLog } from '#app/marketing/events/records.ts';
+import { useFindableList } from '#app/marketing/events/register/use-findable-list.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';
 
 const readWishes = (wishes: WishLog[]) =>
@@ -83,8 +83,8 @@ type LogProps<Entry> = {
 };
 
 function Log<Entry extends Sent>({ title, load, refused, empty, columns, about }: LogProps<Entry>) {
-  const { shown, end } = useGrowingList(load.data ?? [], '');
   const isPhone = usePhoneLayout();
+  const { shown, end } = useFindableList(load.data, isPhone);
   return (
     <FormSection title={title}>
       <LoadProblem loads={[[load, refused]]} />

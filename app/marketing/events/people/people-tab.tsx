@@ -4,7 +4,6 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { LoadProblem } from '#app/marketing/events/load-problem.tsx';
@@ -17,6 +16,7 @@ import {
   EntryName,
 } from '#app/marketing/events/register/entry-parts.tsx';
 import { ListOrForm } from '#app/marketing/events/register/list-or-form.tsx';
+import { useFindableList } from '#app/marketing/events/register/use-findable-list.ts';
 import { useTestSends } from '#app/marketing/events/register/use-test-sends.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
@@ -29,8 +29,8 @@ export function PeopleTab({ isOpen, news }: { isOpen: boolean; news: News }) {
   const people = useServiceData<EventPerson[]>(PEOPLE_PATH, { ...REFUSAL, enabled: isOpen, accept: asPlainList });
   const form = useOpenDialog<EventPerson | null>();
   const tests = useTestSends(PEOPLE_PATH, news);
-  const { shown, end } = useGrowingList(people.data ?? [], '');
   const isPhone = usePhoneLayout();
+  const { shown, end } = useFindableList(people.data, isPhone);
 
   const sendPersonTest = (person: EventPerson, occasionType: 'BIRTHDAY' | 'ANNIVERSARY') =>
     tests.send(person, {
