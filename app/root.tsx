@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
+import { AskFirst } from '#app/foundation/service/first-request.tsx';
 import { cleanEntries } from '#app/foundation/ui/clean-entries.ts';
 import { watchKeyStrokes } from '#app/foundation/ui/key-strokes.ts';
 import { watchTranslation } from '#app/foundation/ui/translated-texts.ts';
@@ -19,6 +20,7 @@ export function Layout({ children }: { children: ReactNode }) {
       <head>
         <meta charSet="utf-8" />
         <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
+        <AskFirst />
         <Meta />
         <meta name="theme-color" content="#ffffff" />
         <link rel="icon" href="/favicon.ico" sizes="256x256" type="image/x-icon" />

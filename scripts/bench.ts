@@ -1,6 +1,7 @@
 // Prints how fast the built screens are with more records than a business has. Every figure is a median of fresh pages.
 // With a word behind it, as in `npm run bench Leads`, only of screens that begin with it.
-import { chromium, type Page } from '@playwright/test';
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
+import { type Browser, chromium, type Page } from '@playwright/test';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import type { Invoice } from '#app/business/books/invoices.ts';
 import type { Lead } from '#app/business/leads/leads.ts';
@@ -41,6 +42,8 @@ type Screen = {
   firstRow: string;
   /** What a person does then, by the name of its line. Each gives the milliseconds until the result was painted. */
   actions: Record<string, (page: Page) => Promise<number>>;
+  /** The service is so far away, there and back. */
+  awayMs?: number;
 };
 
 const SCREENS: Screen[] = [
@@ -71,6 +74,29 @@ const SCREENS: Screen[] = [
       'press on "All Orders"': (page) => timeTab(page, 'All Orders', 'tbody tr', 'Order-1'),
       // The search waits so long for the next key.
       'key in the search, less 300 ms': async (page) => (await timeKey(page, 'z', 'tbody tr', 'Zenith')) - 300,
+    },
+  },
+  {
+    name: 'Order list, with the service 100 ms away',
+    path: '/orders',
+    answers: {},
+    firstRow: 'tbody tr',
+    actions: {},
+    awayMs: 100,
+  },
+  {
+    name: 'Order list, from another page',
+    path: '/feedback',
+    answers: {},
+    firstRow: 'main',
+    actions: {
+      'press in the sidebar': timeOrdersLink,
+      'press in the sidebar once more': async (page) => {
+        await page.getByRole('link', { name: 'Customers', exact: true }).click();
+        await page.getByRole('heading', { name: 'Customer Directory' }).waitFor();
+        await page.waitForLoadState('networkidle');
+        return timeOrdersLink(page);
+      },
     },
   },
   {
@@ -294,6 +320,11 @@ async function timeKey(page: Page, key: string, firstRow: string, expected: stri
   return timeUntilPainted(page, 'keydown', () => page.keyboard.press(key), firstRow, expected);
 }
 
+function timeOrdersLink(page: Page): Promise<number> {
+  const link = page.getByRole('link', { name: 'Orders', exact: true });
+  return timeUntilPainted(page, 'pointerdown', () => link.click(), 'tbody tr', 'Order-1');
+}
+
 function timeTab(page: Page, name: string, firstRow: string, expected: string): Promise<number> {
   return timeUntilPainted(page, 'pointerdown', () => page.getByRole('tab', { name }).click(), firstRow, expected);
 }
@@ -358,16 +389,17 @@ const server = await servePages(`${sandboxBuild(TEST_PORT)}/client`, TEST_PORT);
 const sandbox = new Sandbox();
 const business = sandbox.use(sampleBusiness);
 business.orders = manyOrders(2000, business);
-const { host } = new URL(await sandbox.listen(0));
-const browser = await chromium.launch({
-  executablePath: await findChromium(),
-  args: [`--host-resolver-rules=MAP 127.0.0.1 ${host}`],
-});
+const near = Number(new URL(await sandbox.listen(0)).port);
 
 for (const screen of SCREENS.filter(({ name }) => name.startsWith(process.argv[2] ?? ''))) {
+  const way = screen.awayMs ? await layWay(near, screen.awayMs / 2) : null;
+  const browser = await chromium.launch({
+    executablePath: await findChromium(),
+    args: [`--host-resolver-rules=MAP 127.0.0.1 127.0.0.1:${way?.port ?? near}`],
+  });
   const figures = new Map<string, number[]>();
   for (let round = 0; round < ROUNDS; round++) {
-    const page = await openPage(screen);
+    const page = await openPage(browser, screen);
     note(figures, 'first rows', await timeFirstRow(page, screen));
     // The frame around the screen loads as well; what a person does comes after it.
     await page.waitForLoadState('networkidle');
@@ -376,14 +408,31 @@ for (const screen of SCREENS.filter(({ name }) => name.startsWith(process.argv[2
   }
   console.log(screen.name);
   for (const [name, times] of figures) console.log(`${median(times).toFixed(0).padStart(7)} ms  ${name}`);
+  await browser.close();
+  way?.close();
 }
 
-await browser.close();
 sandbox.close();
 server.close();
 
+/** A long way to a port of this machine: whatever goes over it takes so long, in each direction. */
+async function layWay(port: number, delayMs: number): Promise<{ port: number; close: () => void }> {
+  const carry = (from: Socket, to: Socket) => {
+    from.on('data', (piece) => setTimeout(() => to.write(piece), delayMs));
+    from.on('close', () => setTimeout(() => to.destroy(), delayMs));
+    from.on('error', () => to.destroy());
+  };
+  const way = createServer((traveller) => {
+    const goal = connect(port, '127.0.0.1');
+    carry(traveller, goal);
+    carry(goal, traveller);
+  });
+  await new Promise<void>((resolve) => way.listen(0, '127.0.0.1', resolve));
+  return { port: (way.address() as AddressInfo).port, close: () => way.close() };
+}
+
 /** A page of a browser that was never here, signed in. */
-async function openPage({ answers }: Screen): Promise<Page> {
+async function openPage(browser: Browser, { answers }: Screen): Promise<Page> {
   const context = await browser.newContext({ viewport: { width: 1280, height: 800 }, serviceWorkers: 'block' });
   const [admin] = sampleUsers();
   if (!admin) throw new Error('The sandbox has no sample users.');

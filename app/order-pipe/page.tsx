@@ -10,9 +10,11 @@ import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { AutoSkipBanner } from './board/auto-skip-banner.tsx';
 import { PipeBoardColumns } from './board/pipe-board-columns.tsx';
-import { useBoard } from './use-board.ts';
+import { BOARD_PATH, useBoard } from './use-board.ts';
 
 const PipeEditor = late(async () => (await import('./flow/pipe-editor.tsx')).PipeEditor);
+
+export const handle = { firstPath: BOARD_PATH };
 
 export default function OrderPipePage() {
   return (

@@ -4,9 +4,11 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { PipeBoard } from './records/board.ts';
 import { readBoard } from './records/read-board.ts';
 
+export const BOARD_PATH = '/order-pipe/board';
+
 /** The board that both tabs show, each as it was loaded last. */
 export function useBoard() {
-  const load = useServiceData<PipeBoard>('/order-pipe/board', { attempts: 2, joinMessages: ',', accept: readBoard });
+  const load = useServiceData<PipeBoard>(BOARD_PATH, { attempts: 2, joinMessages: ',', accept: readBoard });
   const [loads, setLoads] = useState(0);
   const { reload: loadAnew } = load;
   /** Null when the board couldn't be read. */

@@ -19,7 +19,7 @@ test('the desk opens on the tab of a link, else on the last one', async ({ page 
 });
 
 test('a list that cannot be loaded never looks empty', async ({ page }) => {
-  await page.route('**/accounts/pending', (route) => route.abort(), { times: 1 });
+  await page.route('**/accounts/pending', (route) => route.abort());
   await page.route('**/accounts/pending-cancellations', (route) => route.fulfill({ status: 500, json: {} }));
   await page.goto('/accounts');
   await expect(
@@ -28,6 +28,7 @@ test('a list that cannot be loaded never looks empty', async ({ page }) => {
   await expect(page.getByText("Couldn't load the cancellation requests.")).toBeVisible();
   await expect(page.getByText('No orders pending approval')).toBeHidden();
   const outOfReach = page.getByRole('alert').filter({ hasText: 'Order approvals' });
+  await page.unroute('**/accounts/pending');
   await outOfReach.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('article').first()).toBeVisible();
   await expect(page.getByText('Order approvals could not load.')).toBeHidden();

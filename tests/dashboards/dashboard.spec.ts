@@ -28,8 +28,9 @@ test('each role has its own dashboard', async ({ page, signIn, browser }) => {
 
 test('what came late or not at all never passes for the figures asked for', async ({ page, signIn, loseAnswer }) => {
   await signIn('admin');
+  // Asked for once before the page is alive, and then by the screen.
   await page.route('**/dashboard/summary', (route) => route.fulfill({ status: 500, json: {}, headers: ANY_ORIGIN }), {
-    times: 1,
+    times: 2,
   });
   await page.route('**/dashboard/customer-birthdays', (route) =>
     route.fulfill({

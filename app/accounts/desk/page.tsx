@@ -11,7 +11,7 @@ import { ACCOUNTS_TABS, type AccountsTab, countedTabs, tabOptions } from './desk
 import { LoadFailures } from './load-failures.tsx';
 import { OrderApprovalTab } from './order-approval/order-approval-tab.tsx';
 import { useReceiptEditing } from './receipt-editor/use-receipt-editing.ts';
-import { useDesk } from './use-desk.ts';
+import { PENDING_PATH, useDesk } from './use-desk.ts';
 import { useDeskTab } from './use-desk-tab.ts';
 
 const DispatchApprovalTab = late(
@@ -44,6 +44,8 @@ const ExpenseTrackerTab = late(
   async () => (await import('./expense-tracker/expense-tracker-tab.tsx')).ExpenseTrackerTab,
 );
 const ReceiptEditor = late(async () => (await import('./receipt-editor/receipt-editor.tsx')).ReceiptEditor);
+
+export const handle = { firstPath: PENDING_PATH };
 
 export default function AccountsPage() {
   return (

@@ -12,6 +12,8 @@ const ACCOUNTS_PATH = '/accounts/payment-accounts';
 
 export type Desk = ReturnType<typeof useDesk>;
 
+export const PENDING_PATH = '/accounts/pending';
+
 /**
  * The lists that several tabs read or reload, and the counts on the tabs. The page loads them and hands them to the
  * tabs; each has `data`, `error`, `isReloading`, `reload()` and `change(…)`:
@@ -23,7 +25,7 @@ export type Desk = ReturnType<typeof useDesk>;
  * `tab` is the open one, or null while that isn't known.
  */
 export function useDesk(tab: string | null) {
-  const orders = useDeskList<PendingApprovalOrder>('/accounts/pending', {
+  const orders = useDeskList<PendingApprovalOrder>(PENDING_PATH, {
     read: readPendingOrder,
     area: 'Order approvals',
     isOpen: true,

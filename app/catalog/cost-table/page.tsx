@@ -9,7 +9,7 @@ import { CostSlabsTab } from './cost-slabs/cost-slabs-tab.tsx';
 import { CostTableHeader } from './cost-table-header.tsx';
 import { COST_TABLE_TABS, type CostTableTab } from './records.ts';
 import { useSlabImport } from './slab-import/use-slab-import.ts';
-import { useProducts } from './use-products.ts';
+import { PRODUCTS_PATH, useProducts } from './use-products.ts';
 import { useSettings } from './use-settings.ts';
 
 const OrdersWithoutCostTab = late(
@@ -23,6 +23,8 @@ const AgencyRatesTab = late(async () => (await import('./agency-rates/agency-rat
 const ProfitTab = late(async () => (await import('./profit/profit-tab.tsx')).ProfitTab);
 const MarginCheckerTab = late(async () => (await import('./margin-checker/margin-checker-tab.tsx')).MarginCheckerTab);
 const SettingsTab = late(async () => (await import('./settings/settings-tab.tsx')).SettingsTab);
+
+export const handle = { firstPath: PRODUCTS_PATH };
 
 export default function CostTablePage() {
   return (

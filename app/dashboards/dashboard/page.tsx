@@ -5,7 +5,9 @@ import { Loading } from '#app/foundation/ui/loading.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { Cards } from './cards.tsx';
-import { useDashboard } from './use-dashboard.ts';
+import { SUMMARY_PATH, useDashboard } from './use-dashboard.ts';
+
+export const handle = { firstPath: SUMMARY_PATH };
 
 /** How the day stands. */
 export default function DashboardPage() {

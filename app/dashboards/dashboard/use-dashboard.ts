@@ -17,6 +17,9 @@ import {
 
 const QUIET = { on401: 'refuse' } as const;
 
+/** What stands at its top. */
+export const SUMMARY_PATH = '/dashboard/summary';
+
 /** All that the page asks for when it opens. Nothing waits for anything else, and nothing is asked twice. */
 export function useDashboard(user: StoredUser | null | undefined) {
   // To the letter, and an empty setting is nobody's address.
@@ -45,7 +48,7 @@ export function useDashboard(user: StoredUser | null | undefined) {
     key: [user?.email],
   });
   const summary = useServiceData<Partial<DashboardSummary> | null, DashboardSummary | null>(
-    user ? '/dashboard/summary' : null,
+    user ? SUMMARY_PATH : null,
     { attempts: 2, accept: readSummary },
   );
   const isMonth = board !== '' && board !== 'all';

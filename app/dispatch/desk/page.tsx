@@ -5,7 +5,7 @@ import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { LabelBanner } from './label-banner.tsx';
 import { QueueTab } from './queue/queue-tab.tsx';
-import { useQueue } from './queue/use-queue.ts';
+import { QUEUE_PATH, useQueue } from './queue/use-queue.ts';
 import { useDeskTabs } from './use-desk-tabs.tsx';
 import { useLabel } from './use-label.ts';
 
@@ -13,6 +13,8 @@ const HistoryTab = late(async () => (await import('./history/history-tab.tsx')).
 const CourierChargesTab = late(
   async () => (await import('./courier-charges/courier-charges-tab.tsx')).CourierChargesTab,
 );
+
+export const handle = { firstPath: QUEUE_PATH };
 
 export default function DispatchPage() {
   return (

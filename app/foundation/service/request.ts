@@ -1,6 +1,7 @@
 import { findObstacle, followStatus } from '#app/foundation/session/page-session.ts';
 import { getAuthHeaders } from '#app/foundation/session/session.ts';
 import { API_BASE_URL } from '#app/foundation/settings.ts';
+import { takeFirstAnswer } from './first-request.tsx';
 
 /** The service's answer to a request that failed. */
 export type ApiErrorBody = { message?: string | string[] };
@@ -115,6 +116,7 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
       isLost,
     };
     const response =
+      (method === 'GET' && (await takeFirstAnswer(path, headers.Authorization))) ||
       (secondAddress && secondAddress !== API_BASE_URL && (await askFirst(API_BASE_URL + path, sent, attempts))) ||
       (await fetchWithRetry((secondAddress || API_BASE_URL) + path, sent, attempts));
     if (isLost(response.status)) throw new Error(`HTTP ${response.status}`);

@@ -16,11 +16,13 @@ import { OrderListHeader } from './order-list-header.tsx';
 import { useOrderRights } from './order-rights.ts';
 import { useOrderActions } from './row-actions/use-order-actions.ts';
 import { OrderResults } from './rows/order-results.tsx';
-import { useOrderLists } from './use-order-lists.ts';
+import { FIRST_ORDERS, useOrderLists } from './use-order-lists.ts';
 import { useOrderTabs } from './use-order-tabs.ts';
 
 const BookShipment = late(async () => (await import('./dispatch/book-shipment.tsx')).BookShipment);
 const OrderDialogs = late(async () => (await import('./row-actions/order-dialogs.tsx')).OrderDialogs);
+
+export const handle = { firstPath: FIRST_ORDERS };
 
 export default function OrdersPage() {
   return (

@@ -4,6 +4,7 @@ import type { PagedResult } from '#app/foundation/service/request.ts';
 import { usePagedList } from '#app/foundation/service/use-paged-list.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { readOrderRow } from '#app/orders/records/read-order-row.ts';
+import { NO_FILTERS, orderQuery } from './filters/order-filters.ts';
 import { usePaymentAccounts } from './payments/use-payment-accounts.ts';
 
 /**
@@ -40,10 +41,16 @@ export function useOrderLists(query: string) {
 
 export type OrderPages = ReturnType<typeof useOrderPages>;
 
+/** The path of a page of them. */
+const orderPage = (path: string, page: number, query: string) => `${path}?page=${page}&${query}`;
+
+/** What the page asks for when it opens. */
+export const FIRST_ORDERS = orderPage('/orders', 1, orderQuery(NO_FILTERS, ''));
+
 /** The pages of one list. While those of another query are on their way the earlier rows stay. */
 function useOrderPages(path: string, query: string | null) {
   const pages = usePagedList<OrderListRow, PagedResult<OrderListRow>>(
-    query === null ? null : (page) => `${path}?page=${page}&${query}`,
+    query === null ? null : (page) => orderPage(path, page, query),
     {
       keepPrevious: true,
       on401: path === '/orders' ? 'end-session' : 'refuse',

@@ -12,7 +12,7 @@ import { AddVendor } from './clubbing/add-vendor.tsx';
 import { ItemActionsProvider } from './items/item-actions.tsx';
 import { LoadProblem } from './load-problem.tsx';
 import { UnassignedTab } from './unassigned/unassigned-tab.tsx';
-import { useBoard } from './use-board.ts';
+import { ORDERS_PATH, useBoard } from './use-board.ts';
 import { useBoardAddress } from './use-board-address.ts';
 
 const InhouseTab = late(async () => (await import('./item-lists/inhouse-tab.tsx')).InhouseTab);
@@ -20,6 +20,8 @@ const ClubbingTab = late(async () => (await import('./clubbing/clubbing-tab.tsx'
 const SheetsTab = late(async () => (await import('./sheets/sheets-tab.tsx')).SheetsTab);
 const NewSheet = late(async () => (await import('./sheets/details/new-sheet.tsx')).NewSheet);
 const AllTab = late(async () => (await import('./item-lists/all-tab.tsx')).AllTab);
+
+export const handle = { firstPath: ORDERS_PATH };
 
 export default function ProductionPage() {
   return (

@@ -6,6 +6,8 @@ import { type ProductionItem, type ProductionOrder, readProductionOrder } from '
 
 export type Board = ReturnType<typeof useBoard>;
 
+export const ORDERS_PATH = '/production/orders';
+
 /**
  * All that the board shows. The page loads it and hands it to the tabs:
  *
@@ -18,7 +20,7 @@ export type Board = ReturnType<typeof useBoard>;
  * of an item or a sheet can show before that: `board.changeItem(…)`, `board.changeSheet(…)`.
  */
 export function useBoard() {
-  const orders = useServiceData<ProductionOrder[]>('/production/orders', { enabled: false, accept: readOrders });
+  const orders = useServiceData<ProductionOrder[]>(ORDERS_PATH, { enabled: false, accept: readOrders });
   const clubbing = useServiceData<ProductionOrder[]>('/production/clubbing/orders', {
     ...AFTERWARDS,
     accept: readOrders,

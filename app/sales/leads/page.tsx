@@ -20,7 +20,7 @@ import { useNotContacted } from './not-contacted/use-not-contacted.ts';
 import { usePowerDialer } from './power-dialer/use-power-dialer.ts';
 import { ReloadingView } from './reloading-view.tsx';
 import { useLeadActions } from './use-lead-actions.ts';
-import { useLeadFilters } from './use-lead-filters.ts';
+import { LEADS_PATH, useLeadFilters } from './use-lead-filters.ts';
 import { useLeadLists } from './use-lead-lists.ts';
 import { useOpenLead } from './use-open-lead.ts';
 import { type LeadView, useLeadView, viewTabs } from './views.tsx';
@@ -31,6 +31,8 @@ const NotContactedTab = late(async () => (await import('./not-contacted/not-cont
 const PowerDialer = late(async () => (await import('./power-dialer/power-dialer.tsx')).PowerDialer);
 const AddingDialogs = late(async () => (await import('./adding/adding-dialogs.tsx')).AddingDialogs);
 const LeadDialogs = late(async () => (await import('./lead-dialogs.tsx')).LeadDialogs);
+
+export const handle = { firstPath: LEADS_PATH };
 
 export default function LeadManagerPage() {
   return (

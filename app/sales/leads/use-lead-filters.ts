@@ -4,6 +4,9 @@ import { useSettled } from '#app/foundation/ui/use-settled.ts';
 /** Stands for every status. */
 export const ALL = 'ALL';
 
+/** Where the leads are asked for. */
+export const LEADS_PATH = '/crm/leads';
+
 /** Which leads are looked at. The service finds them. */
 export function useLeadFilters() {
   const [typed, setTyped] = useState('');
@@ -23,7 +26,7 @@ export function useLeadFilters() {
     isMine,
     setIsMine,
     /** Where they are asked for. */
-    path: `/crm/leads${query.size > 0 ? `?${query}` : ''}`,
+    path: query.size > 0 ? `${LEADS_PATH}?${query}` : LEADS_PATH,
   };
 }
 

@@ -1,0 +1,79 @@
+import { useEffect, useState } from 'react';
+import { useMatches } from 'react-router';
+import { API_BASE_URL } from '#app/foundation/settings.ts';
+import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
+
+/*
+ * What a page is opened for is asked before its scripts have come: a few lines in the document send its first request, and
+ * `request` hands their answer to the screen that asks for the same path. The page's module names it, where it is the
+ * same for everybody and every day:
+ *
+ *     export const handle = { firstPath: '/orders?page=1' };
+ */
+
+type FirstRequest = {
+  path: string;
+  token: string;
+  answer: Promise<Response>;
+  isTaken?: boolean;
+  isOver?: boolean;
+};
+
+declare global {
+  interface Window {
+    firstRequest?: FirstRequest;
+  }
+}
+
+/**
+ * An address with a query opens something else. A failure is nobody's: the screen then asks by itself. Written without the
+ * characters that HTML would escape.
+ */
+const ASK = `try {
+  const { path } = document.currentScript.dataset, token = localStorage.getItem(\`quenvale_token\`);
+  if (token && !location.search) {
+    const headers = { [\`Content-Type\`]: \`application/json\`, Authorization: \`Bearer \` + token };
+    window.firstRequest = { path, token, answer: fetch(\`${API_BASE_URL}\` + path, { headers }) };
+    window.firstRequest.answer.catch(function () {});
+  }
+} catch {}`;
+
+/** Stands in the document that the build writes, before the styles: a script after them would wait for them. */
+export function AskFirst() {
+  const isFirstView = useBrowserValue(() => false, true);
+  const { firstPath } = (useMatches().at(-1)?.handle ?? {}) as { firstPath?: string };
+  return isFirstView && firstPath && <script data-path={firstPath}>{ASK}</script>;
+}
+
+/** The answer to a read that was sent before the page came alive: once, to the same user, and only a good one. */
+export async function takeFirstAnswer(path: string, authorization: string | undefined): Promise<Response | null> {
+  const first = typeof window === 'undefined' ? undefined : window.firstRequest;
+  if (!first || first.isTaken || first.path !== path || authorization !== `Bearer ${first.token}`) return null;
+  first.isTaken = true;
+  const response = await first.answer.catch(() => null);
+  return response?.ok ? response : null;
+}
+
+/** The longest that others hold back for it. */
+const PATIENCE_MS = 1000;
+
+/** Whether the page has its first answer, so that what stands around it may ask as well. */
+export function useFirstAnswered(): boolean {
+  const [isAnswered, setAnswered] = useState(() => typeof window !== 'undefined' && isOver());
+  useEffect(() => {
+    const first = window.firstRequest;
+    if (isAnswered || !first) return setAnswered(true);
+    const end = () => {
+      first.isOver = true;
+      setAnswered(true);
+    };
+    first.answer.then(end, end);
+    const timer = setTimeout(end, PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [isAnswered]);
+  return isAnswered;
+}
+
+function isOver(): boolean {
+  return window.firstRequest?.isOver ?? true;
+}
