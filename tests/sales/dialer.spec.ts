@@ -176,10 +176,28 @@ test('after a call from the wrong SIM the pause is there to choose another', asy
   await expect.poll(() => phone.askedFor('startCall').at(-1)).toMatchObject({ simId: 'sim-2' });
 });
 
+const LIVE_CALL = { phone: '+91 97000-10009', lockedAt: '2027-01-01T05:00:00.000Z', name: 'Aarti' };
+
+test('a callback time that is half typed stays so while the minutes pass', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.clock.setFixedTime('2027-01-01T05:00:30.000Z');
+  await page.route('**/dialer/live', (route) => route.fulfill({ json: { item: LIVE_CALL } }));
+  await page.goto('/customer-directory');
+  await callOn(page).getByRole('button', { name: 'Callback' }).click();
+  const box = callOn(page).getByLabel('Callback date & time');
+  await box.click({ position: { x: 16, y: 16 } });
+  await page.keyboard.type('05052027');
+  await page.clock.setFixedTime('2027-01-01T05:01:30.000Z');
+  await page.waitForResponse('**/dialer/live');
+  await page.waitForResponse('**/dialer/live');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('0930a');
+  await expect(box).toHaveValue('2027-05-05T09:30');
+});
+
 test('the desk opens WhatsApp without a question about the unsaved work under it', async ({ page, signIn }) => {
-  const call = { phone: '+91 97000-10009', lockedAt: '2027-01-01T05:00:00.000Z', name: 'Aarti' };
   await signIn('admin');
-  await page.route('**/dialer/live', (route) => route.fulfill({ json: { item: call } }));
+  await page.route('**/dialer/live', (route) => route.fulfill({ json: { item: LIVE_CALL } }));
   await page.goto('/dialer');
   await callOn(page).getByRole('button', { name: 'Minimize' }).click();
   await page.getByLabel('Busy', { exact: true }).fill('dialer_busy');

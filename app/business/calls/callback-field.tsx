@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { localMinute } from './callback-time.ts';
 
@@ -5,13 +6,15 @@ type CallbackFieldProps = { label: string; value: string; onChange: (value: stri
 
 /** Asks when to call again. */
 export function CallbackField({ label, value, onChange }: CallbackFieldProps) {
+  // Another limit would empty a box that is half typed.
+  const [earliest] = useState(() => localMinute());
   return (
     <Field label={label}>
       {(box) => (
         <input
           {...box}
           type="datetime-local"
-          min={localMinute()}
+          min={earliest}
           value={value}
           onChange={({ target }) => onChange(target.value)}
           className="field-box"
