@@ -40,8 +40,12 @@ const REST_MS = 60_000;
 /** So many failures in a row, and the service is left alone for a while. */
 const FAILURES = 3;
 
+/** A press so soon after the panel has come was meant for the page that it covers. */
+const STRAY_PRESS_MS = 600;
+
 let failures = 0;
 let newestPoll = 0;
+let openedAt = Number.NEGATIVE_INFINITY;
 
 /** Asks for the user's call as long as a page shows it. Gives what ends that. */
 export function watchCall(ofUser: string): () => void {
@@ -81,7 +85,9 @@ async function readCall(): Promise<void> {
   failures = 0;
   const call = readLiveCall(answer.body.item);
   const receive = () => {
-    if (thisPoll === newestPoll) set(receiveCall(desk, call));
+    if (thisPoll !== newestPoll) return;
+    if (callKey(call) !== callKey(desk.call)) openedAt = performance.now();
+    set(receiveCall(desk, call));
   };
   // A new call opens the panel, perhaps over the box that is being typed in.
   if (callKey(call) === callKey(desk.call)) receive();
@@ -90,7 +96,7 @@ async function readCall(): Promise<void> {
 
 export async function endCall(): Promise<void> {
   const { call } = desk;
-  if (!call || desk.isEnding) return;
+  if (!call || desk.isEnding || performance.now() < openedAt + STRAY_PRESS_MS) return;
   changeDesk({ isEnding: true, error: '' });
   const answer = await request('/dialer/end-call', { json: { number: call.phone }, on401: 'refuse' });
   if (callKey(call) !== callKey(desk.call)) return;
