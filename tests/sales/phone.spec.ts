@@ -83,7 +83,7 @@ phoneTest(
     await sheet.getByRole('button', { name: 'Save lead' }).click();
     await expect(sheet).toBeHidden();
     await expect(page.getByRole('alert').filter({ hasText: 'Action failed: Not now' })).toBeVisible();
-    await expect(page.getByRole('listitem').getByText('Lead · Interested')).toBeVisible();
+    await expect(page.getByRole('listitem').getByText('Lead · New')).toBeVisible();
 
     await page.unroute('**/crm/leads/*/status');
     await page.getByRole('button', { name: 'Lead category' }).click();
