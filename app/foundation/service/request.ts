@@ -1,6 +1,7 @@
 import { findObstacle, followStatus } from '#app/foundation/session/page-session.ts';
 import { getAuthHeaders } from '#app/foundation/session/session.ts';
 import { API_BASE_URL } from '#app/foundation/settings.ts';
+import { dismissProblem, UNREACHABLE } from '#app/foundation/ui/problems.ts';
 import { takeFirstAnswer } from './first-request.tsx';
 
 /** The service's answer to a request that failed. */
@@ -148,6 +149,21 @@ export function errorMessage(body: unknown, joinMessages = ', '): string {
 /** What a person must know of a write whose answer got lost. Stands after whatever else is said of it. */
 export const LOST_WRITE_WARNING = 'It may have been saved all the same. Check before you send it again.';
 
+/** What a screen says of a write whose answer got lost. */
+export function withLostWarning(text: string): string {
+  settleLostWrite();
+  return `${text} ${LOST_WRITE_WARNING}`;
+}
+
+/**
+ * The screen tells of a lost answer itself, or has found what was written: the problem bar needn't say that the service
+ * is out of reach. It does so wherever nobody else tells.
+ */
+export function settleLostWrite(): void {
+  // A text may be made while a page is drawn, which no other part may then be changed by.
+  queueMicrotask(() => dismissProblem(UNREACHABLE));
+}
+
 /**
  * Why something failed: the service was out of reach, or its own words, or else `otherwise`. A screen with a sentence of
  * its own for a service out of reach gives it as `outOfReach`.
@@ -159,7 +175,7 @@ export function failureText(
     ? 'The server gave no answer.'
     : "Couldn't reach the server. Check your internet connection and try again.",
 ): string {
-  if (isLost) return `${outOfReach.replace(/\w$/, '$&.')} ${LOST_WRITE_WARNING}`;
+  if (isLost) return withLostWarning(outOfReach.replace(/\w$/, '$&.'));
   return status === null ? outOfReach : message || otherwise;
 }
 

@@ -1,4 +1,4 @@
-import { type Answer, type FailedAnswer, type RequestOptions, request } from './request.ts';
+import { type Answer, type FailedAnswer, type RequestOptions, request, settleLostWrite } from './request.ts';
 
 type WholeRecord<Loaded, Whole, Answered> = Pick<RequestOptions, 'on401' | 'joinMessages'> & {
   /** Where it is read just before it is written. */
@@ -39,7 +39,9 @@ export async function saveWhole<Loaded, Whole, Answered = unknown>(
   // The record itself tells whether a write without an answer was done.
   const stored = written.isLost ? await readLatest(record) : written;
   const isDone = stored.ok && isSame(layEdits(edited, before, stored.body), stored.body);
-  return isDone ? { ok: true, whole: stored.body, body: null } : written;
+  if (!isDone) return written;
+  settleLostWrite();
+  return { ok: true, whole: stored.body, body: null };
 }
 
 async function readLatest<Loaded, Whole, Answered>(record: WholeRecord<Loaded, Whole, Answered>) {

@@ -29,6 +29,9 @@ export type ProblemReport = Pick<Problem, 'key' | 'kind' | 'title'> &
     ttlMs?: number;
   };
 
+/** The key of the one problem that tells of a service out of reach. */
+export const UNREACHABLE = 'server|unreachable';
+
 const MOST_PROBLEMS = 10;
 
 let problems: readonly Problem[] = [];

@@ -1,32 +1,39 @@
 import { LOST_WRITE_WARNING } from '#app/foundation/service/request.ts';
-import type { ProblemReport } from '#app/foundation/ui/problems.ts';
+import { type ProblemReport, UNREACHABLE } from '#app/foundation/ui/problems.ts';
 import type { ServerError } from './server-error-watch.ts';
 
-/** What the first part of a path is called on the screens. */
-const AREA_NAMES = new Map([
-  ['accounts', 'Accounts'],
-  ['billing', 'Billing'],
-  ['orders', 'Orders'],
-  ['dispatch', 'Dispatch'],
-  ['production', 'Production'],
-  ['bank-statement', 'Bank Statement'],
-  ['remittance', 'Remittance'],
-  ['customers', 'Customers'],
+/** The first parts of paths that the screens call by the same name: "bank-statement" is "Bank Statement". */
+const AREAS =
+  'accounts billing orders dispatch production bank-statement remittance customers products cost-table attendance ' +
+  'loyalty complaints dashboard notifications rate-calculator courier-calculator bigship fship offers feedback events ' +
+  'business-rules dialer tasks policies order-pipe sheet-layout machine-readings call-analysis call-compliance ' +
+  'web-analytics shopify activity users';
+
+const OTHER_NAMES = new Map([
+  ['admin', 'Database'],
+  ['app-usage', 'Phone Usage'],
+  ['branding', 'Settings'],
+  ['carrier-config', 'Settings'],
+  ['certificate-generator', 'Certificates'],
+  ['crm', 'CRM'],
   ['customer-directory', 'Customers'],
-  ['products', 'Products'],
-  ['cost-table', 'Cost Table'],
-  ['hr', 'HR'],
-  ['attendance', 'Attendance'],
-  ['loyalty', 'Loyalty'],
-  ['complaints', 'Complaints'],
-  ['dashboard', 'Dashboard'],
-  ['notifications', 'Notifications'],
-  ['rate-calculator', 'Rate Calculator'],
-  ['courier-calculator', 'Courier Calculator'],
-  ['bigship', 'Bigship'],
-  ['fship', 'Fship'],
   ['erp-config', 'Settings'],
+  ['hr', 'HR'],
+  ['paper-inventory', 'Paper Stock'],
+  ['product-variations', 'Products'],
+  ['rewards', 'Bonus Points'],
+  ['sales-learning', 'Sales Academy'],
+  ['sticker-sheet', 'Sticker'],
+  ['support', 'Help'],
+  ['virtual-ceo', 'CEO Report'],
+  ['whatsapp', 'WhatsApp'],
 ]);
+
+function areaOf(path: string): string {
+  const [first = ''] = path.split('/').filter(Boolean);
+  if (!AREAS.split(' ').includes(first)) return OTHER_NAMES.get(first) ?? 'Server';
+  return first.replace(/(^|-)(.)/g, (_, dash, letter) => (dash && ' ') + letter.toUpperCase());
+}
 
 const ADVICE = 'Please try again. If it keeps happening, tell the admin.';
 
@@ -37,13 +44,13 @@ export function describeServerError({ path, method, status, isLost }: ServerErro
   if (status === null) {
     return {
       ...common,
-      key: 'server|unreachable',
+      key: UNREACHABLE,
       title: "Can't reach the server — check your internet connection.",
       detail: `Last at ${time}. ${ADVICE}`,
       warning: isLost ? LOST_WRITE_WARNING : undefined,
     };
   }
-  const area = AREA_NAMES.get(path.split('/').find(Boolean) ?? '') ?? 'Server';
+  const area = areaOf(path);
   return {
     ...common,
     key: `server|${method} ${path} ${status}`,

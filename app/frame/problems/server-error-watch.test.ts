@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
+import { failureText, LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
+import { addProblem, getProblems } from '#app/foundation/ui/problems.ts';
 import { describeServerError } from './server-error-report.ts';
 import { installServerErrorWatch, type ServerError } from './server-error-watch.ts';
 
@@ -106,6 +107,8 @@ test('the shell of the next page installs nothing twice', async () => {
 test.each([
   ['POST', '/orders/7', 503, 'Server error — this action did NOT save (Orders)'],
   ['GET', '/accounts/dues', 500, "Server error — couldn't load Accounts"],
+  ['GET', '/certificate-generator/jobs/7', 500, "Server error — couldn't load Certificates"],
+  ['DELETE', '/business-rules/7', 500, 'Server error — this action did NOT save (Business Rules)'],
   ['GET', '/marketing/posts', 500, "Server error — couldn't load Server"],
   ['PATCH', '/constructor', 502, 'Server error — this action did NOT save (Server)'],
 ])('%s %s answered %i reads: %s', (method, path, status, title) => {
@@ -117,6 +120,16 @@ test.each([
     saveFailed: method !== 'GET',
     ttlMs: 20_000,
   });
+});
+
+test('the bar is silent about a lost write that its screen tells of', async () => {
+  addProblem(describeServerError({ path: '/hr', method: 'PUT', status: null, isLost: true }, '02:06 pm'));
+  failureText({ status: 403, message: 'Not yours' }, '');
+  await Promise.resolve();
+  expect(getProblems()).toHaveLength(1);
+  failureText({ status: null, message: '', isLost: true }, '');
+  await Promise.resolve();
+  expect(getProblems()).toHaveLength(0);
 });
 
 test('an unreachable service is one problem, whatever was asked', () => {
