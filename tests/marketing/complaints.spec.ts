@@ -38,6 +38,30 @@ test('a complaint is raised, taken, answered and solved', async ({ page, signIn 
   await expect(page.getByLabel('Next status').locator('option')).toHaveText(['Select next status...', 'Closed']);
 });
 
+test('a ticket without an answer is found again, and a reply says once that it may have arrived', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints/new');
+  await page.getByLabel('Customer', { exact: true }).fill('Nobody Prints');
+  await page.getByRole('button', { name: "Can't find them? Add as a new customer" }).click();
+  await page.getByLabel('Subject').fill('Late');
+  await page.getByLabel('Description').fill('Two days.');
+  await page.route('**/complaints', loseAnswer);
+  await page.getByRole('button', { name: 'Create Ticket' }).click();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText(/^CMP-/);
+  await expect(page.getByText('Late', { exact: true })).toBeVisible();
+
+  await page.route('**/comments', loseAnswer);
+  await page.getByLabel('Note or reply').fill('We print it again.');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('listitem').filter({ hasText: 'We print it again.' })).toBeVisible();
+  await expect(page.getByLabel('Note or reply')).toHaveValue('We print it again.');
+  await expect(page.getByRole('alert')).toHaveText(/^The server gave no answer\. It may have been saved/);
+});
+
 test('a customer asks by the link, without any session', async ({ page, signIn }) => {
   await signIn('admin');
   const tokens: (string | undefined)[] = [];

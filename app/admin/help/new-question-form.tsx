@@ -1,6 +1,8 @@
 import { Send } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { Link, useNavigate } from 'react-router';
+import { wasJustSent } from '#app/foundation/service/just-sent.ts';
+import { settleLostWrite } from '#app/foundation/service/request.ts';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -40,6 +42,7 @@ export function NewQuestionForm() {
     };
     const answer = await supportRequest<{ id: number }>('/tickets', question);
     const id = answer.ok ? answer.body.id : answer.isLost ? await findSent(question.subject) : undefined;
+    if (id && !answer.ok) settleLostWrite();
     if (id) await navigate(`/help?t=${id}&sent=1`, { replace: true });
     else if (answer.ok) await navigate('/help', { replace: true });
     else setProblems({ form: answer.text });
@@ -120,13 +123,9 @@ export function NewQuestionForm() {
   );
 }
 
-const JUST_NOW_MS = 120_000;
-
 /** A question whose answer got lost, if it has arrived. */
 async function findSent(subject: string): Promise<number | undefined> {
   const answer = await supportRequest<{ tickets: SupportTicket[] }>('/tickets');
   const tickets = answer.ok ? (answer.body.tickets ?? []) : [];
-  return tickets.find(
-    (ticket) => ticket.subject === subject && Math.abs(Date.now() - Date.parse(ticket.created_at)) < JUST_NOW_MS,
-  )?.id;
+  return tickets.find((ticket) => ticket.subject === subject && wasJustSent(ticket.created_at))?.id;
 }

@@ -1,4 +1,4 @@
-import { LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
+import { request, withLostWarning } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 
 /** Why something failed, in words for the person. The session's end opens /login by itself. */
@@ -23,7 +23,7 @@ export function supportErrorText({
   body?: unknown;
   isLost?: boolean;
 }): string {
-  if (isLost) return `The server gave no answer. ${LOST_WRITE_WARNING}`;
+  if (isLost) return withLostWarning('The server gave no answer.');
   if (status === null) return "Couldn't reach the server. Check your internet connection and try again.";
   const message = (body as { message?: unknown } | null)?.message;
   const ownText = typeof message === 'string' ? message : '';

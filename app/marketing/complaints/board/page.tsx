@@ -49,7 +49,7 @@ function ComplaintsBoard() {
   }).toString();
   const tickets = useServiceData<ComplaintTicket[], ComplaintTicket[]>(
     filters ? `/complaints?${filters}` : '/complaints',
-    { accept: readTickets },
+    { accept: readTickets, keepPrevious: true },
   );
   const stats = useServiceData<ComplaintStats>('/complaints/stats');
   const found = useMemo(() => searchTickets(tickets.data ?? [], search), [tickets.data, search]);
@@ -114,7 +114,14 @@ function ComplaintsBoard() {
       </div>
       <FailedLoad loads={{ 'the tickets': tickets, 'the figures': stats }} />
       {tickets.isLoading && <Loading />}
-      {tickets.data && <View tickets={found} view={`${filters} ${search}`} />}
+      {tickets.data && (
+        <div
+          aria-busy={tickets.isOutdated}
+          className={classNames('transition-opacity', tickets.isOutdated && 'opacity-50 delay-300')}
+        >
+          <View tickets={found} view={`${filters} ${search}`} />
+        </div>
+      )}
     </div>
   );
 }

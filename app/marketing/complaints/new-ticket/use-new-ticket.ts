@@ -2,8 +2,12 @@ import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { findCustomers } from '#app/business/customers/customer-search.ts';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { wasJustSent } from '#app/foundation/service/just-sent.ts';
+import { readText } from '#app/foundation/service/read-fields.ts';
+import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
+import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
+import type { ComplaintTicket } from '#app/marketing/complaints/records.ts';
 
 const FEWEST_LETTERS = 2;
 
@@ -69,8 +73,10 @@ export function useNewTicket() {
       setError(problem);
       if (problem) return;
       const answer = await request<{ id?: string } | null>('/complaints', { json: ticketBody(draft, customer) });
-      // A ticket that was stored without a word of its own stands on the board, as one without an answer may.
-      if (answer.ok) navigate(answer.body?.id ? `/complaints/${encodeURIComponent(answer.body.id)}` : '/complaints');
+      const id = answer.ok ? readText(answer.body?.id) : answer.isLost ? await findSent(draft, customer) : undefined;
+      if (id && !answer.ok) settleLostWrite();
+      // A ticket that was stored without a word of its own stands on the board. The form rests until its page has come.
+      if (answer.ok || id) await navigate(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints');
       else if (answer.isLost) setError(`${failureText(answer, '')} The board shows whether it is there.`);
       else if (answer.status !== null) setError(answer.message || 'Could not create ticket');
     },
@@ -98,4 +104,15 @@ export function ticketBody(draft: TicketDraft, customer: Pick<DirectoryCustomer,
     subject: subject.trim(),
     description: description.trim(),
   };
+}
+
+/** The id of a ticket whose answer got lost, if it has arrived. */
+async function findSent(draft: TicketDraft, customer: DirectoryCustomer | null): Promise<string | undefined> {
+  const answer = await request<ComplaintTicket[]>('/complaints', { on401: 'refuse' });
+  if (!answer.ok || !Array.isArray(answer.body)) return undefined;
+  const name = customer ? readText(customer.businessName) : draft.newName.trim();
+  return readTickets(answer.body).find(
+    (ticket) =>
+      ticket.subject === draft.subject.trim() && ticket.customer.businessName === name && wasJustSent(ticket.createdAt),
+  )?.id;
 }

@@ -33,6 +33,7 @@ export function AssignPanel({ ticket, open }: TicketPanelProps) {
           <UserPlus className="size-4" aria-hidden /> Assign
         </>
       }
+      isSent={open.isSent('assign')}
       failure={open.failureOf('assign')}
     >
       <MobileSelect

@@ -25,7 +25,7 @@ export function RatingPanel({ ticket, open }: TicketPanelProps) {
     });
   };
   return (
-    <SidePanel title="Customer Satisfaction" failure={open.failureOf('rating')}>
+    <SidePanel title="Customer Satisfaction" isSent={open.isSent('rating')} failure={open.failureOf('rating')}>
       <div className="flex">
         {[1, 2, 3, 4, 5].map((stars) => (
           <button

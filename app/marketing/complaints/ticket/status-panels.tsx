@@ -39,7 +39,7 @@ export function StatusPanel({ ticket, open }: TicketPanelProps) {
       },
     });
   return (
-    <SidePanel title="Change Status" failure={open.failureOf('status')}>
+    <SidePanel title="Change Status" isSent={open.isSent('status')} failure={open.failureOf('status')}>
       <MobileSelect
         ariaLabel="Next status"
         className="field-box"
@@ -79,7 +79,7 @@ export function ResolvePanel({ ticket, open }: TicketPanelProps) {
       onDone: () => setNotes(''),
     });
   return (
-    <SidePanel title="Resolve Ticket" tone="green" failure={open.failureOf('resolve')}>
+    <SidePanel title="Resolve Ticket" tone="green" isSent={open.isSent('resolve')} failure={open.failureOf('resolve')}>
       <MobileSelect
         ariaLabel="Resolution"
         className="field-box"
@@ -119,7 +119,7 @@ export function ReopenPanel({ ticket, open }: TicketPanelProps) {
       onDone: () => setReason(''),
     });
   return (
-    <SidePanel title="Reopen Ticket" tone="red" failure={open.failureOf('reopen')}>
+    <SidePanel title="Reopen Ticket" tone="red" isSent={open.isSent('reopen')} failure={open.failureOf('reopen')}>
       <input
         aria-label="Reason for reopening"
         autoComplete="off"

@@ -1,4 +1,4 @@
-import { Send } from 'lucide-react';
+import { LoaderCircle, Send } from 'lucide-react';
 import { useState } from 'react';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
@@ -110,7 +110,11 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
           disabled={isSending || text.trim() === ''}
           onClick={send}
         >
-          <Send className="size-4" aria-hidden />
+          {isSending ? (
+            <LoaderCircle className="size-4 animate-spin" aria-hidden />
+          ) : (
+            <Send className="size-4" aria-hidden />
+          )}
         </IconButton>
       </div>
       {failure && <Notice tone="error">{failure}</Notice>}

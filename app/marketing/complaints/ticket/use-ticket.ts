@@ -17,8 +17,9 @@ export function useTicket(id: string) {
   const load = useServiceData<ComplaintTicket, ComplaintTicket>(path, { accept: readTicket });
   const staff = useServiceData<StaffUser[], StaffUser[]>('/complaints/users', { accept: asList, on401: 'refuse' });
   const [failures, setFailures] = useState<Partial<Record<TicketPanel, string>>>({});
-  const { run, isBusy } = useBusy();
-  const keyOf = (panel: TicketPanel) => (IN_TURN.includes(panel) ? 'ticket' : panel);
+  const turns = useBusy();
+  const sent = useBusy();
+  const turnOf = (panel: TicketPanel) => (IN_TURN.includes(panel) ? 'ticket' : panel);
 
   const fail = (panel: TicketPanel, text?: string) => setFailures({ [panel]: text });
 
@@ -27,24 +28,26 @@ export function useTicket(id: string) {
     staff: staff.data ?? [],
     failureOf: (panel: TicketPanel) => failures[panel],
     fail,
-    isBusy: (panel: TicketPanel) => isBusy(keyOf(panel)),
-    /** Sends something of a panel. `onDone` empties it, and is only called once that was accepted. */
+    isBusy: (panel: TicketPanel) => turns.isBusy(turnOf(panel)),
+    /** What the panel itself has sent is on its way. */
+    isSent: (panel: TicketPanel) => sent.isBusy(panel),
+    /**
+     * Sends something of a panel. `onDone` empties it, and is only called once that was accepted and the ticket shows it.
+     */
     send: (
       panel: TicketPanel,
       { to, refused, onDone, ...options }: RequestOptions & { to: string; refused: string; onDone?: () => void },
     ) =>
-      run(keyOf(panel), async () => {
-        fail(panel);
-        const answer = await request(`${path}/${to}`, { ...options, on401: 'refuse' });
-        if (!answer.ok) {
-          if (answer.status !== null || answer.isLost) fail(panel, failureText(answer, refused));
-          // Somebody else may have moved the ticket on, or the write has arrived all the same.
-          if (answer.status !== null || answer.isLost) await load.reload();
-          return;
-        }
-        onDone?.();
-        await load.reload();
-      }),
+      turns.run(turnOf(panel), () =>
+        sent.run(panel, async () => {
+          fail(panel);
+          const answer = await request(`${path}/${to}`, { ...options, on401: 'refuse' });
+          if (!answer.ok && (answer.status !== null || answer.isLost)) fail(panel, failureText(answer, refused));
+          // Also after a refusal: somebody else may have moved the ticket on.
+          if (answer.ok || answer.status !== null || answer.isLost) await load.reload();
+          if (answer.ok) onDone?.();
+        }),
+      ),
   };
 }
 
