@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
 
@@ -39,6 +40,42 @@ test('the database browser changes one cell, imports a file, and sends only refu
   await send.click();
   await expect(page.getByRole('dialog').getByRole('status')).toContainText('✅ Imported: 0 / 1');
   expect(sent).toEqual(['NEW-1', taken, taken]);
+});
+
+test('a row that is being changed is only left after a question', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/admin/database');
+  await page.getByRole('button', { name: /^Vendors/ }).click();
+  const row = page.getByRole('row').nth(1);
+  await row.getByRole('button', { name: 'Edit' }).click();
+  await row.getByLabel('name', { exact: true }).fill('Half a name');
+  await page.getByRole('row').nth(2).getByRole('button', { name: 'Edit' }).click();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(row.getByLabel('name', { exact: true })).toHaveValue('Half a name');
+  await page.getByRole('button', { name: /^Products/ }).click();
+  await page.getByRole('button', { name: 'Discard' }).click();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Products');
+});
+
+test('two people change one business rule, and both changes stay', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/business-rules');
+  const other = await page.context().newPage();
+  await other.goto('/business-rules');
+  const changeFirst = async (window: Page, label: string | RegExp, text: string) => {
+    await window.getByLabel(label).fill(text);
+    await window.getByRole('button', { name: 'Save Changes' }).click();
+    await expect(window.getByText('Rule updated')).toBeVisible();
+  };
+  for (const window of [page, other])
+    await window
+      .getByRole('button', { name: /^Edit rule/ })
+      .first()
+      .click();
+  await changeFirst(page, 'Rule Title', 'Orders have items');
+  await changeFirst(other, /^Example/, 'An order of nothing is refused.');
+  await expect(other.getByText('Orders have items')).toBeVisible();
+  await expect(other.getByText('Example: An order of nothing is refused.')).toBeVisible();
 });
 
 test('a question to the platform is asked once, and answered on its page', async ({ page, signIn, loseAnswer }) => {

@@ -114,12 +114,12 @@ function BusinessRules() {
         <RuleDialog
           rule={dialog.subject}
           onClose={dialog.close}
-          onSaved={(text) => {
+          onSaved={async (text) => {
+            await load.reload();
             dialog.close();
             toast.show(text, true);
-            load.reload();
           }}
-          onLost={load.reload}
+          onFailed={load.reload}
         />
       )}
     </div>

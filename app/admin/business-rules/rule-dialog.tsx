@@ -1,6 +1,8 @@
 import { Save } from 'lucide-react';
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
@@ -15,9 +17,10 @@ type RuleDialogProps = {
   /** Null adds one. */
   rule: BusinessRule | null;
   onClose: () => void;
-  onSaved: (text: string) => void;
-  /** Reads the rules behind the dialog anew, which show whether a write without an answer has arrived. */
-  onLost: () => void;
+  /** Ends when the rules behind the dialog show it. */
+  onSaved: (text: string) => Promise<unknown>;
+  /** Reads them anew: a write without an answer may have arrived, and a refused rule may be gone. */
+  onFailed: () => void;
 };
 
 const SEVERITIES = [
@@ -26,7 +29,9 @@ const SEVERITIES = [
   { value: 'MEDIUM', label: 'MEDIUM', chosenLook: 'border-sky-700 bg-sky-700 text-white' },
 ];
 
-export function RuleDialog({ rule, onClose, onSaved, onLost }: RuleDialogProps) {
+const PATH = '/business-rules';
+
+export function RuleDialog({ rule, onClose, onSaved, onFailed }: RuleDialogProps) {
   const [draft, setDraft] = useState(() => (rule ? draftOf(rule) : EMPTY_BUSINESS_RULE));
   const [failure, setFailure] = useState<string | null>(null);
   const type = (part: Partial<RuleDraft>) => setDraft((latest) => ({ ...latest, ...part }));
@@ -37,13 +42,12 @@ export function RuleDialog({ rule, onClose, onSaved, onLost }: RuleDialogProps) 
       setFailure('Fill in all required fields');
       return;
     }
-    const path = rule ? `/business-rules/${encodeURIComponent(rule.id)}` : '/business-rules';
-    const answer = await request(path, { method: rule ? 'PATCH' : 'POST', json: draft, on401: 'refuse' });
+    const answer = rule ? await changeRule(rule, draft) : await request(PATH, { json: draft, on401: 'refuse' });
     if (answer.ok) {
-      onSaved(rule ? 'Rule updated' : 'Rule added');
+      await onSaved(rule ? 'Rule updated' : 'Rule added');
       return;
     }
-    if (answer.isLost) onLost();
+    if (answer.isLost || answer.status !== null) onFailed();
     setFailure(failureText(answer, 'Save failed'));
   };
 
@@ -145,4 +149,20 @@ export function RuleDialog({ rule, onClose, onSaved, onLost }: RuleDialogProps) 
       </label>
     </Dialog>
   );
+}
+
+/** The service takes all of it, and someone else may have changed another field of it meanwhile. */
+function changeRule(rule: BusinessRule, edited: RuleDraft) {
+  const before = draftOf(rule);
+  return saveWhole<BusinessRule[], RuleDraft>({
+    path: PATH,
+    accept: (rules) => {
+      const latest = asList(rules).find(({ id }) => id === rule.id);
+      return latest ? draftOf(latest) : before;
+    },
+    before,
+    edited,
+    write: (json) => request(`${PATH}/${encodeURIComponent(rule.id)}`, { method: 'PATCH', json, on401: 'refuse' }),
+    on401: 'refuse',
+  });
 }

@@ -6,6 +6,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
+import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
@@ -66,7 +67,7 @@ function DatabaseBrowser() {
               <button
                 type="button"
                 aria-current={name === table || undefined}
-                onClick={() => setTable(name)}
+                onClick={async () => name !== table && (await mayLeave('Discard')) && setTable(name)}
                 className={classNames(
                   'flex min-h-8 w-full items-center justify-between gap-2 rounded-lg px-2.5 text-left phone:min-h-11',
                   name === table ? 'bg-brand-pale font-medium text-brand-dark' : 'hover:bg-slate-100',

@@ -2,7 +2,7 @@ import { Play } from 'lucide-react';
 import { useState } from 'react';
 import { describeFetchError } from '#app/foundation/service/api.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
-import { LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
+import { request, withLostWarning } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
@@ -24,7 +24,7 @@ export function QueryPanel() {
     else if (answer.ok) setResult({ error: 'The answer could not be read.' });
     else {
       const reason = answer.failure ? describeFetchError(answer.failure) : answer.statusText;
-      setResult({ error: answer.isLost ? `${reason}. ${LOST_WRITE_WARNING}` : reason });
+      setResult({ error: answer.isLost ? withLostWarning(`${reason}.`) : reason });
     }
   };
   return (

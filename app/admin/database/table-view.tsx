@@ -11,6 +11,7 @@ import { Loading } from '#app/foundation/ui/loading.tsx';
 import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { DbFieldEditor } from './field-editor.tsx';
 import {
   cellText,
@@ -22,14 +23,12 @@ import {
   tableLabel,
 } from './records.ts';
 import { useCategories } from './use-categories.ts';
+import { type RowEdit, useRowEdit } from './use-row-edit.ts';
 import { type OpenTable, useTable } from './use-table.ts';
 import { UserKeywords, useUserKeywords } from './user-keywords.tsx';
 
 const AddRecordDialog = late(async () => (await import('./add-record-dialog.tsx')).AddRecordDialog);
 const ImportDialog = late(async () => (await import('./import-dialog.tsx')).ImportDialog);
-
-/** A row while it is edited: only what was changed is kept. */
-type Editing = { id: DbRow['id']; changes: Record<string, DbValue> };
 
 type TableViewProps = {
   table: string;
@@ -45,7 +44,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
   const { load, rows, columns, page, pages, goTo } = open;
   const categories = useCategories(table === 'product');
   const keywords = useUserKeywords(table === 'user');
-  const [editing, setEditing] = useState<Editing | null>(null);
+  const edit = useRowEdit();
   const [dialog, setDialog] = useState<'add' | 'import' | null>(null);
   return (
     <section aria-label={tableLabel(table)} className="flex min-w-0 flex-col gap-3">
@@ -113,8 +112,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
                   row={row}
                   open={open}
                   categories={categories.options}
-                  editing={editing?.id === row.id ? editing : null}
-                  onEdit={setEditing}
+                  edit={edit}
                 >
                   {table === 'user' && (
                     <td>
@@ -157,38 +155,39 @@ type TableRowProps = {
   row: DbRow;
   open: OpenTable;
   categories: readonly SelectOption[];
-  editing: Editing | null;
-  onEdit: (editing: Editing | null) => void;
+  edit: RowEdit;
   children: React.ReactNode;
 };
 
-function TableRow({ table, row, open, categories, editing, onEdit, children }: TableRowProps) {
+function TableRow({ table, row, open, categories, edit, children }: TableRowProps) {
   const [isSaving, setIsSaving] = useState(false);
+  const place = useRest<HTMLTableRowElement>(isSaving);
+  const changes = edit.changesOf(row);
   const save = async () => {
-    if (!editing || isSaving) return;
-    const { passwordHash, ...changes } = editing.changes;
-    const sent = passwordHash ? { ...changes, passwordHash } : changes;
+    if (!changes || isSaving) return;
+    const { passwordHash, ...others } = changes;
+    const sent = passwordHash ? { ...others, passwordHash } : others;
     setIsSaving(true);
     const isDone = Object.keys(sent).length === 0 || (await open.save(row, sent));
     setIsSaving(false);
-    if (isDone) onEdit(null);
+    if (isDone) edit.close(row);
   };
   return (
-    <tr>
+    <tr ref={place}>
       <td className="sticky left-0 bg-white">
         <span className="flex">
-          {editing ? (
+          {changes ? (
             <>
               <IconButton label="Save" disabled={isSaving} onClick={save}>
                 <Check className="size-4 text-green-700" aria-hidden />
               </IconButton>
-              <IconButton label="Cancel" disabled={isSaving} onClick={() => onEdit(null)}>
+              <IconButton label="Cancel" disabled={isSaving} onClick={() => edit.close(row)}>
                 <X className="size-4" aria-hidden />
               </IconButton>
             </>
           ) : (
             <>
-              <IconButton label="Edit" onClick={() => onEdit({ id: row.id, changes: {} })}>
+              <IconButton label="Edit" onClick={() => edit.open(row)}>
                 <Pencil className="size-4" aria-hidden />
               </IconButton>
               {!DB_UNDELETABLE_TABLES.includes(table) && (
@@ -202,14 +201,14 @@ function TableRow({ table, row, open, categories, editing, onEdit, children }: T
       </td>
       {open.columns.map((column) => (
         <td key={column}>
-          {editing && !DB_AUTO_COLUMNS.includes(column) && !isRelation(row[column]) ? (
+          {changes && !DB_AUTO_COLUMNS.includes(column) && !isRelation(row[column]) ? (
             <DbFieldEditor
               compact
               table={table}
               column={column}
               categories={categories}
-              value={editing.changes[column] ?? (isPassword(table, column) ? '' : (row[column] as DbValue))}
-              onChange={(value) => onEdit({ ...editing, changes: { ...editing.changes, [column]: value } })}
+              value={changes[column] ?? (isPassword(table, column) ? '' : (row[column] as DbValue))}
+              onChange={(value) => edit.change(row, column, value)}
             />
           ) : (
             <Cell isSecret={isPassword(table, column)} value={row[column]} />

@@ -87,6 +87,7 @@ export function UserKeywords({ keywords: { load, isAdding, add, remove }, userId
           className="field-box py-1!"
           placeholder="e.g. bank narration text"
           value={typed}
+          readOnly={isAdding(userId)}
           onChange={({ target }) => setTyped(target.value)}
           onKeyDown={({ key }) => key === 'Enter' && send()}
         />

@@ -1,6 +1,7 @@
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
@@ -62,6 +63,11 @@ function AdminSettings() {
   const rules = useProductRules(products);
   const accounts = usePaymentAccounts();
   const couriers = useCouriers();
+
+  useLeaveGuard(
+    configuration.isChanged || categories.isChanged || couriers.isChanged,
+    "Some of these settings haven't been saved yet.",
+  );
 
   const loads = [brand.load, categories.load, products.load, codes.load, rules.load, accounts.load, couriers.load];
   const isFirstLoad = deputy.isLoading || configuration.isFirstLoad || loads.some(({ isLoading }) => isLoading);

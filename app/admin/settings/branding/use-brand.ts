@@ -1,7 +1,13 @@
 import { useState } from 'react';
 import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
 import { type Branding, publishBranding } from '#app/foundation/branding/branding.ts';
-import { type Answer, failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import {
+  type Answer,
+  failureText,
+  type RequestOptions,
+  request,
+  settleLostWrite,
+} from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
@@ -33,16 +39,23 @@ export function useBrand() {
   const stored = load.data;
   const name = typed ?? stored?.appName ?? '';
 
-  /** Gives what the service stored, or null when it failed. */
-  const write = async (path: string, options: RequestOptions, done: string): Promise<Branding | null> => {
+  /** Gives what the service stored, or null when it failed. `isDone` tells it by the record, where no answer came. */
+  const write = async (
+    path: string,
+    options: RequestOptions,
+    done: string,
+    isDone: (latest: Branding) => boolean,
+  ): Promise<Branding | null> => {
     setOutcome(null);
     const answer: Answer<Branding | null> = await request(path, { ...options, on401: 'refuse' });
-    if (!answer.ok) {
-      if (answer.isLost) load.reload();
+    const answered = answer.ok ? answer.body : null;
+    const latest = answered ?? (answer.ok || answer.isLost ? (await load.reload()).data : undefined);
+    if (!answer.ok && !(answer.isLost && latest && isDone(latest))) {
       setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
       return null;
     }
-    const branding = readBranding(answer.body ?? ((await load.reload()).data as Branding | undefined) ?? null);
+    if (!answer.ok) settleLostWrite();
+    const branding = readBranding(latest ?? null);
     load.change(() => branding);
     publishBranding(branding);
     setOutcome({ isDone: true, text: done });
@@ -62,7 +75,8 @@ export function useBrand() {
       const appName = name.trim() || null;
       const done = appName ? 'Name saved for everyone.' : `Name reset to the default (${DEFAULT_BRAND_NAME}).`;
       return run('write', async () => {
-        if (await write('/branding/name', { method: 'PUT', json: { appName } }, done)) setTyped(null);
+        const isStored = (latest: Branding) => latest.appName === appName;
+        if (await write('/branding/name', { method: 'PUT', json: { appName } }, done, isStored)) setTyped(null);
       });
     },
     /** The typed name stays: only the logo is taken from the answer. */
@@ -74,9 +88,12 @@ export function useBrand() {
       }
       const form = new FormData();
       form.set('file', file);
-      return run('write', () => write('/branding/logo', { form }, 'Logo saved for everyone.'));
+      return run('write', () =>
+        write('/branding/logo', { form }, 'Logo saved for everyone.', ({ logoUrl }) => logoUrl !== stored?.logoUrl),
+      );
     },
-    removeLogo: () => run('write', () => write('/branding/logo', { method: 'DELETE' }, 'Logo removed.')),
+    removeLogo: () =>
+      run('write', () => write('/branding/logo', { method: 'DELETE' }, 'Logo removed.', ({ logoUrl }) => !logoUrl)),
     isWriting: isBusy(),
     outcome,
   };

@@ -28,6 +28,7 @@ export function useCouriers() {
     load,
     config,
     form,
+    isChanged: edited !== null,
     change: (part: Partial<CourierForm>) =>
       setEdited((latest) => {
         const current = latest ?? form;
@@ -51,13 +52,13 @@ export function useCouriers() {
           return;
         }
         savedMark.show();
-        const { data } = await load.reload();
+        const { data, isSuccess } = await load.reload();
+        // Until it can be read, what was typed is nearer to what is stored than what was loaded before.
+        if (!data || !isSuccess) return;
         const half = form.fshipAddresses.filter(missingOfRow);
-        const stored = data && fillForm(data as CarrierConfig);
+        const stored = fillForm(data);
         // What wasn't whole enough to be saved stays, and says what it lacks.
-        setEdited(
-          stored && half.length > 0 ? { ...stored, fshipAddresses: [...stored.fshipAddresses, ...half] } : null,
-        );
+        setEdited(half.length > 0 ? { ...stored, fshipAddresses: [...stored.fshipAddresses, ...half] } : null);
       }),
     isSaving: isBusy(),
     isSaved: savedMark.isShown,

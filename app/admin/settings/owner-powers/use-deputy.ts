@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
 import type { OwnerPowers } from '#app/foundation/owner-powers/use-owner-powers.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
@@ -43,15 +43,17 @@ export function useDeputy() {
     save: () =>
       run('save', async () => {
         setOutcome(null);
-        const json = { userId: choice || null };
-        const answer = await request<OwnerDeputy | null>(PATH, { method: 'PUT', json, on401: 'refuse' });
-        if (!answer.ok) {
-          if (answer.isLost) load.reload();
+        const userId = choice || null;
+        const answer = await request<OwnerDeputy | null>(PATH, { method: 'PUT', json: { userId }, on401: 'refuse' });
+        const answered = answer.ok && answer.body?.users ? readDeputy(answer.body) : null;
+        const stored = answered ?? (answer.ok || answer.isLost ? (await load.reload()).data : undefined);
+        // The record itself tells whether a write without an answer was done.
+        if (!answer.ok && !(answer.isLost && stored?.deputyUserId === userId)) {
           setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
           return;
         }
-        const stored = answer.body?.users ? readDeputy(answer.body) : (await load.reload()).data;
-        if (stored) load.change(() => stored as OwnerDeputy);
+        if (!answer.ok) settleLostWrite();
+        if (stored) load.change(() => stored);
         setPicked(null);
         const deputy = stored?.users.find(({ id }) => id === stored.deputyUserId);
         const text = deputy

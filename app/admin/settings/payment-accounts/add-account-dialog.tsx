@@ -9,7 +9,8 @@ import { type AccountDraft, PAYMENT_ACCOUNT_TYPES, type PaymentAccounts } from '
 
 type AddAccountDialogProps = { accounts: PaymentAccounts; onClose: () => void };
 
-export function AddAccountDialog({ accounts: { draft, type, error, create }, onClose }: AddAccountDialogProps) {
+export function AddAccountDialog({ accounts, onClose }: AddAccountDialogProps) {
+  const { draft, type, error, isCreating, create } = accounts;
   const box = (key: keyof AccountDraft) => ({
     value: draft[key],
     onChange: (text: string) => type({ [key]: text }),
@@ -20,6 +21,7 @@ export function AddAccountDialog({ accounts: { draft, type, error, create }, onC
       keepsText
       onClose={onClose}
       onSubmit={create}
+      busy={isCreating}
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 const PATH = '/accounts/payment-accounts';
@@ -30,6 +31,7 @@ export function usePaymentAccounts() {
   const [draft, setDraft] = useState(EMPTY_ACCOUNT);
   const [isOpen, setIsOpen] = useState(false);
   const [error, setError] = useState<string | null>(null);
+  const { run, isBusy } = useBusy();
 
   return {
     load,
@@ -42,26 +44,29 @@ export function usePaymentAccounts() {
       setError(null);
     },
     error,
-    create: async () => {
-      setError(null);
-      if (draft.name.trim() === '' || draft.accountType.trim() === '') {
-        setError('Name and account type are required.');
-        return;
-      }
-      const { openingBalance, ...rest } = draft;
-      const balance = openingBalance === '' ? undefined : Number(openingBalance.replaceAll(',', ''));
-      const answer = await request(PATH, { json: { ...rest, openingBalance: balance }, on401: 'refuse' });
-      if (answer.ok || answer.isLost) load.reload();
-      if (!answer.ok) {
-        // Nobody can delete an account that was made twice.
-        const refused = 'Failed to create payment account.';
-        const among = answer.isLost ? ' The list behind this window is read anew: it may be among them.' : '';
-        setError(`${failureText(answer, refused, refused)}${among}`);
-        return;
-      }
-      setDraft(EMPTY_ACCOUNT);
-      setIsOpen(false);
-    },
+    /** Also true of one whose window was closed: the same text sent again would make a second account. */
+    isCreating: isBusy(),
+    create: () =>
+      run('create', async () => {
+        setError(null);
+        if (draft.name.trim() === '' || draft.accountType.trim() === '') {
+          setError('Name and account type are required.');
+          return;
+        }
+        const { openingBalance, ...rest } = draft;
+        const balance = openingBalance === '' ? undefined : Number(openingBalance.replaceAll(',', ''));
+        const answer = await request(PATH, { json: { ...rest, openingBalance: balance }, on401: 'refuse' });
+        if (answer.ok || answer.isLost) load.reload();
+        if (!answer.ok) {
+          // Nobody can delete an account that was made twice.
+          const refused = 'Failed to create payment account.';
+          const among = answer.isLost ? ' The list behind this window is read anew: it may be among them.' : '';
+          setError(`${failureText(answer, refused, refused)}${among}`);
+          return;
+        }
+        setDraft(EMPTY_ACCOUNT);
+        setIsOpen(false);
+      }),
   };
 }
 

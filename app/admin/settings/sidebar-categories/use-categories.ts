@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
-import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -45,6 +45,7 @@ export function useCategories() {
   return {
     load,
     groups,
+    isChanged: edited !== null,
     edit: (change: (groups: readonly NavGroup[]) => NavGroup[]) => {
       if (groups) setEdited(change(groups));
       setOutcome(null);
@@ -70,7 +71,12 @@ export function useCategories() {
     reset: () =>
       run('save', async () => {
         setOutcome(null);
-        show(await send(null));
+        const answer = await send(null);
+        // Where no answer came, the record itself tells whether it was done.
+        const latest = !answer.ok && answer.isLost ? (await load.reload()).data : undefined;
+        const isDone = JSON.stringify(latest) === JSON.stringify(DEFAULT_NAV_GROUPS);
+        if (isDone) settleLostWrite();
+        show(isDone ? { ok: true, body: null } : answer);
       }),
     isSaving: isBusy(),
     outcome,
