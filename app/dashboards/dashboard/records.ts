@@ -1,4 +1,4 @@
-import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 
 /** An amount or count as the service sends it; any of them can be missing. */
 export type Count = number | null | undefined;
@@ -81,14 +81,22 @@ export function readSummary(body: Partial<DashboardSummary> | null): DashboardSu
     ...body,
     stats: {
       revenue: { ...stats.revenue },
-      orders: { ...stats.orders, last7Days: readRecords(stats.orders?.last7Days) },
+      orders: { ...stats.orders, last7Days: readPlainList(stats.orders?.last7Days) },
       finance: { ...stats.finance },
       pending: { ...stats.pending },
     },
-    agents: readRecords(body.agents),
-    catStages: readRecords(body.catStages),
-    avgProd: readRecords(body.avgProd),
-    salesByMonth: readRecords(body.salesByMonth),
+    agents: readPlainList(body.agents),
+    catStages: readPlainList(body.catStages),
+    avgProd: readPlainList(body.avgProd),
+    salesByMonth: readPlainList(body.salesByMonth),
+    leadData: { thisMonth: readPlainList(body.leadData?.thisMonth) },
+    productionKpis: body.productionKpis && {
+      metrics: readPlainList(body.productionKpis.metrics),
+      categoryCycleTimes: readPlainList(body.productionKpis.categoryCycleTimes),
+    },
+    complaintsOverview:
+      body.complaintsOverview &&
+      readPlain(body.complaintsOverview, { byPriority: (counts) => ({ ...counts }), recent: readPlainList }),
   };
 }
 

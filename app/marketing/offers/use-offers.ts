@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readPlain, readPlainList, readTexts } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readPlain, readPlainList, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -9,8 +9,11 @@ import type { KeptOffer } from './records.ts';
 
 const PATH = '/offers';
 
+const readCombo = (items: KeptOffer['comboItems']) =>
+  readPlainList(items).map((item) => ({ ...item, lineTotal: readAmount(item.lineTotal) ?? 0 }));
+
 const readOffers = (offers: KeptOffer[]): KeptOffer[] =>
-  asList(offers).map((offer) => readPlain(offer, { productIds: readTexts, comboItems: readPlainList }));
+  asList(offers).map((offer) => readPlain(offer, { productIds: readTexts, comboItems: readCombo }));
 
 /** The offers for whole orders, and the one that is being typed. */
 export function useOffers() {

@@ -1,4 +1,4 @@
-import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { readPlain, readPlainList, readRecords } from '#app/foundation/service/read-fields.ts';
 
 export type CeoLockUser = {
   id: string;
@@ -29,9 +29,14 @@ export type Reviewer = { id: string; fullName: string; email: string; role: stri
 export function readLockStatus(body: CeoLockStatus | null): CeoLockStatus {
   if (!body || typeof body !== 'object') throw new TypeError('This is no lock status.');
   const { users, requiredReviewers } = body;
-  return { users: readRecords(users), requiredReviewers: Array.isArray(requiredReviewers) ? requiredReviewers : [] };
+  const people = readRecords(users).map((user) => readPlain(user, { lockData: readPlain, pendingData: readPlain }));
+  return { users: people, requiredReviewers: Array.isArray(requiredReviewers) ? requiredReviewers : [] };
+}
+
+export function readHistory(entries: CeoReviewHistory[]): CeoReviewHistory[] {
+  return readRecords(entries).map((entry) => readPlain(entry, { user: readPlain, history: readPlainList }));
 }
 
 export function readUsers(body: Reviewer[] | { users?: Reviewer[] } | null): Reviewer[] {
-  return readRecords(Array.isArray(body) ? body : body?.users);
+  return readPlainList(Array.isArray(body) ? body : body?.users);
 }

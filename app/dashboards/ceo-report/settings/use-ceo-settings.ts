@@ -1,10 +1,16 @@
-import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { type CeoLockStatus, type CeoReviewHistory, type Reviewer, readLockStatus, readUsers } from './records.ts';
+import {
+  type CeoLockStatus,
+  type CeoReviewHistory,
+  type Reviewer,
+  readHistory,
+  readLockStatus,
+  readUsers,
+} from './records.ts';
 
 const LOCK_STATUS = '/virtual-ceo/admin/lock-status';
 
@@ -17,7 +23,7 @@ export function useCeoSettings() {
   });
   const history = useServiceData<CeoReviewHistory[], CeoReviewHistory[]>('/virtual-ceo/admin/review-history', {
     on401: 'refuse',
-    accept: readRecords,
+    accept: readHistory,
   });
   const { run, isBusy } = useBusy();
   const reload = () => Promise.all([locks.reload(), users.reload(), history.reload()]);

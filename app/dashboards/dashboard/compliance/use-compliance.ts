@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { readPlainList } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import {
@@ -37,7 +37,7 @@ export type Compliance = ReturnType<typeof useCompliance>;
 export function useComplianceMonths(): ComplianceMonth[] {
   const months = useServiceData<ComplianceMonth[], ComplianceMonth[]>('/call-compliance/months', {
     on401: 'refuse',
-    accept: readRecords,
+    accept: readPlainList,
   });
   return months.data ?? [];
 }

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { LeadStatus } from '#app/business/leads/leads.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type ContactFilters, filterContacts, isSameFilter, NO_FILTERS } from './filters.ts';
 import { type AssignedMonth, type NotContactedContact, readContacts } from './records.ts';
 
@@ -30,7 +30,7 @@ export function useNotContacted(isShown: boolean) {
 
   const [hasMonths, setHasMonths] = useState(false);
   const months = useServiceData<AssignedMonth[]>('/call-compliance/months', {
-    accept: asList,
+    accept: asPlainList,
     enabled: isShown && !hasMonths,
     on401: 'refuse',
   });

@@ -10,6 +10,7 @@ const DAY_MS = 86_400_000;
 
 /** "Today", "Yesterday", "Tue, 8 Dec"; with the year when it is another one. */
 export function dayLabel(at: number, now = Date.now()): string {
+  if (Number.isNaN(at)) return 'Day not known';
   const daysAgo = Math.round((midnightOf(now) - midnightOf(at)) / DAY_MS);
   if (daysAgo === 0) return 'Today';
   if (daysAgo === 1) return 'Yesterday';
@@ -22,7 +23,7 @@ function midnightOf(instant: number): number {
 }
 
 export function formatCallTime(at: number): string {
-  return timeWriter.format(at);
+  return Number.isNaN(at) ? '' : timeWriter.format(at);
 }
 
 /** "2m 05s", "45s"; nothing for a call without talk. */
