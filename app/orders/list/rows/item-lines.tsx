@@ -26,7 +26,7 @@ export function ItemLines({ order, editsItems }: { order: OrderListRow; editsIte
         <li
           key={item.id}
           // Beside many other columns both stand under the details, which would else be one word wide.
-          className={`${ITEM_COLUMNS} items-start py-1 first:pt-0 last:pb-0 @max-[14rem]/items:grid-cols-[minmax(max-content,1fr)_minmax(0,auto)]`}
+          className={`${ITEM_COLUMNS} items-start py-1 first:pt-0 last:pb-0 @max-[14rem]/items:grid-cols-[auto_minmax(0,1fr)]`}
         >
           <div className="row-span-2 min-w-0 text-[11px]/4 text-slate-600 @max-[14rem]/items:col-span-2 @max-[14rem]/items:row-span-1">
             <ProductDetails item={item} compact />
