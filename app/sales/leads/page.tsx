@@ -11,7 +11,7 @@ import type { Adding } from './adding/adding-dialogs.tsx';
 import type { Grouping } from './board/columns.ts';
 import { CallingOverlay } from './calling/calling-overlay.tsx';
 import { useLeadCalls } from './calling/use-lead-calls.ts';
-import { FilterBar } from './filter-bar.tsx';
+import { LeadFilterBar } from './filter-bar.tsx';
 import { LeadFigures } from './lead-figures.tsx';
 import { LeadHeader } from './lead-header.tsx';
 import { LeadList } from './list/lead-list.tsx';
@@ -90,7 +90,7 @@ function LeadManager() {
         />
         <LeadFigures stats={lists.stats} />
         <AgentCallStats />
-        <FilterBar filters={filters} />
+        <LeadFilterBar filters={filters} />
         <Tabs
           label="Views"
           tabs={viewTabs(view, lists.followUps.data?.length ?? 0, contacts.loaded?.length ?? 0)}
