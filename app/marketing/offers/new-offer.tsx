@@ -1,10 +1,10 @@
 import { Plus, Trash2 } from 'lucide-react';
+import { OfferProductsField, ValidityFields } from '#app/business/orders/offer-fields.tsx';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -70,26 +70,7 @@ export function NewOffer({ offers, products }: { offers: Offers; products: Servi
           onChange={(description) => type({ description })}
         />
         <KindFields draft={draft} type={type} products={products.data ?? []} />
-        <Field label="Valid From">
-          {(box) => (
-            <DateInput
-              {...box}
-              className="field-box"
-              value={draft.validFrom}
-              onChange={({ target }) => type({ validFrom: target.value })}
-            />
-          )}
-        </Field>
-        <Field label="Valid To (blank = no expiry)">
-          {(box) => (
-            <DateInput
-              {...box}
-              className="field-box"
-              value={draft.validTo}
-              onChange={({ target }) => type({ validTo: target.value })}
-            />
-          )}
-        </Field>
+        <ValidityFields draft={draft} type={type} endLabel="Valid To (blank = no expiry)" />
         <TextField
           label="Notes for Accounts Team"
           className="col-span-full"
@@ -138,31 +119,16 @@ function DiscountFields({ draft, type, products }: FieldsProps) {
           />
         )}
       </Field>
-      <Field
-        className="col-span-full"
+      <OfferProductsField
         label={
           <>
             Products <Muted>(none selected = all products; Ctrl/Cmd-click to pick several)</Muted>
           </>
         }
-      >
-        {(box) => (
-          <select
-            {...box}
-            multiple
-            size={6}
-            className="field-box h-auto!"
-            value={draft.productIds}
-            onChange={({ target }) => type({ productIds: [...target.selectedOptions].map(({ value }) => value) })}
-          >
-            {products.map(({ id, name, sku }) => (
-              <option key={id} value={id}>
-                {name} ({sku})
-              </option>
-            ))}
-          </select>
-        )}
-      </Field>
+        options={products.map(({ id, name, sku }) => ({ value: id, label: `${name} (${sku})` }))}
+        value={draft.productIds}
+        onChange={(productIds) => type({ productIds })}
+      />
     </>
   );
 }

@@ -1,11 +1,11 @@
 import { Plus, Ticket } from 'lucide-react';
 import { SettingsPanel, SettingsSection } from '#app/admin/settings/settings-section.tsx';
 import type { SettingsProducts } from '#app/admin/settings/use-products.ts';
+import { OfferProductsField, ValidityFields } from '#app/business/orders/offer-fields.tsx';
 import { OFFER_CODE_TYPES } from '#app/business/orders/vocabularies.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -107,52 +107,18 @@ function NewOfferCode({ codes: { draft, type, create, failure }, products }: Off
           value={draft.notes}
           onChange={(notes) => type({ notes })}
         />
-        <Field label="Valid From">
-          {(box) => (
-            <DateInput
-              {...box}
-              className="field-box"
-              value={draft.validFrom}
-              onChange={({ target }) => type({ validFrom: target.value })}
-            />
-          )}
-        </Field>
-        <Field label="Valid To (leave blank = no expiry)">
-          {(box) => (
-            <DateInput
-              {...box}
-              className="field-box"
-              value={draft.validTo}
-              onChange={({ target }) => type({ validTo: target.value })}
-            />
-          )}
-        </Field>
-        <Field
-          className="col-span-full"
+        <ValidityFields draft={draft} type={type} endLabel="Valid To (leave blank = no expiry)" />
+        <OfferProductsField
           label={
             <>
               Applicable Products <span className="font-normal text-slate-500">(leave empty = all products)</span>
             </>
           }
           hint="Hold Ctrl/Cmd to select multiple"
-        >
-          {(box) => (
-            <select
-              {...box}
-              multiple
-              size={6}
-              className="field-box h-auto!"
-              value={draft.productIds}
-              onChange={({ target }) => type({ productIds: [...target.selectedOptions].map(({ value }) => value) })}
-            >
-              {products.options.map(({ value, label }) => (
-                <option key={value} value={value}>
-                  {label}
-                </option>
-              ))}
-            </select>
-          )}
-        </Field>
+          options={products.options}
+          value={draft.productIds}
+          onChange={(productIds) => type({ productIds })}
+        />
         {/* With no product to choose, the offer would hold for all of them. */}
         <FailedLoad className="col-span-full" loads={{ 'the products': products.load }} />
         {failure && (
