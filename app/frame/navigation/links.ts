@@ -9,7 +9,7 @@ export type ScreenLink = {
 };
 
 /** Every screen of the navigation, in the administrators' order. */
-const SCREENS: readonly ScreenLink[] = [
+const ADMIN_LINKS = [
   { label: 'Dashboard', href: '/dashboard', glyph: 'layout-dashboard', module: 'dashboard' },
   { label: 'Orders', href: '/orders', glyph: 'shopping-cart', module: 'orders' },
   { label: 'Shopify', href: '/shopify', glyph: 'shopping-bag' },
@@ -58,7 +58,9 @@ const SCREENS: readonly ScreenLink[] = [
   { label: 'Salary & Commission', href: '/salary-commission', glyph: 'wallet' },
   { label: 'Phone Usage', href: '/app-usage', glyph: 'smartphone' },
   { label: 'Order Pipe', href: '/order-pipe', glyph: 'workflow', module: 'order-pipe' },
-];
+] as const satisfies readonly ScreenLink[];
+
+const SCREENS: readonly ScreenLink[] = ADMIN_LINKS;
 
 /** What each role is offered while the business has no access settings. Read it with `builtInLinks`. */
 export const ROLE_NAV_LINKS: Readonly<Record<string, readonly ScreenLink[]>> = {
@@ -169,9 +171,9 @@ export const ALL_NAV_LINKS: readonly { label: string; href: string }[] = SCREENS
   href,
 }));
 
-/** The module key of each screen that has one. */
-export const NAV_MODULE_KEYS: Readonly<Record<string, string>> = Object.fromEntries(
-  SCREENS.flatMap(({ href, module }) => (module ? [[href, module]] : [])),
+/** The module key of each screen that has one. Marked, so that the frame doesn't load what only the sandbox reads. */
+export const NAV_MODULE_KEYS: Readonly<Record<string, string>> = /* @__PURE__ */ Object.fromEntries(
+  /* @__PURE__ */ SCREENS.flatMap(({ href, module }) => (module ? [[href, module]] : [])),
 );
 
 /** True on the screen itself and on everything below it. */
@@ -179,10 +181,6 @@ export function isPathWithin(path: string, href: string): boolean {
   return path === href || path.startsWith(`${href}/`);
 }
 
-function linksTo(...hrefs: string[]): ScreenLink[] {
-  return hrefs.map((href) => {
-    const screen = SCREENS.find((link) => link.href === href);
-    if (!screen) throw new Error(`The navigation has no screen at ${href}`);
-    return screen;
-  });
+function linksTo(...hrefs: (typeof ADMIN_LINKS)[number]['href'][]): ScreenLink[] {
+  return hrefs.flatMap((href) => SCREENS.filter((link) => link.href === href));
 }

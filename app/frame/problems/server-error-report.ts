@@ -7,32 +7,33 @@ const AREAS =
   'accounts billing orders dispatch production bank-statement remittance customers products cost-table attendance ' +
   'loyalty complaints dashboard notifications rate-calculator courier-calculator bigship fship offers feedback events ' +
   'business-rules dialer tasks policies order-pipe sheet-layout machine-readings call-analysis call-compliance ' +
-  'web-analytics shopify activity users';
+  'web-analytics shopify';
 
-const OTHER_NAMES = new Map([
-  ['admin', 'Database'],
-  ['app-usage', 'Phone Usage'],
-  ['branding', 'Settings'],
-  ['carrier-config', 'Settings'],
-  ['certificate-generator', 'Certificates'],
-  ['crm', 'CRM'],
-  ['customer-directory', 'Customers'],
-  ['erp-config', 'Settings'],
-  ['hr', 'HR'],
-  ['paper-inventory', 'Paper Stock'],
-  ['product-variations', 'Products'],
-  ['rewards', 'Bonus Points'],
-  ['sales-learning', 'Sales Academy'],
-  ['sticker-sheet', 'Sticker'],
-  ['support', 'Help'],
-  ['virtual-ceo', 'CEO Report'],
-  ['whatsapp', 'WhatsApp'],
-]);
+const OTHER_NAMES: Readonly<Record<string, string>> = {
+  admin: 'Database',
+  'app-usage': 'Phone Usage',
+  branding: 'Settings',
+  'carrier-config': 'Settings',
+  'certificate-generator': 'Certificates',
+  crm: 'CRM',
+  'customer-directory': 'Customers',
+  'erp-config': 'Settings',
+  hr: 'HR',
+  'paper-inventory': 'Paper Stock',
+  'product-variations': 'Products',
+  rewards: 'Bonus Points',
+  'sales-learning': 'Sales Academy',
+  'sticker-sheet': 'Sticker',
+  support: 'Help',
+  'virtual-ceo': 'CEO Report',
+  whatsapp: 'WhatsApp',
+};
 
 function areaOf(path: string): string {
   const [first = ''] = path.split('/').filter(Boolean);
-  if (!AREAS.split(' ').includes(first)) return OTHER_NAMES.get(first) ?? 'Server';
-  return first.replace(/(^|-)(.)/g, (_, dash, letter) => (dash && ' ') + letter.toUpperCase());
+  if (Object.hasOwn(OTHER_NAMES, first)) return OTHER_NAMES[first] ?? '';
+  if (!AREAS.split(' ').includes(first)) return 'Server';
+  return first.replaceAll('-', ' ').replace(/\b./g, (letter) => letter.toUpperCase());
 }
 
 const ADVICE = 'Please try again. If it keeps happening, tell the admin.';
