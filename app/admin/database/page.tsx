@@ -1,5 +1,6 @@
 import { Database } from 'lucide-react';
 import { useState } from 'react';
+import { readTexts } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -32,7 +33,7 @@ const TABS = [
   { id: 'query', label: 'SQL Query' },
 ] as const;
 
-const readTables = ({ tables, counts }: DbTableList) => ({ tables: tables ?? [], counts: counts ?? {} });
+const readTables = ({ tables, counts }: DbTableList) => ({ tables: readTexts(tables), counts: counts ?? {} });
 
 function DatabaseBrowser() {
   useStackedTables();

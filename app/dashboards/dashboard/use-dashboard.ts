@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { readPlainList } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { OWNER_EMAIL } from '#app/foundation/settings.ts';
@@ -39,7 +39,7 @@ export function useDashboard(user: StoredUser | null | undefined) {
   );
   const courier = useServiceData<CourierChargesMonth[], CourierChargesMonth[]>(
     owner('/dispatch/courier-charges/summary'),
-    { ...QUIET, accept: readRecords },
+    { ...QUIET, accept: readPlainList },
   );
   // It stands above all figures: a page that opens again begins with the alert that it had.
   const whatsApp = useServiceData<WhatsAppStatus | null>(user?.role === 'ADMIN' ? '/whatsapp/status' : null, {
@@ -54,7 +54,7 @@ export function useDashboard(user: StoredUser | null | undefined) {
   const isMonth = board !== '' && board !== 'all';
   const monthSales = useServiceData<AgentSales[], AgentSales[]>(
     isMonth ? `/dashboard/agent-leaderboard?month=${board}` : null,
-    { ...QUIET, keepPrevious: isMonth, accept: readRecords },
+    { ...QUIET, keepPrevious: isMonth, accept: readPlainList },
   );
 
   return {
@@ -70,9 +70,9 @@ export function useDashboard(user: StoredUser | null | undefined) {
 }
 
 function readAgentProfit(report: AgentProfitReport | null): AgentProfitReport {
-  return { agents: readRecords(report?.agents), totals: { ...report?.totals } as AgentProfitReport['totals'] };
+  return { agents: readPlainList(report?.agents), totals: { ...report?.totals } as AgentProfitReport['totals'] };
 }
 
 function readMarketing(body: { months?: MarketingRoiMonth[] } | null): MarketingRoiMonth[] {
-  return readRecords(body?.months);
+  return readPlainList(body?.months);
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
 import { type Branding, publishBranding } from '#app/foundation/branding/branding.ts';
+import { readText } from '#app/foundation/service/read-fields.ts';
 import {
   type Answer,
   failureText,
@@ -16,8 +17,8 @@ export const LOGO_IMAGE_TYPES = ['image/png', 'image/jpeg', 'image/webp'];
 const LARGEST_LOGO = 300 * 1024;
 
 const readBranding = (branding: Branding | null): Branding => ({
-  appName: branding?.appName ?? null,
-  logoUrl: branding?.logoUrl ?? null,
+  appName: readText(branding?.appName) || null,
+  logoUrl: readText(branding?.logoUrl) || null,
 });
 
 /** Why an image can't be the logo; null when it can. */

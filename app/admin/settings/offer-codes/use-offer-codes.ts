@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { OfferCode } from '#app/business/orders/offers.ts';
+import { readPlain, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -9,7 +10,10 @@ import { type CodeDraft, codeBody, EMPTY_CODE, isListed } from './records.ts';
 
 const PATH = '/erp-config/offer-codes';
 
-const readCodes = (codes: OfferCode[]) => asList(codes).filter(isListed);
+const readCodes = (codes: OfferCode[]) =>
+  asList(codes)
+    .map((code) => readPlain(code, { productIds: readTexts }))
+    .filter(isListed);
 
 /** The codes for single items, and the one that is being typed. */
 export function useOfferCodes() {

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
 import type { OwnerPowers } from '#app/foundation/owner-powers/use-owner-powers.ts';
+import { readPlainList } from '#app/foundation/service/read-fields.ts';
 import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 const PATH = '/erp-config/owner-deputy';
 
@@ -15,7 +16,7 @@ export type OwnerDeputy = {
 
 const readDeputy = ({ deputyUserId, users }: OwnerDeputy): OwnerDeputy => ({
   deputyUserId: deputyUserId ?? null,
-  users: asList(users),
+  users: readPlainList(users),
 });
 
 /** The owner's deputy, for the owner alone. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 const PATH = '/accounts/payment-accounts';
 
@@ -27,7 +27,7 @@ export type AccountDraft = typeof EMPTY_ACCOUNT;
 
 /** The accounts, and the one that is being typed, which outlives its dialog. */
 export function usePaymentAccounts() {
-  const load = useServiceData<PaymentAccount[], PaymentAccount[]>(PATH, { accept: asList, on401: 'refuse' });
+  const load = useServiceData<PaymentAccount[], PaymentAccount[]>(PATH, { accept: asPlainList, on401: 'refuse' });
   const [draft, setDraft] = useState(EMPTY_ACCOUNT);
   const [isOpen, setIsOpen] = useState(false);
   const [error, setError] = useState<string | null>(null);

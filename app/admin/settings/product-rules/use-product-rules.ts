@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { SettingsProducts } from '#app/admin/settings/use-products.ts';
+import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -8,11 +9,13 @@ import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import type { ProductRule } from './records.ts';
 
 const PATH = '/erp-config/product-rules';
+const readRules = (rules: ProductRule[]) => asList(rules).map((rule) => readPlain(rule, { product: readPlain }));
+
 const EMPTY = { productId: '', minQty: '' };
 
 /** The least quantities, and the one that is being typed. */
 export function useProductRules(products: SettingsProducts) {
-  const load = useServiceData<ProductRule[], ProductRule[]>(PATH, { accept: asList, on401: 'refuse' });
+  const load = useServiceData<ProductRule[], ProductRule[]>(PATH, { accept: readRules, on401: 'refuse' });
   const [draft, setDraft] = useState(EMPTY);
   const [failure, setFailure] = useState<string | null>(null);
   const { run, isBusy } = useBusy();

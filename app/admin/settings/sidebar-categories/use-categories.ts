@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
+import { readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -12,7 +13,7 @@ type Stored = { groups?: NavGroup[] | null } | null;
 
 const readGroups = (body: Stored): NavGroup[] =>
   Array.isArray(body?.groups)
-    ? asList(body.groups).map((group) => ({ ...group, label: group.label ?? '', hrefs: group.hrefs ?? [] }))
+    ? asList(body.groups).map((group) => ({ ...group, label: readText(group.label), hrefs: readTexts(group.hrefs) }))
     : DEFAULT_NAV_GROUPS;
 
 /** Null goes back to the default ones. */

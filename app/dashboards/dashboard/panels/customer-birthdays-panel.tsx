@@ -2,7 +2,7 @@ import { Cake } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '#app/dashboards/dashboard/card.tsx';
 import { formatDay } from '#app/dashboards/dashboard/figures.ts';
-import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { readPlainList } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { PanelLists } from './panel-lists.tsx';
@@ -111,8 +111,8 @@ function readBirthdays(body: CustomerBirthdays | null): CustomerBirthdays {
   const { todayList, thisWeek, thisMonth } = body;
   return {
     ...body,
-    todayList: readRecords(todayList),
-    thisWeek: readRecords(thisWeek),
-    thisMonth: readRecords(thisMonth),
+    todayList: readPlainList(todayList),
+    thisWeek: readPlainList(thisWeek),
+    thisMonth: readPlainList(thisMonth),
   };
 }

@@ -7,7 +7,7 @@ import {
 import type { PhoneContact } from '#app/foundation/native/call-manager-plugin.ts';
 import type { PhoneCall } from '#app/foundation/native/phone-call.ts';
 import { loadFailureText } from '#app/foundation/service/api.ts';
-import { readPlain } from '#app/foundation/service/read-fields.ts';
+import { readPlain, readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { CallRow, Matches } from '#app/sales/phone/records.ts';
@@ -56,8 +56,12 @@ async function readCalls(agentId: string): Promise<{ ok: true; calls: PhoneCall[
   const answer = await request<{ calls: PhoneCall[] }>(`/crm/phone/calls${query}`, { attempts: 2 });
   if (!answer.ok) return { ok: false, error: loadFailureText(answer) };
   try {
-    return { ok: true, calls: asList(answer.body.calls).map((call) => readPlain(call, { match: readPlain })) };
+    return { ok: true, calls: asList(answer.body.calls).map(readCall) };
   } catch (failure) {
     return { ok: false, error: loadFailureText({ ...answer, failure }) };
   }
+}
+
+function readCall(call: PhoneCall): PhoneCall {
+  return { ...readPlain(call, { match: readPlain }), phone: readText(call.phone) };
 }
