@@ -87,6 +87,7 @@ function ShipmentRow({ shipment, actions, mayEdit }: ShipmentRowProps) {
       <td className="amount">{amountText(shipment)}</td>
       <td className="whitespace-nowrap">{codText(shipment) || '—'}</td>
       <td>
+        {/* In two lines: the customer makes the row as high anyway, and one line would take the room of three columns. */}
         <div className="flex w-41 flex-wrap gap-1 *:px-2">
           <ShipmentButtons shipment={shipment} actions={actions} />
           <LabelButton shipment={shipment} actions={actions} text="🏷 Label" />
