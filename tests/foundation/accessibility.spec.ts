@@ -45,7 +45,7 @@ async function findFaults(page: Page, part = 'html'): Promise<string[]> {
   );
 }
 
-/** Gives a function that waits until all that the page asked for has come. */
+/** Gives a function that waits until all that the page asked for has come, and stands there in its full colours. */
 function watchRequests(page: Page): () => Promise<void> {
   const underWay = new Set<Request>();
   page.on('request', (request) => underWay.add(request));
@@ -53,6 +53,14 @@ function watchRequests(page: Page): () => Promise<void> {
     page.on(end as 'requestfinished', (request) => underWay.delete(request));
   }
   return async () => {
-    for (let quiet = 0; quiet < 2; quiet = underWay.size > 0 ? 0 : quiet + 1) await page.waitForTimeout(50);
+    const isCalm = () =>
+      !document.querySelector('[data-arrival]') &&
+      document
+        .getAnimations()
+        .every(({ playState, effect }) => playState !== 'running' || effect?.getTiming().iterations === Infinity);
+    for (let quiet = 0; quiet < 2; quiet = underWay.size > 0 ? 0 : quiet + 1) {
+      await page.waitForTimeout(50);
+      await page.waitForFunction(isCalm);
+    }
   };
 }

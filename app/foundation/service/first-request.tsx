@@ -15,8 +15,8 @@ type FirstRequest = {
   path: string;
   token: string;
   answer: Promise<Response>;
-  isTaken?: boolean;
-  isOver?: boolean;
+  isTaken: boolean;
+  isOver: boolean;
 };
 
 declare global {
@@ -33,7 +33,7 @@ const ASK = `try {
   const { path } = document.currentScript.dataset, token = localStorage.getItem(\`quenvale_token\`);
   if (token && !location.search) {
     const headers = { [\`Content-Type\`]: \`application/json\`, Authorization: \`Bearer \` + token };
-    window.firstRequest = { path, token, answer: fetch(\`${API_BASE_URL}\` + path, { headers }) };
+    window.firstRequest = { path, token, isTaken: false, isOver: false, answer: fetch(\`${API_BASE_URL}\` + path, { headers }) };
     window.firstRequest.answer.catch(function () {});
   }
 } catch {}`;
@@ -57,23 +57,35 @@ export async function takeFirstAnswer(path: string, authorization: string | unde
 /** The longest that others hold back for it. */
 const PATIENCE_MS = 1000;
 
-/** Whether the page has its first answer, so that what stands around it may ask as well. */
-export function useFirstAnswered(): boolean {
-  const [isAnswered, setAnswered] = useState(() => typeof window !== 'undefined' && isOver());
-  useEffect(() => {
-    const first = window.firstRequest;
-    if (isAnswered || !first) return setAnswered(true);
-    const end = () => {
-      first.isOver = true;
-      setAnswered(true);
-    };
-    first.answer.then(end, end);
-    const timer = setTimeout(end, PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, [isAnswered]);
-  return isAnswered;
+/** Ends when the page has its first answer, so that all that nobody came for may follow. */
+export async function firstAnswered(): Promise<void> {
+  const first = typeof window === 'undefined' ? undefined : window.firstRequest;
+  if (!first || first.isOver) return;
+  await Promise.race([
+    first.answer.catch(() => {}),
+    new Promise((resolve) => {
+      setTimeout(resolve, PATIENCE_MS);
+    }),
+  ]);
+  first.isOver = true;
 }
 
-function isOver(): boolean {
-  return window.firstRequest?.isOver ?? true;
+/** The same for what is drawn: true once the page has also had the time to show its answer. */
+export function useFirstShown(): boolean {
+  const [isShown, setShown] = useState(() => typeof window !== 'undefined' && window.firstRequest?.isOver !== false);
+  useEffect(() => {
+    const end = () => {
+      // Nobody has asked for it, and whoever does later wants to know how things are then.
+      if (window.firstRequest) window.firstRequest.isTaken = true;
+      setShown(true);
+    };
+    firstAnswered().then(() => whenIdle(end));
+  }, []);
+  return isShown;
+}
+
+/** Once the browser has nothing else to do. Some on phones can't tell. */
+export function whenIdle(action: () => void): void {
+  if (window.requestIdleCallback) window.requestIdleCallback(action, { timeout: 500 });
+  else setTimeout(action, 100);
 }

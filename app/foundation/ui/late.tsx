@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
+import { firstAnswered, whenIdle } from '#app/foundation/service/first-request.tsx';
 import { Boundary, notDrawn } from './boundary.tsx';
 import { showMessage } from './message-box.ts';
 import { addProblem } from './problems.ts';
@@ -56,6 +57,7 @@ export function late<Props extends object>(
       if (Component) return;
       let isGone = false;
       const draw = async () => {
+        if (unasked) await firstAnswered();
         for (let attempt = 1; !isGone; attempt++) {
           await start();
           if (Loaded) return whenTypingRests(() => redraw({}));
@@ -94,8 +96,11 @@ function closeOf({ onClose }: { onClose?: unknown }): (() => void) | undefined {
 }
 
 function whenAtRest(start: () => void): void {
-  // Some browsers on phones lack the idle callback.
-  const wait = () => (window.requestIdleCallback ? window.requestIdleCallback(start) : setTimeout(start, 500));
+  const wait = async () => {
+    // While it waits for what the person came for, the page only seems to rest.
+    await firstAnswered();
+    whenIdle(start);
+  };
   if (document.readyState === 'complete') wait();
   else window.addEventListener('load', wait, { once: true });
 }

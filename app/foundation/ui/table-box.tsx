@@ -31,8 +31,11 @@ export function TableBox({ label, height, className, children }: TableBoxProps) 
       // What stands in a table decides how narrow it can be: one long word is enough. A scroll bar changes nothing of it.
       const room = frame.offsetWidth - 2 * frame.clientLeft;
       const isTooWide = [...frame.children].some((part) => (part as HTMLElement).offsetWidth > room + 1);
-      const lastHeading = frame.querySelector<HTMLElement>(':scope > table > thead > tr > :last-child');
-      frame.style.setProperty('--last-column', `${lastHeading?.offsetWidth ?? 0}px`);
+      if (isTooWide) {
+        // The browser looks at every cell again for it.
+        const lastHeading = frame.querySelector<HTMLElement>(':scope > table > thead > tr > :last-child');
+        frame.style.setProperty('--last-column', `${lastHeading?.offsetWidth ?? 0}px`);
+      }
       setScrolls(isTooWide ? 'wide' : height && frame.scrollHeight > frame.clientHeight ? 'high' : null);
     };
     measure();

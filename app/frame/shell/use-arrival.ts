@@ -17,7 +17,8 @@ export function useArrival(isUserKnown: boolean, isSettled: boolean): 'unknown' 
   useEffect(() => {
     if (arrival === 'unknown') return;
     haveLinksShown = true;
-    if (isFirst) showOpenLink();
+    // With the next frame, which lays out the page anyway.
+    if (isFirst) requestAnimationFrame(showOpenLink);
   }, [arrival, isFirst]);
 
   return arrival;

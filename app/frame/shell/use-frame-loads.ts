@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useFirstAnswered } from '#app/foundation/service/first-request.tsx';
+import { useFirstShown } from '#app/foundation/service/first-request.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { DEFAULT_NAV_GROUPS, NAV_GROUPS_UPDATED_EVENT, type NavGroup } from '#app/frame/navigation/groups.ts';
@@ -13,8 +13,8 @@ const SHOP_INBOX_POLL_MS = 60_000;
 /** What the frame shows from the service. A failed load leaves its part of the frame as it was, and says nothing. */
 export function useFrameLoads(pageUser: StoredUser | null | undefined) {
   // The page comes first.
-  const isPageServed = useFirstAnswered();
-  const user = isPageServed ? pageUser : undefined;
+  const isPageShown = useFirstShown();
+  const user = isPageShown ? pageUser : undefined;
   const settings = useFrameLoad(user, '/erp-config', readAccessSettings);
   const review = useFrameLoad(user, '/virtual-ceo/review-status', readReviewStatus).data;
   const support = useFrameLoad(user, '/support/status', readEnabled);
@@ -37,7 +37,7 @@ export function useFrameLoads(pageUser: StoredUser | null | undefined) {
     isReviewDue: review === 'REVIEW_REQUIRED' || review === 'REVIEW_PENDING',
     /** True when everything that decides on the links has answered or failed. */
     isSettled:
-      isPageServed && ![settings, support, wallet, webAnalytics, shopInbox, groups].some(({ isLoading }) => isLoading),
+      isPageShown && ![settings, support, wallet, webAnalytics, shopInbox, groups].some(({ isLoading }) => isLoading),
   };
 }
 

@@ -17,10 +17,14 @@ export function useFrame(user: StoredUser | null | undefined) {
   const path = useMarkedPath();
 
   const role = user?.role ?? 'SALES_AGENT';
-  const links = visibleLinks(role, loads.settings, {
-    shopInbox: loads.hasShopInbox,
-    webAnalytics: loads.hasWebAnalytics,
-  });
+  // The first view knows nobody and would only hide them: they are drawn once, for their user.
+  const links =
+    user === undefined
+      ? []
+      : visibleLinks(role, loads.settings, {
+          shopInbox: loads.hasShopInbox,
+          webAnalytics: loads.hasWebAnalytics,
+        });
   return {
     ...loads,
     brand,
