@@ -1,5 +1,6 @@
 import { X } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
@@ -9,23 +10,48 @@ export type Outcome = { tone: 'error' | 'success'; text: string };
 /** Long enough to read a few counts. */
 const SHOWN_MS = 10_000;
 
-const NOTHING = { outcomes: [] as readonly Outcome[], isOver: true };
+type Told = { outcomes: readonly Outcome[]; isOver: boolean };
+
+const NOTHING: Told = { outcomes: [], isOver: true };
+
+type OutcomeOptions = { atEnd?: boolean };
 
 /**
  * How actions went. Each clears what was told before it; of several at once, as for two rows of a list, all are told. The
  * notice stays in sight while the part of the page that it tells of scrolls. At the end of a list, in place of its top,
  * it moves no row under the hand; there it lies over the last ones, and so a success leaves after a while.
  */
-export function useOutcome({ atEnd = false } = {}) {
-  const [{ outcomes, isOver }, setTold] = useState(NOTHING);
+export function useOutcome(options?: OutcomeOptions) {
+  const [told, setTold] = useState(NOTHING);
+  return useTold(told, setTold, options);
+}
+
+/**
+ * `useOutcome` for actions that go on when their page is left, made once beside it: `const useRunOutcome = lastingOutcome()`.
+ * What they come to meanwhile is told on the next page. What was told on this one goes with it.
+ */
+export function lastingOutcome(options?: OutcomeOptions) {
+  const told = lastingState(NOTHING);
+  const dropShown = () => !told.isShown() && told.change(() => NOTHING);
+  return () => {
+    useEffect(() => () => queueMicrotask(dropShown), []);
+    return useTold(told.useLatest(), told.change, options);
+  };
+}
+
+function useTold(
+  { outcomes, isOver }: Told,
+  setTold: (update: (last: Told) => Told) => void,
+  { atEnd = false }: OutcomeOptions = {},
+) {
   const tell = (outcome: Outcome) =>
     setTold((last) => ({ outcomes: last.isOver ? [outcome] : [...last.outcomes, outcome], isOver: false }));
   const leaves = atEnd && outcomes.length > 0 && outcomes.every(({ tone }) => tone === 'success');
   useEffect(() => {
     if (!leaves || isOver) return;
-    const timer = setTimeout(() => setTold(NOTHING), SHOWN_MS);
+    const timer = setTimeout(() => setTold(() => NOTHING), SHOWN_MS);
     return () => clearTimeout(timer);
-  }, [leaves, isOver]);
+  }, [leaves, isOver, setTold]);
   return {
     tell,
     fail: (text: string) => tell({ tone: 'error', text }),
@@ -33,7 +59,7 @@ export function useOutcome({ atEnd = false } = {}) {
     /** Another outcome is to come. Until then the room of the last one stays, so that nothing moves under a second press. */
     clear: () => setTold((last) => ({ ...last, isOver: true })),
     /** There is nothing more to tell. */
-    close: () => setTold(NOTHING),
+    close: () => setTold(() => NOTHING),
     notice: outcomes.length > 0 && (
       <div
         className={classNames(

@@ -52,6 +52,31 @@ test('a campaign goes to nobody but its audience, and is scheduled once', async 
   await expect(page.getByText('wedding_cards_2027 · 9900000086 · This number is not on WhatsApp.')).toBeVisible();
 });
 
+test('a queue run and its result are found again when the page was left meanwhile', async ({ page, signIn }) => {
+  await signIn('agent');
+  await page.goto('/marketing');
+  let end = () => {};
+  await page.route('**/broadcasts/process', async (route) => {
+    await new Promise<void>((resolve) => (end = resolve));
+    return route.fallback();
+  });
+  const start = page.getByRole('button', { name: /Run Queue Now|Running/ });
+  const storefront = page.getByRole('link', { name: 'Storefront' });
+  await start.click();
+  await storefront.click();
+  await expect(page.getByText('There is nothing in the storefront yet.')).toBeVisible();
+  await page.goBack();
+  await expect(start).toHaveText('Running...');
+  await storefront.click();
+  await expect(page.getByText('There is nothing in the storefront yet.')).toBeVisible();
+  const answered = page.waitForResponse('**/broadcasts/process');
+  end();
+  await answered;
+  await page.goBack();
+  await expect(page.getByText(/^Processed 0\. Sent 0/)).toBeVisible();
+  await expect(start).toHaveText('Run Queue Now');
+});
+
 test('contacts go in batches one after another, also while the page is left', async ({ page, signIn }) => {
   await signIn('agent');
   await page.goto('/marketing');

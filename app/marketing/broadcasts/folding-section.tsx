@@ -2,6 +2,10 @@ import { ChevronDown } from 'lucide-react';
 import { type ReactNode, useId, useState } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 
+/** For the two columns that such a section and its list stand in. */
+export const ENTRY_BESIDE_LIST =
+  'grid grid-cols-[360px_minmax(0,1fr)] items-start gap-4 max-xl:grid-cols-[18rem_minmax(0,1fr)] phone:grid-cols-1 phone:gap-3';
+
 /** What something new is entered in, beside its list. Phones begin with the list, and open this on a press. */
 export function FoldingSection({ title, children }: { title: string; children: ReactNode }) {
   const [isOpen, setIsOpen] = useState(false);

@@ -38,7 +38,7 @@ function Marketing() {
   useStackedTables();
   const [tab, setTab] = useState<(typeof TABS)[number]['id']>('campaigns');
   const marketing = useMarketing();
-  const queueRun = useQueueRun(marketing.reload);
+  const queueRun = useQueueRun();
   return (
     <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
       <header className="flex items-start justify-between gap-3 phone:flex-col phone:items-stretch">

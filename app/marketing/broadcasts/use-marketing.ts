@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import {
@@ -10,6 +10,14 @@ import {
   readSettings,
   readTemplates,
 } from './read-records.ts';
+
+/** Loads the open page anew. */
+let reloadOpenPage: (() => Promise<void>) | null = null;
+
+/** For what may end when its page has been left, and another one is open or none. */
+export async function reloadMarketing(): Promise<void> {
+  await reloadOpenPage?.();
+}
 
 /** All that the page loads when it opens, and anew after whatever is done on it. */
 export function useMarketing() {
@@ -29,12 +37,19 @@ export function useMarketing() {
     diagnostics: useServiceData('/marketing/broadcasts/diagnostics', { ...options, accept: readDiagnostics }),
     settings: useServiceData('/marketing/settings', { ...options, accept: readSettings }),
   };
+  const reload = async () => {
+    await Promise.all(Object.values(loads).map((load) => load.reload()));
+  };
+  useEffect(() => {
+    reloadOpenPage = reload;
+    return () => {
+      reloadOpenPage = null;
+    };
+  });
   return {
     ...loads,
     search: { typed: typedSearch, type: setTypedSearch, now: searchNow, settled: search },
-    reload: async () => {
-      await Promise.all(Object.values(loads).map(({ reload }) => reload()));
-    },
+    reload,
   };
 }
 

@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
 import { remittanceRequest } from '#app/dispatch/remittance/remittance-request.ts';
+import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import type { Answer } from '#app/foundation/service/request.ts';
 import { postBody } from './receipt-amount.ts';
 
@@ -14,47 +14,33 @@ const NOTHING: ReceiptRows = new Map();
  * A run takes minutes, and goes on when its page is left. So it stands here, where the page finds it again: a second one
  * never runs beside it, and a row can be taken out until its turn comes.
  */
-let waiting = NOTHING;
-const readers = new Set<() => void>();
+const waiting = lastingState(NOTHING);
 
 /** The rows that are still to be posted, the first of them on its way; none while no run is under way. */
-export function useWaitingRows(): ReceiptRows {
-  return useSyncExternalStore(subscribe, getWaitingRows, () => NOTHING);
-}
-
-export function getWaitingRows(): ReceiptRows {
-  return waiting;
-}
+export const useWaitingRows = waiting.useLatest;
+export const getWaitingRows = waiting.get;
 
 /** Takes rows out of the run, but for the one on its way. */
 export function takeOutOfRun(ids: readonly string[]): void {
-  const [sent] = waiting.keys();
-  setWaiting(new Map([...waiting].filter(([id]) => id === sent || !ids.includes(id))));
+  waiting.change((rows) => {
+    const [sent] = rows.keys();
+    return new Map([...rows].filter(([id]) => id === sent || !ids.includes(id)));
+  });
 }
 
 /** Makes receipts of rows, one after another, and gives what came of each. Whoever stops listening ends the run. */
 export async function* postReceipts(rows: ReceiptRows): AsyncGenerator<PostedRow> {
-  if (waiting.size > 0) return;
-  setWaiting(rows);
+  if (waiting.get().size > 0) return;
+  waiting.change(() => rows);
   try {
-    for (let [next] = waiting; next; [next] = waiting) {
+    for (let [next] = waiting.get(); next; [next] = waiting.get()) {
       const [id, { awbNumber, amount }] = next;
       const path = `/remittance/records/${encodeURIComponent(id)}/post`;
       const answer = await remittanceRequest(path, { json: postBody(amount) });
       yield { id, awbNumber, answer };
-      setWaiting(new Map([...waiting].filter(([other]) => other !== id)));
+      waiting.change((rows) => new Map([...rows].filter(([other]) => other !== id)));
     }
   } finally {
-    setWaiting(NOTHING);
+    waiting.change(() => NOTHING);
   }
-}
-
-function subscribe(onChange: () => void): () => void {
-  readers.add(onChange);
-  return () => readers.delete(onChange);
-}
-
-function setWaiting(next: ReceiptRows): void {
-  waiting = next;
-  for (const onChange of readers) onChange();
 }

@@ -4,9 +4,10 @@ import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
+import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
 import { readRoiMonths } from '#app/marketing/broadcasts/read-records.ts';
 import type { AdSpend, ProviderContactsImportResult, RoiMonth } from '#app/marketing/broadcasts/records.ts';
-import { useOutcome } from '#app/marketing/outcome.tsx';
+import { lastingOutcome } from '#app/marketing/outcome.tsx';
 import { isSpendChanged, readSpend, type SpendTexts, spendTexts, storedSpend } from './ad-spend.ts';
 import { uploadOutcome } from './contacts-upload.ts';
 
@@ -14,13 +15,16 @@ const MONTHS = '/marketing/roi/months';
 const LAST_MONTHS = `${MONTHS}?count=12`;
 const UPLOAD = 'upload';
 
+const useReturnsOutcome = lastingOutcome({ atEnd: true });
+
 /** The months, what is typed as their spend, and the contacts that they are counted from. */
 export function useAdReturns() {
   const load = useServiceData(LAST_MONTHS, { accept: readRoiMonths, on401: 'refuse' });
   /** What differs from the stored spend, by month. No reload takes it away. */
   const [typed, setTyped] = useState<Record<string, Partial<SpendTexts>>>({});
-  const outcome = useOutcome({ atEnd: true });
+  const outcome = useReturnsOutcome();
   const { run, isBusy } = useBusy();
+  const longRuns = useLongRuns();
   const textsOf = (month: RoiMonth): SpendTexts => ({ ...spendTexts(month), ...typed[month.monthKey] });
 
   return {
@@ -56,9 +60,9 @@ export function useAdReturns() {
         outcome.succeed(`Saved spend for ${stored?.label ?? month.label}.`);
       }),
 
-    isUploading: isBusy(UPLOAD),
+    isUploading: longRuns.isBusy(UPLOAD),
     upload: (file: File) =>
-      run(UPLOAD, async () => {
+      longRuns.run(UPLOAD, async () => {
         outcome.clear();
         if (!file.name.toLowerCase().endsWith('.csv')) {
           return outcome.fail("Please choose a .csv file (the AiSensy 'Export Contacts' download).");

@@ -1,5 +1,6 @@
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FirstLoad } from '#app/marketing/broadcasts/first-load.tsx';
+import { ENTRY_BESIDE_LIST } from '#app/marketing/broadcasts/folding-section.tsx';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
 import { CampaignCard } from './campaign-card.tsx';
 import { CampaignForm } from './campaign-form.tsx';
@@ -7,10 +8,10 @@ import { useCampaigns } from './use-campaigns.ts';
 
 export function CampaignsTab({ marketing }: { marketing: Marketing }) {
   const { campaigns, templates } = marketing;
-  const actions = useCampaigns(marketing);
+  const actions = useCampaigns();
   return (
     <FirstLoad of={[campaigns, templates]}>
-      <div className="grid grid-cols-[360px_minmax(0,1fr)] items-start gap-4 phone:grid-cols-1 phone:gap-3">
+      <div className={ENTRY_BESIDE_LIST}>
         <CampaignForm templates={templates} reload={marketing.reload} />
         <div className="flex min-w-0 flex-col gap-3">
           {actions.notice}

@@ -1,21 +1,23 @@
 import { type Answer, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
+import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
 import type { MarketingCampaign, ScheduleResult } from '#app/marketing/broadcasts/records.ts';
-import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
-import { useOutcome } from '#app/marketing/outcome.tsx';
+import { reloadMarketing } from '#app/marketing/broadcasts/use-marketing.ts';
+import { lastingOutcome } from '#app/marketing/outcome.tsx';
 
 const PATH = '/marketing/campaigns';
 
 const IF_LOST =
   'The messages may be queued all the same: "Jobs" on the card counts them. Look there before you schedule it again.';
 
+const useCampaignOutcome = lastingOutcome();
+
 /** What is done with campaigns, and how that went. */
-export function useCampaigns({ reload }: Marketing) {
-  const outcome = useOutcome();
-  const { run, isBusy } = useBusy();
+export function useCampaigns() {
+  const outcome = useCampaignOutcome();
+  const { run, isBusy } = useLongRuns();
 
   /** Whatever came of it, the records tell what stands now: a colleague may have been quicker. */
   const act = <Body>(
@@ -26,7 +28,7 @@ export function useCampaigns({ reload }: Marketing) {
     run(id, async () => {
       const address = `${PATH}/${encodeURIComponent(id)}${path}`;
       settle(await request<Body>(address, { method, json, toMany, on401: 'refuse' }));
-      await reload();
+      await reloadMarketing();
     });
   const tellRefusal = (action: string) => (answer: Answer<unknown>) => {
     if (answer.ok) return;

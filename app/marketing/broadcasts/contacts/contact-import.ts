@@ -1,11 +1,13 @@
-import { useSyncExternalStore } from 'react';
+import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { isOpeningProgram } from '#app/foundation/ui/open-program.ts';
 import { readText } from '#app/foundation/ui/read-file.ts';
 import type { ContactImportResult } from '#app/marketing/broadcasts/records.ts';
+import { reloadMarketing } from '#app/marketing/broadcasts/use-marketing.ts';
 import type { Outcome } from '#app/marketing/outcome.tsx';
-import { readContactRows } from './contact-rows.ts';
+import { type ContactRow, readContactRows } from './contact-rows.ts';
 
 /** As many as the service takes at once. */
 const BATCH = 1000;
@@ -25,16 +27,12 @@ const NOTHING: ContactImport = { text: '', fileName: '', outcome: null, progress
  * Thousands of contacts take minutes, and go on when the page is left. So the import stands here, where the page finds it
  * again: a second one never runs beside it, and what failed can be sent anew.
  */
-let latest = NOTHING;
-const readers = new Set<() => void>();
+const latest = lastingState(NOTHING);
 
-export function useContactImport(): ContactImport {
-  return useSyncExternalStore(subscribe, getLatest, () => NOTHING);
-}
+export const useContactImport = latest.useLatest;
 
 export function changeImport(part: Partial<ContactImport>): void {
-  latest = { ...latest, ...part };
-  for (const onChange of readers) onChange();
+  latest.change((last) => ({ ...last, ...part }));
 }
 
 /** Puts the text of a file where it can be looked at before it is sent. */
@@ -46,14 +44,23 @@ export async function openContactFile(file: File): Promise<void> {
   changeImport({ text, fileName: file.name, outcome: { tone: 'success', text: loaded } });
 }
 
-/** Sends the contacts batch after batch, up to the first that fails. */
+/** Sends what stands in the text, unless that is under way already. */
 export async function importContacts(): Promise<void> {
-  if (latest.progress) return;
-  const found = readContactRows(latest.text);
+  const { text, progress } = latest.get();
+  if (progress) return;
+  const found = readContactRows(text);
   if ('problem' in found) return fail(found.problem);
-  const { rows } = found;
-  const totals = { success: 0, updated: 0, skipped: 0 };
   changeImport({ outcome: null });
+  // With the window the rest of them would go.
+  window.addEventListener('beforeunload', holdWindow);
+  await sendRows(found.rows);
+  window.removeEventListener('beforeunload', holdWindow);
+  await reloadMarketing();
+}
+
+/** Sends the contacts batch after batch, up to the first that fails. */
+async function sendRows(rows: readonly ContactRow[]): Promise<void> {
+  const totals = { success: 0, updated: 0, skipped: 0 };
   for (let sent = 0; sent < rows.length; ) {
     const batch = rows.slice(sent, sent + BATCH);
     sent += batch.length;
@@ -76,11 +83,6 @@ function fail(text: string): void {
   changeImport({ outcome: { tone: 'error', text }, progress: '' });
 }
 
-function getLatest(): ContactImport {
-  return latest;
-}
-
-function subscribe(onChange: () => void): () => void {
-  readers.add(onChange);
-  return () => readers.delete(onChange);
+function holdWindow(event: BeforeUnloadEvent): void {
+  if (!isOpeningProgram()) event.preventDefault();
 }

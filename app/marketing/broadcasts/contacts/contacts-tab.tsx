@@ -13,7 +13,7 @@ export function ContactsTab({ marketing }: { marketing: Marketing }) {
   return (
     <FirstLoad of={[marketing.contacts]}>
       <div className="grid grid-cols-2 items-start gap-4 phone:grid-cols-1 phone:gap-3">
-        <ImportPanel reload={marketing.reload} />
+        <ImportPanel />
         <ContactList marketing={marketing} />
       </div>
     </FirstLoad>
@@ -52,8 +52,8 @@ function ContactList({ marketing: { contacts, search } }: { marketing: Marketing
 function ContactLine({ contact }: { contact: MarketingContact }) {
   const { mobile, shopName, ownerName, city, state, leadTemperature, engagementScore } = contact;
   return (
-    <li className="flex items-center gap-3 px-3 py-2">
-      <div className="min-w-0 flex-1 break-words">
+    <li className="flex flex-wrap items-center gap-x-3 px-3 py-2">
+      <div className="min-w-1/2 flex-1 break-words">
         <p className="font-medium">{[shopName, ownerName].find((name) => readText(name).trim()) ?? mobile}</p>
         <p className="text-slate-500 text-xs">
           {mobile} · {[city, state].filter(Boolean).join(', ') || 'No location'}

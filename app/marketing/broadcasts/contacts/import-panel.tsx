@@ -1,5 +1,4 @@
 import { FileUp } from 'lucide-react';
-import { useEffect, useEffectEvent, useRef } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
@@ -9,10 +8,9 @@ import { changeImport, importContacts, openContactFile, useContactImport } from 
 import { CONTACT_COLUMNS, SAMPLE_CONTACTS } from './contact-rows.ts';
 
 /** Takes contacts over from a spreadsheet, as a file or pasted. */
-export function ImportPanel({ reload }: { reload: () => Promise<unknown> }) {
+export function ImportPanel() {
   const { text, fileName, outcome, progress } = useContactImport();
   const isRunning = progress !== '';
-  useAfter(isRunning, reload);
   return (
     <FoldingSection title="Import Contacts">
       <Form onSubmit={importContacts} busy={isRunning} className="flex flex-col gap-3">
@@ -50,14 +48,4 @@ export function ImportPanel({ reload }: { reload: () => Promise<unknown> }) {
       </Form>
     </FoldingSection>
   );
-}
-
-/** Does something whenever a run has ended, also one that a page before this one began. */
-function useAfter(isRunning: boolean, action: () => unknown): void {
-  const wasRunning = useRef(false);
-  const act = useEffectEvent(action);
-  useEffect(() => {
-    if (wasRunning.current && !isRunning) act();
-    wasRunning.current = isRunning;
-  }, [isRunning]);
 }

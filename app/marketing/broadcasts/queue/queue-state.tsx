@@ -24,7 +24,7 @@ export function QueueState({ marketing: { diagnostics, overview } }: { marketing
       <LatePlace name="marketing diagnostics" isComing={diagnostics.isLoading} usual="h-24 phone:h-33">
         {diagnostics.data && <Diagnostics diagnostics={diagnostics.data} />}
       </LatePlace>
-      <LatePlace name="marketing figures" isComing={overview.isLoading} usual="h-16 phone:h-33">
+      <LatePlace name="marketing figures" isComing={overview.isLoading} usual="h-16 max-lg:h-33">
         {overview.data && <Figures overview={overview.data} />}
       </LatePlace>
     </>
@@ -78,7 +78,7 @@ function Diagnostics({ diagnostics }: { diagnostics: QueueDiagnostics }) {
 
 function Figures({ overview }: { overview: MarketingOverview }) {
   return (
-    <dl className="grid grid-cols-6 gap-3 phone:grid-cols-3 phone:gap-2">
+    <dl className="grid grid-cols-6 gap-3 max-lg:grid-cols-3 phone:gap-2">
       {FIGURES.map(({ name, label, Glyph }) => (
         <div key={name} className="min-h-16 min-w-0 rounded-xl border border-slate-200 bg-white px-3 py-2">
           <dt className="truncate font-semibold text-slate-500 text-xs uppercase">{label}</dt>

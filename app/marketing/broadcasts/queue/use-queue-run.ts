@@ -1,22 +1,27 @@
 import { request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
+import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
 import type { BroadcastRunResult } from '#app/marketing/broadcasts/records.ts';
-import { useOutcome } from '#app/marketing/outcome.tsx';
+import { reloadMarketing } from '#app/marketing/broadcasts/use-marketing.ts';
+import { lastingOutcome } from '#app/marketing/outcome.tsx';
+
+const QUEUE = 'queue';
 
 const IF_LOST =
   'The messages may be going out all the same: "Today used" counts them. Look there before you run the queue again.';
 
+const useQueueOutcome = lastingOutcome();
+
 /** Sends what waits in the queue, or one message of it as a test. */
-export function useQueueRun(reload: () => Promise<unknown>) {
-  const outcome = useOutcome();
-  const { run, isBusy } = useBusy();
+export function useQueueRun() {
+  const outcome = useQueueOutcome();
+  const { run, isBusy } = useLongRuns();
   return {
     notice: outcome.notice,
-    isRunning: isBusy(),
+    isRunning: isBusy(QUEUE),
     start: (mode: 'process' | 'test-one') =>
-      run('queue', async () => {
+      run(QUEUE, async () => {
         outcome.clear();
         const answer = await request<BroadcastRunResult | null>(`/marketing/broadcasts/${mode}`, {
           method: 'POST',
@@ -25,7 +30,7 @@ export function useQueueRun(reload: () => Promise<unknown>) {
         });
         if (answer.ok) outcome.tell({ tone: answer.body?.failed ? 'error' : 'success', text: resultText(answer.body) });
         else outcome.fail(actionFailure(answer, 'Queue run', IF_LOST));
-        await reload();
+        await reloadMarketing();
       }),
   };
 }

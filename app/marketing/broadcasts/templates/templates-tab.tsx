@@ -7,6 +7,7 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
 import { FirstLoad } from '#app/marketing/broadcasts/first-load.tsx';
+import { ENTRY_BESIDE_LIST } from '#app/marketing/broadcasts/folding-section.tsx';
 import type { MarketingTemplate } from '#app/marketing/broadcasts/records.ts';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
@@ -32,12 +33,12 @@ export function TemplatesTab({ marketing: { templates, reload } }: { marketing: 
 
   return (
     <FirstLoad of={[templates]}>
-      <div className="grid grid-cols-[360px_minmax(0,1fr)] items-start gap-4 phone:grid-cols-1 phone:gap-3">
+      <div className={ENTRY_BESIDE_LIST}>
         <TemplateForm reload={reload} />
         <div className="flex min-w-0 flex-col gap-3">
           {outcome.notice}
           <FailedLoad loads={{ 'the templates': templates }} />
-          <ul className="grid grid-cols-[repeat(auto-fill,minmax(19rem,1fr))] gap-3 phone:grid-cols-1">
+          <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(19rem,100%),1fr))] gap-3 phone:grid-cols-1">
             {templates.data?.map((template) => (
               <li
                 key={template.id}

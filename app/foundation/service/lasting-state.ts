@@ -1,0 +1,29 @@
+import { useSyncExternalStore } from 'react';
+
+/**
+ * What outlives the page that began it, as a run that takes minutes. It stands outside of all components, where the next
+ * page finds it, until the product is loaded anew:
+ *
+ *     const progress = lastingState('');
+ *     export const useProgress = progress.useLatest;
+ */
+export function lastingState<State>(atFirst: State) {
+  let latest = atFirst;
+  const readers = new Set<() => void>();
+  const get = () => latest;
+  const subscribe = (onChange: () => void) => {
+    readers.add(onChange);
+    return () => readers.delete(onChange);
+  };
+  return {
+    get,
+    change: (update: (last: State) => State) => {
+      latest = update(latest);
+      for (const onChange of readers) onChange();
+    },
+    /** What it is now, on a page that shows it. */
+    useLatest: () => useSyncExternalStore(subscribe, get, () => atFirst),
+    /** Whether any page shows it. */
+    isShown: () => readers.size > 0,
+  };
+}
