@@ -22,6 +22,11 @@ export function trialMail({ name, email, shopName }: TrialRequest): string {
   ]);
 }
 
+/** For a form whose boxes the browser itself writes into the mail. */
+export function withoutText(mail: string): string {
+  return mail.replace(/&body=.*/, '');
+}
+
 function mailTo(subject: string, lines: readonly string[]): string {
   return `mailto:${CONTACT_EMAIL}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(lines.join('\n'))}`;
 }

@@ -1,6 +1,8 @@
-import { type ComponentProps, type ReactNode, useRef } from 'react';
-import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
+import { type ComponentProps, type ReactNode, type SubmitEvent, useRef } from 'react';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { buttonLink } from './look.ts';
+import { withoutText } from './mail-draft.ts';
 
 type MailFormProps = {
   submitLabel: string;
@@ -12,32 +14,47 @@ type MailFormProps = {
   children: ReactNode;
 };
 
-/** Presses within this time are one: a double click, or all that came before the script did. */
+/** Presses within this time are one: a double click opens one mail. */
 const ONE_PRESS_MS = 1000;
 
-/** Opens the visitor's own mail program with what was typed, and keeps it: nobody knows whether the mail is sent then. */
+/**
+ * Opens the visitor's own mail program with what was typed, and keeps it: nobody knows whether the mail is sent then.
+ * Before the page's script has come, and where it never does, the browser itself puts the boxes into the mail, each after
+ * its name.
+ */
 export function MailForm({ submitLabel, hint, mail, children }: MailFormProps) {
   const pressedAt = useRef(Number.NEGATIVE_INFINITY);
+
+  const openMail = (event: SubmitEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const fields = new FormData(event.currentTarget);
+    const now = performance.now();
+    if (now - pressedAt.current > ONE_PRESS_MS) {
+      window.location.href = mail((name) => String(fields.get(name) ?? ''));
+    }
+    pressedAt.current = now;
+  };
+
   return (
-    <div className="[&_button]:rounded-full [&_button]:font-semibold [&_button]:text-base">
-      <EarlyForm
-        submitLabel={submitLabel}
-        onSend={async (typed) => {
-          const now = performance.now();
-          if (now - pressedAt.current > ONE_PRESS_MS) window.location.href = mail(typed);
-          pressedAt.current = now;
-          return null;
-        }}
-      >
-        {children}
-      </EarlyForm>
-      <p className="mt-3 text-balance text-center text-slate-600 text-sm">{hint}</p>
-    </div>
+    <form
+      action={withoutText(mail(() => ''))}
+      method="post"
+      encType="text/plain"
+      onSubmit={openMail}
+      className="flex flex-col gap-4"
+    >
+      {children}
+      <button type="submit" className={classNames(buttonLink('filled'), 'mt-1 w-full')}>
+        {submitLabel}
+      </button>
+      <p className="text-balance text-center text-slate-600 text-sm">{hint}</p>
+    </form>
   );
 }
 
 const LABEL = '[&>label]:text-sm';
 
+/** Its name stands before its text in a mail that the browser writes. */
 export function MailField({ label, ...input }: ComponentProps<'input'> & { label: string }) {
   return (
     <Field label={label} className={LABEL}>

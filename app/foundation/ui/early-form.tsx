@@ -11,7 +11,7 @@ type EarlyFormProps = {
 };
 
 /**
- * A form that can be filled in and sent before the page's script has loaded: at the door, and on pages for visitors. It
+ * A form that can be filled in and sent before the page's script has loaded, at the door. It
  * sends its fields by their names, and the boxes keep their own text, so what a person or the browser's password store
  * has filled in by then counts, and so does a press on the button.
  */

@@ -8,17 +8,17 @@ export function ContactForm() {
       hint="Opens your email app, there's no lead-capture system wired up yet."
       mail={(typed) =>
         enquiryMail({
-          name: typed('name'),
-          email: typed('email'),
-          mobile: typed('mobile'),
-          message: typed('message'),
+          name: typed('Name'),
+          email: typed('Email'),
+          mobile: typed('Mobile'),
+          message: typed('Message'),
         })
       }
     >
-      <MailField label="Your name" name="name" required autoComplete="name" />
-      <MailField label="Email" name="email" type="email" autoComplete="email" />
-      <MailField label="Mobile" name="mobile" type="tel" autoComplete="tel" />
-      <MessageBox label="Message" name="message" />
+      <MailField label="Your name" name="Name" required autoComplete="name" />
+      <MailField label="Email" name="Email" type="email" autoComplete="email" />
+      <MailField label="Mobile" name="Mobile" type="tel" autoComplete="tel" />
+      <MessageBox label="Message" name="Message" />
     </MailForm>
   );
 }
