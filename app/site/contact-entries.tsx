@@ -29,11 +29,11 @@ export function ContactEntries({ label, text }: ContactEntriesProps) {
 
 function Entry({ name, glyph, ...link }: ComponentProps<'a'> & { name: string; glyph: ReactNode }) {
   return (
-    <div className="flex items-center gap-4">
+    <div className="flex items-center gap-4 phone:gap-3">
       <span className="grid size-12 shrink-0 place-items-center rounded-full border border-current/25">{glyph}</span>
       <div className="min-w-0">
         <p className="text-sm">{name}</p>
-        <a {...link} className="wrap-anywhere font-bold text-lg underline-offset-4 hover:underline" />
+        <a {...link} className="wrap-anywhere font-bold text-lg underline-offset-4 phone:text-base hover:underline" />
       </div>
     </div>
   );

@@ -21,7 +21,9 @@ export function FadeIn({ delay = 0, className, children }: FadeInProps) {
     if (!block.current) return;
     let isHidden = false;
     const watcher = new IntersectionObserver(
-      ([entry]) => {
+      (entries) => {
+        // A busy page hears late, and then of several at once.
+        const entry = entries.at(-1);
         if (!entry) return;
         if (!isHidden && entry.boundingClientRect.top >= window.innerHeight) {
           isHidden = true;

@@ -1,12 +1,17 @@
 import { classNames } from '#app/foundation/ui/class-names.ts';
 
+/*
+ * Some visitors have the browser write larger. Where so few of its letters fit beside each other (`max-[18rem]`), what
+ * stands in one line comes closer together, and headings never grow wider than their longest word has room.
+ */
+
 /** The column in which everything stands. */
-export const COLUMN = 'mx-auto w-full max-w-6xl px-5';
+export const COLUMN = 'mx-auto w-full max-w-6xl px-5 max-[18rem]:px-3';
 
 export const PAGE_HEADING =
-  'text-balance font-extrabold text-5xl text-slate-900 leading-[1.1] tracking-tight phone:text-4xl';
+  'text-balance font-extrabold text-5xl text-slate-900 leading-[1.1] tracking-tight phone:text-[min(2.25rem,10vw)]';
 export const SECTION_HEADING =
-  'text-balance font-extrabold text-4xl text-slate-900 leading-tight tracking-tight phone:text-3xl';
+  'text-balance font-extrabold text-4xl text-slate-900 leading-tight tracking-tight phone:text-[min(1.875rem,9vw)]';
 /** The line under a heading. */
 export const LEAD = 'text-pretty text-lg text-slate-600 leading-relaxed';
 
@@ -21,7 +26,7 @@ const BUTTONS = {
 export function buttonLink(look: keyof typeof BUTTONS, small = false): string {
   return classNames(
     'inline-flex shrink-0 items-center justify-center gap-2 rounded-full font-semibold transition-colors',
-    small ? 'min-h-11 px-5 text-sm' : 'min-h-12 px-6',
+    small ? 'min-h-11 px-5 text-sm max-[18rem]:px-3' : 'min-h-12 px-6 max-[18rem]:px-3',
     BUTTONS[look],
   );
 }

@@ -63,7 +63,7 @@ function Header() {
           <span className="grid size-9 place-items-center rounded-xl bg-brand text-white">
             <Printer className="size-5" aria-hidden />
           </span>
-          {BRAND_NAME}
+          <span className="max-[18rem]:sr-only">{BRAND_NAME}</span>
         </a>
         <nav aria-label="Sections" className="flex gap-1 phone:hidden">
           {[...SECTIONS, { name: 'About', path: '/suite/about' }].map(({ name, path }) => (
@@ -87,9 +87,9 @@ function Header() {
 function Footer() {
   return (
     <footer className="bg-slate-950 text-slate-300">
-      <div className={classNames(COLUMN, 'grid gap-12 py-16 desk:grid-cols-[1.4fr_1fr]')}>
+      <div className={classNames(COLUMN, 'grid gap-12 py-16 desk:grid-cols-[1.4fr_1fr] phone:grid-cols-1')}>
         <div className="flex max-w-xl flex-col items-start gap-6">
-          <h2 className="text-balance font-bold text-3xl text-white leading-tight tracking-tight">
+          <h2 className="text-balance font-bold text-[min(1.875rem,9vw)] text-white leading-tight tracking-tight">
             Complete billing and job management, built for printing businesses.
           </h2>
           <p className="leading-relaxed">

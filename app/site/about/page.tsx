@@ -13,7 +13,7 @@ export const meta = () =>
 export default function AboutPage() {
   return (
     <div className={`${COLUMN} flex flex-col gap-20 py-16 phone:gap-14 phone:py-12`}>
-      <div className="grid items-center gap-12 desk:grid-cols-2">
+      <div className="grid items-center gap-12 desk:grid-cols-2 phone:grid-cols-1">
         <FadeIn className="flex flex-col gap-5">
           <h1 className={PAGE_HEADING}>Built by a printing business, for printing businesses</h1>
           <p className={LEAD}>
@@ -33,7 +33,7 @@ export default function AboutPage() {
           />
         </FadeIn>
       </div>
-      <FadeIn className="grid overflow-hidden rounded-3xl border border-slate-200 desk:grid-cols-2">
+      <FadeIn className="grid overflow-hidden rounded-3xl border border-slate-200 desk:grid-cols-2 phone:grid-cols-1">
         <div className="flex flex-col gap-6 bg-slate-50 p-10 text-slate-900 phone:p-6">
           <h2 className="font-bold text-3xl tracking-tight">Get in touch</h2>
           <p className="text-slate-600 leading-relaxed">

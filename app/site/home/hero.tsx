@@ -13,7 +13,7 @@ export function Hero() {
         className={`${COLUMN} grid items-center gap-12 pt-20 pb-16 desk:grid-cols-[1.1fr_1fr] phone:gap-10 phone:pt-12 phone:pb-12`}
       >
         <FadeIn className="flex flex-col items-start gap-6">
-          <h1 className="text-balance font-extrabold text-6xl text-slate-900 leading-[1.05] tracking-tight phone:text-[2.6rem]">
+          <h1 className="text-balance font-extrabold text-6xl text-slate-900 leading-[1.05] tracking-tight phone:text-[min(2.6rem,11vw)]">
             The ERP built for printing businesses, <span className="text-brand">not adapted for one.</span>
           </h1>
           <p className={LEAD}>

@@ -14,7 +14,7 @@ export function PricingToggle({ plans }: { plans: readonly SitePlan[] }) {
   return (
     <RestUntilAlive>
       <PeriodSwitch period={period} onChange={setPeriod} />
-      <div className="grid gap-6 desk:grid-cols-3 phone:gap-8">
+      <div className="grid gap-6 desk:grid-cols-3 phone:grid-cols-1 phone:gap-8">
         {plans.map((plan) => (
           <PlanCard
             key={plan.id}

@@ -17,7 +17,7 @@ export const meta = () => pageTexts({ name: 'Start free', description: `Start a 
 export default function StartFreePage() {
   return (
     <div className={`${COLUMN} py-16 phone:py-12`}>
-      <FadeIn className="grid items-center gap-12 desk:grid-cols-2">
+      <FadeIn className="grid items-center gap-12 desk:grid-cols-2 phone:grid-cols-1">
         <div className="flex flex-col items-start gap-6">
           <h1 className={PAGE_HEADING}>
             Try <span className="text-brand">{BRAND_NAME}</span> for 14 days, free
