@@ -1,7 +1,7 @@
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
+import { actionFailure, LIST_TELLS } from '#app/marketing/broadcasts/action-failure.ts';
 import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
 import type { MarketingCampaign, ScheduleResult } from '#app/marketing/broadcasts/records.ts';
 import { reloadMarketing } from '#app/marketing/broadcasts/use-marketing.ts';
@@ -62,7 +62,7 @@ export function useCampaigns() {
       outcome.clear();
       await act(campaign, { method: 'DELETE' }, (answer) => {
         if (answer.ok) outcome.succeed(`Deleted "${campaign.name}".`);
-        else outcome.fail(actionFailure(answer, 'Delete'));
+        else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS));
       });
     },
   };

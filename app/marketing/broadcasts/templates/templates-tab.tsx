@@ -5,7 +5,7 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
+import { actionFailure, LIST_TELLS } from '#app/marketing/broadcasts/action-failure.ts';
 import { FirstLoad } from '#app/marketing/broadcasts/first-load.tsx';
 import { ENTRY_BESIDE_LIST } from '#app/marketing/broadcasts/folding-section.tsx';
 import type { MarketingTemplate } from '#app/marketing/broadcasts/records.ts';
@@ -26,7 +26,7 @@ export function TemplatesTab({ marketing: { templates, reload } }: { marketing: 
         on401: 'refuse',
       });
       if (answer.ok) outcome.succeed(`Deleted template "${name}".`);
-      else outcome.fail(actionFailure(answer, 'Delete'));
+      else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS));
       await reload();
     });
   };
