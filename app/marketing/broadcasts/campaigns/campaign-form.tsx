@@ -1,16 +1,17 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
 import type { MarketingTemplate } from '#app/marketing/broadcasts/records.ts';
+import { SAVED_MARK_MS, SaveEntryButton } from '#app/marketing/broadcasts/save-entry-button.tsx';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { type CampaignDraft, EMPTY_CAMPAIGN } from './campaign-draft.ts';
 import { createCampaign } from './create-campaign.ts';
@@ -31,6 +32,7 @@ type CampaignFormProps = { templates: ServiceLoad<MarketingTemplate[]>; reload: 
 
 export function CampaignForm({ templates, reload }: CampaignFormProps) {
   const outcome = useOutcome();
+  const saved = useDoneMark(SAVED_MARK_MS);
   const [draft, setDraft] = useState(EMPTY_CAMPAIGN);
   const type = (part: Partial<CampaignDraft>) => setDraft((latest) => ({ ...latest, ...part }));
   const options = templates.data?.map(({ id, name }) => ({ value: id, label: name })) ?? [];
@@ -45,9 +47,11 @@ export function CampaignForm({ templates, reload }: CampaignFormProps) {
     }
     if (!draft.templateId) return;
     outcome.clear();
+    saved.hide();
     const problem = await createCampaign(draft, reload);
     if (problem) return outcome.fail(problem);
     outcome.close();
+    saved.show();
     setDraft(EMPTY_CAMPAIGN);
   };
 
@@ -108,9 +112,9 @@ export function CampaignForm({ templates, reload }: CampaignFormProps) {
           Only this week's new contacts
         </label>
         {outcome.notice && <div className="col-span-full">{outcome.notice}</div>}
-        <Button type="submit" tone="primary" className="col-span-full">
+        <SaveEntryButton isSaved={saved.isShown} className="col-span-full">
           <Plus className="size-4" aria-hidden /> Save Campaign
-        </Button>
+        </SaveEntryButton>
       </Form>
     </FoldingSection>
   );

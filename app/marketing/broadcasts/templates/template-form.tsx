@@ -1,14 +1,15 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { splitList } from '#app/foundation/text/lists.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
 import { TEMPLATE_TYPES } from '#app/marketing/broadcasts/records.ts';
+import { SAVED_MARK_MS, SaveEntryButton } from '#app/marketing/broadcasts/save-entry-button.tsx';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 
 const TYPES = TEMPLATE_TYPES.map((value) => ({ value, label: value }));
@@ -27,6 +28,7 @@ const NEEDED = ['name', 'aisensyCampaignName', 'body'] as const;
 
 export function TemplateForm({ reload }: { reload: () => Promise<unknown> }) {
   const outcome = useOutcome();
+  const saved = useDoneMark(SAVED_MARK_MS);
   const [draft, setDraft] = useState(EMPTY);
   const type = (part: Partial<typeof EMPTY>) => setDraft((latest) => ({ ...latest, ...part }));
   const needsFile = draft.templateType !== 'TEXT';
@@ -38,11 +40,13 @@ export function TemplateForm({ reload }: { reload: () => Promise<unknown> }) {
       return;
     }
     outcome.clear();
+    saved.hide();
     const json = { ...draft, variables: splitList(draft.variables) };
     const answer = await request('/marketing/templates', { json, on401: 'refuse' });
     if (answer.ok || answer.isLost) reload();
     if (!answer.ok) return outcome.fail(failureText(answer, "The template wasn't saved."));
     outcome.close();
+    saved.show();
     setDraft(EMPTY);
   };
 
@@ -107,9 +111,7 @@ export function TemplateForm({ reload }: { reload: () => Promise<unknown> }) {
           )}
         </Field>
         {outcome.notice}
-        <Button type="submit" tone="primary">
-          Save Template
-        </Button>
+        <SaveEntryButton isSaved={saved.isShown}>Save Template</SaveEntryButton>
       </Form>
     </FoldingSection>
   );
