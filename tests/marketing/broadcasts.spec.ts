@@ -112,12 +112,12 @@ test('contacts go in batches one after another, also while the page is left', as
   await page.goBack();
   await page.getByRole('tab', { name: 'Contacts' }).click();
   await expect(panel.getByText('Importing 2,000 of 2,500 contacts...')).toBeVisible();
-  expect(sent).toEqual([1000, 1000]);
+  await expect.poll(() => sent).toEqual([1000, 1000]);
   goOn();
   await expect(panel.getByText('Importing 2,500 of 2,500 contacts...')).toBeVisible();
+  await expect.poll(() => sent).toEqual([1000, 1000, 500]);
   goOn();
   await expect(panel.getByRole('status')).toHaveText('Imported 1,500, updated 1,000, skipped 0.');
-  expect(sent).toEqual([1000, 1000, 500]);
 
   const search = page.getByLabel('Search contact or mobile');
   await search.pressSequentially('Shop 2499');
