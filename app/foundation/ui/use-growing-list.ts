@@ -1,7 +1,7 @@
 import { startTransition, useEffect, useState } from 'react';
 
 /** A low row, with its part of what stands above the list. */
-const LOW_ROW_PX = 60;
+const LOW_ROW_PX = 80;
 
 /** The ref of what stands after the last row: see `useGrowingList`. */
 export type ListEnd = (end: Element | null) => void;
