@@ -45,12 +45,19 @@ export function AskFirst() {
   return isFirstView && firstPath && <script data-path={firstPath}>{ASK}</script>;
 }
 
+/** The screen has got its answer, and shows it next. */
+let isServed = () => {};
+const served = new Promise<void>((resolve) => {
+  isServed = resolve;
+});
+
 /** The answer to a read that was sent before the page came alive: once, to the same user, and only a good one. */
 export async function takeFirstAnswer(path: string, authorization: string | undefined): Promise<Response | null> {
   const first = typeof window === 'undefined' ? undefined : window.firstRequest;
   if (!first || first.isTaken || first.path !== path || authorization !== `Bearer ${first.token}`) return null;
   first.isTaken = true;
   const response = await first.answer.catch(() => null);
+  setTimeout(isServed);
   return response?.ok ? response : null;
 }
 
@@ -61,12 +68,10 @@ const PATIENCE_MS = 1000;
 export async function firstAnswered(): Promise<void> {
   const first = typeof window === 'undefined' ? undefined : window.firstRequest;
   if (!first || first.isOver) return;
-  await Promise.race([
-    first.answer.catch(() => {}),
-    new Promise((resolve) => {
-      setTimeout(resolve, PATIENCE_MS);
-    }),
-  ]);
+  const lostPatience = new Promise((resolve) => {
+    setTimeout(resolve, PATIENCE_MS);
+  });
+  await Promise.race([served, lostPatience]);
   first.isOver = true;
 }
 
