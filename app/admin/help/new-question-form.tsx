@@ -7,6 +7,7 @@ import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BackToQuestions, HelpErrorNote } from './help-pieces.tsx';
 import { LONGEST_SUBJECT, LONGEST_TEXT, SUPPORT_TOPICS, type SupportTicket } from './records.ts';
 import { supportRequest } from './support-request.ts';
@@ -20,6 +21,8 @@ export function NewQuestionForm() {
   const [details, setDetails] = useState('');
   const [isUrgent, setIsUrgent] = useState(false);
   const [problems, setProblems] = useState<Problems>({});
+  const [isSent, setSent] = useState(false);
+  useLeaveGuard(!isSent && `${subject}${details}` !== '', "Your question hasn't been sent yet.");
   const subjectBox = useRef<HTMLInputElement>(null);
   const detailsBox = useRef<HTMLTextAreaElement>(null);
 
@@ -43,6 +46,7 @@ export function NewQuestionForm() {
     const answer = await supportRequest<{ id: number }>('/tickets', question);
     const id = answer.ok ? answer.body.id : answer.isLost ? await findSent(question.subject) : undefined;
     if (id && !answer.ok) settleLostWrite();
+    if (answer.ok || id) setSent(true);
     if (id) await navigate(`/help?t=${id}&sent=1`, { replace: true });
     else if (answer.ok) await navigate('/help', { replace: true });
     else setProblems({ form: answer.text });

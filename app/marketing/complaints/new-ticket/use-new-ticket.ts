@@ -5,6 +5,7 @@ import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { wasJustSent } from '#app/foundation/service/just-sent.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket } from '#app/marketing/complaints/records.ts';
@@ -36,6 +37,8 @@ export function useNewTicket() {
     ask: (query, signal) => findCustomers(query, 'limit=20', { signal }),
     waitMs: 300,
   });
+  const [isSent, setSent] = useState(false);
+  useLeaveGuard(!isSent && `${draft.subject}${draft.description}` !== '', "This ticket hasn't been created yet.");
   const type = (part: Partial<TicketDraft>) => setDraft((latest) => ({ ...latest, ...part }));
 
   return {
@@ -76,8 +79,10 @@ export function useNewTicket() {
       const id = answer.ok ? readText(answer.body?.id) : answer.isLost ? await findSent(draft, customer) : undefined;
       if (id && !answer.ok) settleLostWrite();
       // A ticket that was stored without a word of its own stands on the board. The form rests until its page has come.
-      if (answer.ok || id) await navigate(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints');
-      else if (answer.isLost) setError(`${failureText(answer, '')} The board shows whether it is there.`);
+      if (answer.ok || id) {
+        setSent(true);
+        await navigate(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints');
+      } else if (answer.isLost) setError(`${failureText(answer, '')} The board shows whether it is there.`);
       else if (answer.status !== null) setError(answer.message || 'Could not create ticket');
     },
   };
