@@ -1,6 +1,7 @@
 import { Link } from 'react-router';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
+import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { getAppPageUrl } from './app-invitation.ts';
 import { mobileApp } from './mobile-app.ts';
 import { OnboardingBox } from './onboarding-box.tsx';
@@ -10,9 +11,15 @@ import { useNeedsApp } from './use-needs-app.ts';
 /** Leads a user without the app to it, and says why the screen needs it. Nothing for everyone else. */
 export function GetAppCard({ why }: { why: string }) {
   const needsApp = useNeedsApp();
-  const device = useDevice();
-  if (!needsApp) return null;
+  return (
+    <LatePlace name={`way to the app: ${why}`} isComing={needsApp === null}>
+      {needsApp && <WayToApp why={why} />}
+    </LatePlace>
+  );
+}
 
+function WayToApp({ why }: { why: string }) {
+  const device = useDevice();
   const title = `Get the ${mobileApp.name} app`;
   if (device === 'phone') {
     return (

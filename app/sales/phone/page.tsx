@@ -4,11 +4,9 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
-import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { GetAppCard } from '#app/frame/get-app/get-app-card.tsx';
-import { useNeedsApp } from '#app/frame/get-app/use-needs-app.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { CallList } from './calls/call-list.tsx';
@@ -53,7 +51,6 @@ export default function CrmPhonePage() {
 function CrmPhone() {
   const user = useSessionUser();
   const isNative = useIsNativeApp();
-  const needsApp = useNeedsApp();
   const isAdmin = user?.role === 'ADMIN';
   const [view, setView] = useState<'mine' | 'all'>('mine');
   const [tab, setTab] = useState<'recents' | 'contacts'>('recents');
@@ -124,11 +121,7 @@ function CrmPhone() {
   );
   const body = (
     <>
-      {!isNative && !showsAll && (
-        <LatePlace name="phone invitation" isComing={needsApp === null}>
-          <GetAppCard why="Your calls and call recordings come from the app on your phone." />
-        </LatePlace>
-      )}
+      {!isNative && !showsAll && <GetAppCard why="Your calls and call recordings come from the app on your phone." />}
       {/* Its lines come when phone and service have told of them. */}
       <div ref={overList} className="flex flex-col gap-2 empty:hidden">
         {isOwnPhone && (

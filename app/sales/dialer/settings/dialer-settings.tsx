@@ -30,7 +30,8 @@ export function DialerSettingsSection() {
   const { record, edit } = settings;
   useLeaveGuard(settings.isChanged, "Your changes to the dialer settings haven't been saved yet.");
 
-  if (settings.isFirstLoad) return <p className="text-slate-600">Loading dialer settings…</p>;
+  // As high as the window, so that nothing in sight moves when they come.
+  if (settings.isFirstLoad) return <p className="min-h-dvh text-slate-600">Loading dialer settings…</p>;
   if (!record) {
     return (
       <FormSection title={TITLE}>
