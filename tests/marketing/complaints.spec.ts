@@ -7,9 +7,11 @@ test('a complaint is raised, taken, answered and solved', async ({ page, signIn 
   await page.goto('/complaints');
   await expect(page.getByRole('region', { name: 'Assigned' }).getByRole('link')).toHaveCount(2);
   await page.getByRole('link', { name: 'New Ticket' }).click();
-  await page.getByLabel('Customer', { exact: true }).fill('Nobody Prints');
+  await expect(page.getByLabel('Customer', { exact: true })).toBeFocused();
+  await page.keyboard.type('Nobody Prints');
   await page.getByRole('button', { name: "Can't find them? Add as a new customer" }).click();
   await expect(page.getByLabel('Customer / business name')).toHaveValue('Nobody Prints');
+  await expect(page.getByLabel('Customer / business name')).toBeFocused();
   await page.getByRole('button', { name: 'Create Ticket' }).click();
   await expect(page.getByRole('alert')).toHaveText('Subject is required');
   await page.getByLabel('Subject').fill('Wrong size');

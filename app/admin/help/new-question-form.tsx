@@ -1,5 +1,5 @@
 import { Send } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Link, useNavigate } from 'react-router';
 import { wasJustSent } from '#app/foundation/service/just-sent.ts';
 import { settleLostWrite } from '#app/foundation/service/request.ts';
@@ -7,6 +7,7 @@ import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BackToQuestions, HelpErrorNote } from './help-pieces.tsx';
 import { LONGEST_SUBJECT, LONGEST_TEXT, SUPPORT_TOPICS, type SupportTicket } from './records.ts';
@@ -25,6 +26,7 @@ export function NewQuestionForm() {
   useLeaveGuard(!isSent && `${subject}${details}` !== '', "Your question hasn't been sent yet.");
   const subjectBox = useRef<HTMLInputElement>(null);
   const detailsBox = useRef<HTMLTextAreaElement>(null);
+  useEffect(() => beginAt('subject'), []);
 
   const send = async () => {
     const found: Problems = {
@@ -78,6 +80,7 @@ export function NewQuestionForm() {
             <input
               {...box}
               ref={subjectBox}
+              data-entry="subject"
               autoComplete="off"
               maxLength={LONGEST_SUBJECT}
               className="field-box aria-invalid:border-red-500"

@@ -9,6 +9,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BackToQuestions, HelpErrorNote, Placeholder } from './help-pieces.tsx';
 import { topicText } from './question-list.tsx';
 import { LONGEST_TEXT, SUPPORT_STATUSES, type SupportMessage, type SupportTicket } from './records.ts';
@@ -94,6 +95,7 @@ function ReplyForm({ id, isClosed, wasSent, onSent }: ReplyFormProps) {
   const navigate = useNavigate();
   const [reply, setReply] = useState('');
   const [failure, setFailure] = useState<string | null>(null);
+  useLeaveGuard(reply.trim() !== '', "Your reply hasn't been sent yet.");
   const send = async () => {
     if (reply.trim() === '') return;
     setFailure(null);

@@ -1,4 +1,5 @@
 import { X } from 'lucide-react';
+import { useEffect } from 'react';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -9,6 +10,8 @@ import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import type { NewTicket } from './use-new-ticket.ts';
 
 /** Whose complaint it is, and which order it is about. */
@@ -17,7 +20,7 @@ export function CustomerChoice({ ticket }: { ticket: NewTicket }) {
   if (customer) {
     return (
       <>
-        <Chosen label="Customer" clearLabel="Choose another customer" onClear={() => pick(null)}>
+        <Chosen begins label="Customer" clearLabel="Choose another customer" onClear={() => pick(null)}>
           <p className="break-words font-medium text-slate-900">{readText(customer.businessName)}</p>
           <p className="text-slate-500 text-xs">{readText(customer.phone)}</p>
         </Chosen>
@@ -29,7 +32,12 @@ export function CustomerChoice({ ticket }: { ticket: NewTicket }) {
   return (
     <Chosen label="New customer (not in directory)" clearLabel="Search the directory" onClear={dropNewCustomer}>
       <div className="grid grid-cols-2 gap-3 phone:grid-cols-1">
-        <TextField label="Customer / business name" value={draft.newName} onChange={(newName) => type({ newName })} />
+        <TextField
+          label="Customer / business name"
+          data-entry={BEGINNING}
+          value={draft.newName}
+          onChange={(newName) => type({ newName })}
+        />
         <TextField
           label="Phone (optional)"
           type="tel"
@@ -42,11 +50,33 @@ export function CustomerChoice({ ticket }: { ticket: NewTicket }) {
   );
 }
 
-type ChosenProps = { label: string; clearLabel: string; onClear: () => void; children: React.ReactNode };
+const BEGINNING = 'customer';
 
-function Chosen({ label, clearLabel, onClear, children }: ChosenProps) {
+/** Each form of the choice takes the keyboard over: what was pressed has gone with the one before. */
+function useBeginning() {
+  const isAlive = useIsAlive();
+  useEffect(() => {
+    if (isAlive) beginAt(BEGINNING);
+  }, [isAlive]);
+}
+
+type ChosenProps = {
+  label: string;
+  clearLabel: string;
+  onClear: () => void;
+  /** The keyboard goes on from the whole, and not from a box in it. */
+  begins?: boolean;
+  children: React.ReactNode;
+};
+
+function Chosen({ label, clearLabel, onClear, begins, children }: ChosenProps) {
+  useBeginning();
   return (
-    <section aria-label={label} className="flex items-start gap-2 rounded-lg border border-slate-200 bg-slate-50 p-3">
+    <section
+      aria-label={label}
+      {...(begins && { tabIndex: -1, 'data-entry': BEGINNING })}
+      className="flex items-start gap-2 rounded-lg border border-slate-200 bg-slate-50 p-3"
+    >
       <div className="min-w-0 flex-1">
         <h2 className="mb-1 font-medium text-slate-700 text-xs">{label}</h2>
         {children}
@@ -59,12 +89,14 @@ function Chosen({ label, clearLabel, onClear, children }: ChosenProps) {
 }
 
 function CustomerSearch({ ticket: { search, find, lookup, pick, addCustomer } }: { ticket: NewTicket }) {
+  useBeginning();
   return (
     <div className="flex flex-col items-start gap-2">
       <Field label="Customer" className="w-full">
         {(box) => (
           <SuggestionInput<DirectoryCustomer>
             {...box}
+            data-entry={BEGINNING}
             className="field-box"
             placeholder="Search by business name or phone..."
             value={search}

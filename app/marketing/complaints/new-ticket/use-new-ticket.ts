@@ -81,7 +81,8 @@ export function useNewTicket() {
       // A ticket that was stored without a word of its own stands on the board. The form rests until its page has come.
       if (answer.ok || id) {
         setSent(true);
-        await navigate(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints');
+        // Back leads to the board, not to an empty form.
+        await navigate(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints', { replace: true });
       } else if (answer.isLost) setError(`${failureText(answer, '')} The board shows whether it is there.`);
       else if (answer.status !== null) setError(answer.message || 'Could not create ticket');
     },

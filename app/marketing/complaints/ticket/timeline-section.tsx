@@ -7,6 +7,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { COMPLAINT_STATUSES, type ComplaintComment, fmtDate } from '#app/marketing/complaints/records.ts';
 import { type TimelineEntry, timelineOf } from './timeline.ts';
 import type { TicketPanelProps } from './use-ticket.ts';
@@ -71,6 +72,7 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
   const [visibility, setVisibility] = useState<string>('INTERNAL');
   const isSending = open.isBusy('comment');
   const failure = open.failureOf('comment');
+  useLeaveGuard(text.trim() !== '', "Your note or reply hasn't been sent yet.");
   const send = () =>
     open.send('comment', {
       to: 'comments',
