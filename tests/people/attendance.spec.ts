@@ -24,9 +24,11 @@ test('a saved day leaves what was typed into the others, and changes the salary'
   await save.click();
   await expect(page.getByRole('alert')).toContainText('"30:00" is no time');
   await expect(page.getByLabel(/^Time out on 10 /)).toHaveValue('30:00');
-  await page.getByLabel(/^Time out on 10 /).fill('23:00');
+  await page.getByLabel(/^Time out on 10 /).fill('2300');
   await save.dblclick();
   await expect(worked).not.toHaveText(String(before));
+  await expect(page.getByLabel(/^Time out on 10 /)).toHaveValue('23:00');
+  await expect(page.getByRole('alert')).toHaveCount(0);
   await expect(page.getByLabel(/^Note on 9 /)).toHaveValue('Came late');
 
   await page.getByLabel('Employee', { exact: true }).selectOption({ label: 'E-02 — Lata Pawar' });

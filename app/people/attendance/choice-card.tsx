@@ -64,7 +64,7 @@ export function ChoiceCard(props: ChoiceCardProps) {
       <Field label="Year" className="w-24 phone:flex-1">
         {({ id }) => <YearBox id={id} value={chosen.year} onChange={(year) => onMonth({ ...chosen, year })} />}
       </Field>
-      <div className="flex min-h-9 flex-wrap items-center gap-1.5">
+      <div className="flex min-h-9 flex-wrap items-center gap-1.5 phone:w-full">
         {isImported === true && (
           <Badge tone="green">
             <CircleCheck className="size-3" aria-hidden /> Report imported for {name}

@@ -24,7 +24,7 @@ type MonthSheetProps = YearMonth & {
   onEdits: (change: (edits: DayEdits) => DayEdits) => void;
   leave: NewLeave;
   onLeave: (leave: NewLeave) => void;
-  onError: (sentence: string) => void;
+  onError: (sentence: string | null) => void;
 };
 
 /** One employee's month. Draw it with both as its key: no row is ever saved to another one. */
@@ -34,7 +34,10 @@ export function MonthSheet(props: MonthSheetProps) {
   const sheet = useMonthDays(employeeId, { year, month }, version);
   const salary = useMonthSalary(employeeId, { year, month }, version);
   const { run, isBusy } = useBusy();
-  const reload = () => Promise.all([sheet.reload(), salary.reload()]);
+  const reload = () => {
+    onError(null);
+    return Promise.all([sheet.reload(), salary.reload()]);
+  };
 
   const editDay = (date: string, edit: DayEdit) => {
     const key = `${employeeId} ${date}`;

@@ -26,6 +26,18 @@ test.each([
   expect(isOpenDay({ ...EMPTY, ...facts } as AttendanceDay)).toBe(isOpen);
 });
 
+test.each([
+  ['930', '09:30'],
+  ['1830', '18:30'],
+  ['9.05', '09:05'],
+  ['09:30', '09:30'],
+  // No times: the service says so.
+  ['2460', '2460'],
+  ['9', '9'],
+])('a time typed as %s is sent as %s', (timeIn, sent) => {
+  expect(toDayBody({ ...EMPTY, timeIn } as AttendanceDay).timeIn).toBe(sent);
+});
+
 test('an emptied time is sent as none, and 0 hours as 0', () => {
   const day = { ...EMPTY, timeIn: '', timeOut: '18:00', hoursWorked: 0, note: '' } as AttendanceDay;
   expect(toDayBody(day)).toEqual({

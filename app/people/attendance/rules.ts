@@ -9,7 +9,20 @@ export type DayEdit = Partial<
 
 /** The day as it is sent: an empty box is none. */
 export function toDayBody({ timeIn, timeOut, hoursWorked, isAbsent, isPaidLeave, note }: AttendanceDay) {
-  return { timeIn: timeIn || null, timeOut: timeOut || null, hoursWorked, isAbsent, isPaidLeave, note: note || null };
+  return {
+    timeIn: clockTime(timeIn),
+    timeOut: clockTime(timeOut),
+    hoursWorked,
+    isAbsent,
+    isPaidLeave,
+    note: note || null,
+  };
+}
+
+/** A time as the service takes it, also from 930 and 9.30, which are quicker to type. What is no time stays as it is. */
+function clockTime(typed: string | null): string | null {
+  const [, hours, minutes] = typed?.trim().match(/^([01]?\d|2[0-3])[:.]?([0-5]\d)$/) ?? [];
+  return hours && minutes ? `${hours.padStart(2, '0')}:${minutes}` : typed || null;
 }
 
 /** Whether somebody should look at the day: nothing is known of it, or the service says so. */
