@@ -127,8 +127,10 @@ phoneTest(
     await sheet.getByRole('button', { name: 'Busy' }).click();
     await expect(sheet).toContainText('Suresh Pillai');
     await expect(note).toHaveValue('Duration: 35s');
+    await expect(page.getByText('3 calls')).toBeAttached();
     await sheet.getByRole('button', { name: 'Answered' }).click();
     await expect(sheet).toBeHidden();
+    await expect(page.getByText('4 calls')).toBeAttached();
 
     await expect(next.getByText('The line was busy: Has guests')).toBeVisible();
     await next.getByRole('button', { name: 'Previous lead' }).click();

@@ -23,3 +23,8 @@ export function useCallCountRefresh(callback: () => void, enabled = true): void 
     };
   }, [enabled]);
 }
+
+/** Tells all that counts calls that the service has logged new ones. */
+export function tellLoggedCalls(): void {
+  window.dispatchEvent(new Event(CALLS_SYNCED_EVENT));
+}

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { getRecentCallLogs } from '#app/foundation/native/call-manager.ts';
 import type { CallLogEntry } from '#app/foundation/native/call-manager-plugin.ts';
-import { CALLS_SYNCED_EVENT, followUpWait, outgoingCalls, syncedSince } from '#app/foundation/native/phone-call.ts';
+import { followUpWait, outgoingCalls, syncedSince } from '#app/foundation/native/phone-call.ts';
+import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { isPageVisible, watchAppReturn } from '#app/foundation/native/watch-app-return.ts';
 import { apiMutate } from '#app/foundation/service/api.ts';
 import { reportAppVersion } from './report-app-version.ts';
@@ -51,7 +52,7 @@ async function syncOutgoingCalls(): Promise<CallLogEntry[]> {
   const outgoing = outgoingCalls(calls);
   if (outgoing.length > 0) {
     const answer = await apiMutate<{ logged: number | boolean }>('/crm/phone-calls/sync', 'POST', { calls: outgoing });
-    if (answer?.logged) window.dispatchEvent(new Event(CALLS_SYNCED_EVENT));
+    if (answer?.logged) tellLoggedCalls();
   }
   planFollowUp(followUpWait(outgoing, Date.now()));
   return calls;

@@ -9,6 +9,7 @@ import {
   stopCallMonitoring,
 } from '#app/foundation/native/call-manager.ts';
 import type { CallStateEvent } from '#app/foundation/native/call-manager-plugin.ts';
+import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import type { LeadCallActions } from '#app/sales/leads/lead-row.ts';
 import { isCallJustMade } from './back-from-call.ts';
@@ -95,6 +96,7 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
     setNote(lead.id, '');
     setToLog((before) => before.filter(({ id }) => id !== lead.id));
     if (waiting.current?.lead.id === lead.id) wait(null);
+    tellLoggedCalls();
     onLogged(lead);
   };
   return {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type LeadCallOutcome, leadPath } from '#app/business/leads/leads.ts';
+import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { settleRow } from '#app/foundation/ui/settle-row.ts';
 import { LogCallSheet } from '#app/sales/leads/calling/log-call-sheet.tsx';
@@ -24,6 +25,7 @@ export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: Log
     if (answer.ok) onClose();
     // A call whose answer got lost was saved if the contact is gone.
     const hasLeft = await settleRow(answer, id, contacts);
+    if (answer.ok || hasLeft) tellLoggedCalls();
     if (leadId && (answer.ok || hasLeft)) onLeadCalled({ id: leadId });
     if (answer.ok) return null;
     if (hasLeft) onClose();
