@@ -5,7 +5,6 @@ import type { StoredUser } from '#app/foundation/session/session.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { AppOnboardingCard } from '#app/frame/get-app/app-onboarding-card.tsx';
-import { useNeedsApp } from '#app/frame/get-app/use-needs-app.ts';
 import { ComplianceSection } from './compliance/compliance-section.tsx';
 import { KeyFigures } from './key-figures.tsx';
 import { OwnerCards } from './owner/owner-cards.tsx';
@@ -33,7 +32,7 @@ export function Cards({ user, dashboard, summary }: CardsProps) {
         <h1 className="font-semibold text-xl">Dashboard</h1>
         <p className="text-slate-500 phone:w-full">{brand.name} ERP — Operations Overview</p>
       </header>
-      {isAdmin ? <AppOnboardingCard isAdmin /> : <StaffInvitation />}
+      <AppOnboardingCard isAdmin={isAdmin} />
       <LatePlace name="dashboard alert" isComing={whatsApp.isLoading}>
         {isAdmin && whatsApp.data?.alert && <WhatsAppAlert status={whatsApp.data} />}
       </LatePlace>
@@ -65,15 +64,5 @@ export function Cards({ user, dashboard, summary }: CardsProps) {
         <ComplianceSection user={user} compliance={compliance} />
       </Boundary>
     </div>
-  );
-}
-
-/** Only who lacks the app is invited, and that is known a little later. */
-function StaffInvitation() {
-  const needsApp = useNeedsApp();
-  return (
-    <LatePlace name="dashboard invitation" isComing={needsApp === null}>
-      <AppOnboardingCard isAdmin={false} />
-    </LatePlace>
   );
 }
