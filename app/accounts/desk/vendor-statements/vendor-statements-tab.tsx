@@ -30,13 +30,12 @@ export function VendorStatementsTab({ desk, isOpen }: { desk: Desk; isOpen: bool
   const rows = useMemo(() => rowsOf(found), [found]);
   return (
     <div className="flex flex-col gap-3">
-      {data && <StatementTotals totals={totals} />}
-      <StatementFilterBar
-        filter={filter}
-        onChange={setFilter}
-        vendorNames={vendorNames}
-        count={data ? found.length : undefined}
-      />
+      {data && (
+        <>
+          <StatementTotals totals={totals} />
+          <StatementFilterBar filter={filter} onChange={setFilter} vendorNames={vendorNames} count={found.length} />
+        </>
+      )}
       <Listed list={statements} what="the vendor statements" empty={NOTHING_FOUND}>
         {() =>
           found.length > 0 ? (
