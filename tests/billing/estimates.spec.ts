@@ -73,7 +73,15 @@ test('an estimate that loads slowly never replaces one that was opened meanwhile
   release();
   await page.waitForLoadState('networkidle');
   await expect(party(page)).toHaveValue('ZAIKA');
+
+  // What is half written isn't dropped by a single press.
+  await page.getByRole('button', { name: 'Back to list' }).click();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(party(page)).toHaveValue('ZAIKA');
   await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Discard' }).click();
 
   await page.route('**/billing/estimates/estimate-2', (route) => route.fulfill({ status: 404, json: {} }));
   await page.getByRole('row', { name: 'EST-102' }).getByRole('button', { name: 'Edit' }).click();

@@ -12,6 +12,7 @@ import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { ADD_ITEM, beginAt, findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
+import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import {
   addItem,
   type EstimateForm,
@@ -54,6 +55,8 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     open: form.items.flatMap((item) => (item.productId || item.productSearch ? [] : [itemEntry(item, 'search')])),
   }));
   useWayBack();
+  useLeaveGuard(JSON.stringify(form) !== JSON.stringify(start), "Your estimate hasn't been saved yet.");
+  const leave = async () => (await mayLeave('Discard')) && onClose();
 
   const save = async () => {
     const problem = findProblem(form);
@@ -75,7 +78,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     <Form onSubmit={save} onKeyDown={onKeyDown} className="flex flex-col gap-3">
       <div className="flex flex-wrap items-center justify-between gap-2">
         <h2 className="font-semibold text-lg">{form.id ? `Edit ${form.estimateNumber}` : 'Create Estimate'}</h2>
-        <Button onClick={onClose}>
+        <Button onClick={leave}>
           <ArrowLeft className="size-4" aria-hidden /> Back to list
         </Button>
       </div>
@@ -135,7 +138,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
 
       <FormBar>
         <span className="mr-auto font-semibold tabular-nums">{`Total: ${formatMoney(formTotal(form.items))}`}</span>
-        <Button onClick={onClose}>Cancel</Button>
+        <Button onClick={leave}>Cancel</Button>
         <Button type="submit" tone="primary" busyText="Save Estimate">
           <Save className="size-4 phone:hidden" aria-hidden /> Save Estimate
         </Button>
