@@ -11,7 +11,10 @@ type OrderTableProps = {
   end: ListEnd;
 };
 
-/** The widths leave the most room to the items at 1280 px, and one line to the rest on wide screens. */
+/**
+ * The widths leave the most room to the items at 1280 px, and one line to the rest on wide screens. A column has room for
+ * what mostly comes into it ("₹25,400.00", "12 days"): one that grows with a later row breaks the lines of all others anew.
+ */
 export function OrderTable({ view, children, end }: OrderTableProps) {
   const { isDispatchTab, rights } = view;
   return (
@@ -26,7 +29,7 @@ export function OrderTable({ view, children, end }: OrderTableProps) {
                 </th>
               )}
               <th className="w-14 @min-[85rem]/table:w-20">Date</th>
-              <th className="w-14">Age</th>
+              <th className="w-16">Age</th>
               <th className="w-17 @min-[85rem]/table:w-24">Order No</th>
               <th className="w-[8%] @min-[85rem]/table:w-[14%]">Customer</th>
               <th className="w-12 @min-[85rem]/table:w-22">Phone</th>
@@ -38,11 +41,11 @@ export function OrderTable({ view, children, end }: OrderTableProps) {
                   <span className="text-right">Stage</span>
                 </span>
               </th>
-              <th className="amount w-17 @min-[85rem]/table:w-22">Total</th>
-              <th className="amount w-17 @min-[85rem]/table:w-22">Paid</th>
-              <th className="amount w-17 @min-[85rem]/table:w-22">Balance</th>
+              <th className="amount w-19.5 @min-[85rem]/table:w-22">Total</th>
+              <th className="amount w-19.5 @min-[85rem]/table:w-22">Paid</th>
+              <th className="amount w-19.5 @min-[85rem]/table:w-22">Balance</th>
               {rights.seesMargins && <th className="amount w-12 @min-[85rem]/table:w-16">Margin</th>}
-              {rights.seesCommissions && <th className="amount w-18 tracking-tighter">Commission</th>}
+              {rights.seesCommissions && <th className="amount w-19.5 tracking-tighter">Commission</th>}
               <th className={isDispatchTab ? 'w-38' : 'w-45'}>Actions</th>
               {isDispatchTab && <th className="w-11">Ready</th>}
             </tr>
