@@ -23,6 +23,8 @@ test('a part of an order is booked once, and the rest stays in the queue', async
   await card.getByRole('checkbox', { name: 'Visiting Card' }).uncheck();
   await expect(card).toContainText('Selected Weight7.00 kg');
   await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  // What was asked for comes into sight.
+  await expect(card.getByRole('button', { name: 'Dispatch 2 Items' })).toBeInViewport({ ratio: 1 });
   await card.getByText('Xpressbees Express').click();
   const booked = page.waitForRequest('**/dispatch/book');
   const letGo = await holdBack(page, '**/dispatch/book');

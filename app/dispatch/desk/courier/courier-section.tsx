@@ -1,3 +1,4 @@
+import { type ReactNode, useEffect, useRef } from 'react';
 import { CARRIER_CODES } from '#app/business/parcels/carriers.ts';
 import { chosenItems, weightOf } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
@@ -102,7 +103,7 @@ export function CourierSection(props: CourierSectionProps) {
       </div>
       {quotes && !quotes.chosen && <p className="text-slate-600">No courier has a rate for this parcel.</p>}
       {quotes?.chosen && (
-        <>
+        <InSight news={quotes.rates}>
           {quotes.warning && (
             <p role="alert" className="break-words rounded-lg bg-amber-50 px-3 py-2 text-amber-900">
               ⚠ {quotes.warning}
@@ -124,9 +125,26 @@ export function CourierSection(props: CourierSectionProps) {
               Dispatch {items.length} {items.length === 1 ? 'Item' : 'Items'}
             </Button>
           </div>
-        </>
+        </InSight>
       )}
     </section>
+  );
+}
+
+type InSightProps = { news: unknown; children: ReactNode };
+
+/** Scrolls to what has come under the button that asked for it, unless the person has gone on to something else. */
+function InSight({ news, children }: InSightProps) {
+  const box = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (news && box.current?.parentElement?.contains(document.activeElement)) {
+      box.current.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    }
+  }, [news]);
+  return (
+    <div ref={box} className="flex flex-col gap-3">
+      {children}
+    </div>
   );
 }
 
