@@ -100,6 +100,21 @@ test('a name typed over a picked customer is another one, and the agent is asked
   expect(orders[0]?.customerId).toBe('customer-1');
 });
 
+test('a half-written order is not left by a slip', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+  const elsewhere = page.getByRole('link', { name: 'Billing' }).first();
+  await field(page, 'Party Name *').fill('Lotus Stationers');
+  await elsewhere.click();
+  await question.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(field(page, 'Party Name *')).toHaveValue('Lotus Stationers');
+  // What was taken back is nothing to lose.
+  await field(page, 'Party Name *').fill('');
+  await elsewhere.click();
+  await expect(page).toHaveURL(/billing/);
+});
+
 test('what is typed while an answer is on its way stays', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/orders/create');

@@ -8,10 +8,11 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { bookParcel } from './book-parcel.ts';
 import { CourierChargeSection } from './courier-charge-section.tsx';
 import { CustomerSection, useCustomerSearch } from './customer-section.tsx';
-import { BLANK_PARCEL, lineEntry, type Parcel, parcelProblems } from './parcel.ts';
+import { BLANK_PARCEL, isBegun, lineEntry, type Parcel, parcelProblems } from './parcel.ts';
 import { ProductsSection } from './products-section.tsx';
 
 type ParcelFormProps = {
@@ -24,6 +25,7 @@ type ParcelFormProps = {
 export function ParcelForm({ products, accounts, onBooked }: ParcelFormProps) {
   const [typed, setTyped] = useState(BLANK_PARCEL);
   const [wasChecked, setWasChecked] = useState(false);
+  useLeaveGuard(isBegun(typed), "This parcel hasn't been booked yet.");
   const lookup = useCustomerSearch();
   const change = (part: Partial<Parcel>) => setTyped((now) => ({ ...now, ...part }));
   // Until another one is chosen, the money goes into the first account.

@@ -52,6 +52,15 @@ export const BLANK_PARCEL: Parcel = {
   notes: '',
 };
 
+/** Whether anything would be lost with it. How the charge is paid stays chosen from one parcel to the next. */
+export function isBegun({ customer, lines, courierCharge, notes }: Parcel): boolean {
+  return (
+    `${courierCharge}${notes}` !== '' ||
+    lines.some(({ product }) => product !== null) ||
+    Object.values(customer).some((text) => Boolean(text))
+  );
+}
+
 export function addLine(lines: readonly ParcelLine[]): ParcelLine[] {
   return [...lines, { id: (lines.at(-1)?.id ?? 0) + 1, product: null, quantity: 1, unitPrice: 0 }];
 }

@@ -20,7 +20,8 @@ let hasAgreed = false;
  */
 export function useLeaveGuard(hasUnsavedWork: boolean, text = "What you changed hasn't been saved yet."): void {
   const shouldBlock = useCallback<BlockerFunction>(
-    ({ currentLocation, nextLocation }) => hasUnsavedWork && currentLocation.pathname !== nextLocation.pathname,
+    ({ currentLocation, nextLocation }) =>
+      hasUnsavedWork && unsaved !== null && currentLocation.pathname !== nextLocation.pathname,
     [hasUnsavedWork],
   );
   const blocker = useBlocker(shouldBlock);
@@ -31,7 +32,7 @@ export function useLeaveGuard(hasUnsavedWork: boolean, text = "What you changed 
     hasAgreed = false;
     // The browser asks in its own words.
     const holdWindow = (event: BeforeUnloadEvent) => {
-      if (!hasAgreed && !isOpeningProgram()) event.preventDefault();
+      if (unsaved !== null && !hasAgreed && !isOpeningProgram()) event.preventDefault();
     };
     window.addEventListener('beforeunload', holdWindow);
     return () => {
@@ -56,6 +57,11 @@ export function useLeaveGuard(hasUnsavedWork: boolean, text = "What you changed 
     ask();
     return () => question.abort();
   }, [blocker, hasUnsavedWork]);
+}
+
+/** For a form that leads elsewhere once it is saved: the page would ask until it is drawn anew. */
+export function forgetUnsaved(): void {
+  unsaved = null;
 }
 
 /** Asks before what isn't saved is lost; true at once where nothing would be. `yes` names what is about to be done. */

@@ -4,6 +4,8 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged } from './is-changed.ts';
 import { LeaveButton } from './leave-button.tsx';
 
 /** Something that keeps a form from being sent. */
@@ -17,6 +19,9 @@ export type Problem = {
 export type Steps = Pick<ReturnType<typeof useGoOn>, 'goOn' | 'goTo'>;
 
 type ChangeFormProps = {
+  /** What it began with and what stands there now: who leaves is asked when they differ. */
+  opened: object;
+  edited: object;
   /** In the order in which they are told. */
   problems: readonly Problem[];
   /** The `data-entry` of boxes that nobody must fill in, but that the way through the form shouldn't miss. */
@@ -34,6 +39,8 @@ type ChangeFormProps = {
 
 /** The form of a page that changes an order. It is left for the order list. */
 export function ChangeForm({
+  opened,
+  edited,
   problems,
   open = [],
   onSend,
@@ -42,6 +49,7 @@ export function ChangeForm({
   totals,
   children,
 }: ChangeFormProps) {
+  useLeaveGuard(isChanged(opened, edited), "Your changes to this order haven't been saved yet.");
   const { onKeyDown, ...steps } = useGoOn(() => ({
     missing: problems.flatMap(({ entry }) => entry ?? []),
     open: [...open],

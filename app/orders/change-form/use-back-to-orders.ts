@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useNavigate, useNavigation } from 'react-router';
+import { forgetUnsaved } from '#app/foundation/ui/use-leave-guard.ts';
 
 /** Leads back to the order list when a form is done. Who has gone elsewhere meanwhile isn't called back. */
 export function useBackToOrders(): () => Promise<void> {
@@ -20,6 +21,8 @@ export function useBackToOrders(): () => Promise<void> {
 
   return async () => {
     // The address changes before this page is gone.
-    if (!isLeaving.current && window.location.href === address.current) await navigate('/orders');
+    if (isLeaving.current || window.location.href !== address.current) return;
+    forgetUnsaved();
+    await navigate('/orders');
   };
 }

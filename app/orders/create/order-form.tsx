@@ -6,7 +6,9 @@ import { late } from '#app/foundation/ui/late.tsx';
 import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { beginAt, useGoOn } from '#app/foundation/ui/use-go-on.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { FormHeader } from '#app/orders/change-form/form-header.tsx';
+import { isChanged } from '#app/orders/change-form/is-changed.ts';
 import { CourierCharge } from '#app/orders/courier-charge.tsx';
 import { OrderNotes } from '#app/orders/order-notes.tsx';
 import { CustomerSection } from './customer/customer-section.tsx';
@@ -37,6 +39,8 @@ type OrderFormProps = {
 export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
   const entry = useOrderEntry(start);
   const { order, change, changeCustomer } = entry;
+  const [opened] = useState(order);
+  useLeaveGuard(isChanged(opened, order), "This order hasn't been created yet.");
   const { orderFields, catalogue } = loads;
   const loyalty = useLoyalty(order, loads.redemptionCapPct);
   const [isPricing, setIsPricing] = useState(false);

@@ -35,6 +35,8 @@ export function EditForm({ id, order, products }: EditFormProps) {
 
   return (
     <ChangeForm
+      opened={opened}
+      edited={edited}
       problems={findProblems(edited)}
       open={edited.lines.flatMap(openBoxes)}
       onSend={save}

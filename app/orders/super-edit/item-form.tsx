@@ -45,7 +45,13 @@ export function ItemForm({ itemId, item, products }: ItemFormProps) {
   };
 
   return (
-    <ChangeForm problems={itemId ? findProblems(edited) : []} onSend={save} submit={['💾 Save Changes', 'Saving...']}>
+    <ChangeForm
+      opened={opened}
+      edited={edited}
+      problems={itemId ? findProblems(edited) : []}
+      onSend={save}
+      submit={['💾 Save Changes', 'Saving...']}
+    >
       {({ goOn }) => (
         <>
           <Notice tone="warning">

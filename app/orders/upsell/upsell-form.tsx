@@ -57,6 +57,8 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
 
   return (
     <ChangeForm
+      opened={NO_UPSELL}
+      edited={upsell}
       problems={findProblems(order, upsell)}
       open={upsell.newItems.flatMap(openBoxes)}
       onSend={async () => {
