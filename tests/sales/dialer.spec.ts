@@ -35,6 +35,8 @@ test('a reply typed at the desk ends the call, is saved by the phone, and the ne
   const call = callOn(desk);
   await expect(call.getByText('On call')).toBeVisible({ timeout: 10_000 });
   await call.getByRole('button', { name: 'Interested', exact: true }).click();
+  // What is typed next goes to the reply, and not into the page under it.
+  await expect(call.getByRole('button', { name: 'Interested', exact: true })).toBeFocused();
   await call.getByRole('combobox', { name: 'Product', exact: true }).fill('visiting');
   await desk.keyboard.press('Enter');
   await call.getByLabel('Quantity').fill('1000');

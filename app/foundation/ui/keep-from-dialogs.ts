@@ -1,13 +1,16 @@
 /**
  * For what lies over the dialogs, as a `ref`. An open dialog closes on presses beside it, stops scrolling there and
  * calls the focus back, which selects the text in its field: reading why a save failed must not cost what was typed.
+ * So its buttons leave the focus where it is, except in a form of its own, marked with `data-takes-focus`: whoever
+ * presses there types there next.
  */
 export function keepFromDialogs(element: HTMLElement | null): void {
   for (const type of ['pointerdown', 'wheel', 'touchmove']) {
     element?.addEventListener(type, (event) => event.stopPropagation(), { passive: true });
   }
   element?.addEventListener('mousedown', (event) => {
-    if (event.target instanceof Element && event.target.closest('button')) event.preventDefault();
+    if (!(event.target instanceof Element) || event.target.closest('[data-takes-focus]')) return;
+    if (event.target.closest('button')) event.preventDefault();
   });
 }
 

@@ -27,7 +27,7 @@ export function ReplyColumn({ call, form, isEditing, saving, rateListId, copiedL
   const isInterested = (saved ?? form).outcome === 'INTERESTED';
   const nameOf = (productId: string) => products?.find(({ id }) => id === productId)?.name || 'Product';
   return (
-    <div ref={area} className="flex min-h-0 flex-col phone:shrink-0">
+    <div ref={area} data-takes-focus className="flex min-h-0 flex-col phone:shrink-0">
       <div className="flex flex-1 flex-col gap-4 overflow-y-auto overscroll-contain p-5 phone:overflow-visible phone:p-3">
         {saved ? (
           <SavedReplyBox call={call} reply={saved} />
