@@ -125,3 +125,23 @@ test('a card that is read while it is saved comes back as it was saved', async (
   await expect(save).toBeEnabled();
   await expect(name).toHaveValue('Harrier Prints');
 });
+
+test('rates that are typed outlast a look at another tab, and leave the page only when asked', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('admin');
+  await page.goto('/rate-calculator');
+  const clubbing = page.getByRole('tab', { name: '🤝 Clubbing' });
+  await clubbing.click();
+  const name = page.getByLabel('Vendor / Firm Name');
+  await name.fill('Harrier Prints');
+  await page.getByRole('tab', { name: '📋 History' }).click();
+  await clubbing.click();
+  await page.waitForLoadState('networkidle');
+  await expect(name).toHaveValue('Harrier Prints');
+
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(name).toHaveValue('Harrier Prints');
+});
