@@ -9,13 +9,13 @@ import { WaitingOrders } from './waiting-orders.tsx';
 /** All that is asked of accounts about orders: to cancel, to raise and to approve them. */
 export function OrderApprovalTab({ desk, editing }: { desk: Desk; editing: ReceiptEditing }) {
   const isSuperAdmin = useSuperAdmin();
-  const areRequestsComing = desk.cancellations.isLoading || desk.upsells.isLoading;
+  const isHeldBack = Boolean(desk.orders.data) && (desk.cancellations.isLoading || desk.upsells.isLoading);
   return (
     <div className="flex flex-col gap-5">
       <CancellationRequests desk={desk} />
       <UpsellRequests desk={desk} isSuperAdmin={isSuperAdmin} />
       {/* They wait a moment for what stands above them, or "Approve" would move away under a press. */}
-      <div className={classNames('flex flex-col gap-5', areRequestsComing && 'animate-[held-back_2s]')}>
+      <div className={classNames('flex flex-col gap-5', isHeldBack && 'animate-[held-back_1s]')}>
         <WaitingOrders desk={desk} editing={editing} isSuperAdmin={isSuperAdmin} />
       </div>
     </div>
