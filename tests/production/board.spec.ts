@@ -35,6 +35,23 @@ test('an item finds its way to "Ready", which the order list counts', async ({ p
   await expect(order.getByText('Not Printed')).toBeVisible();
 });
 
+test('what a colleague has assigned meanwhile is not assigned anew', async ({ page, signIn, context }) => {
+  await signIn('production');
+  const colleague = await context.newPage();
+  const openDialog = async (board: Page) => {
+    const card = board.getByRole('listitem').filter({ hasText: 'QV-2141' });
+    await card.getByRole('button', { name: 'Assign Production' }).click();
+    return board.getByRole('dialog', { name: 'Assign Production Type' });
+  };
+  await page.goto('/production');
+  await expect(page.getByText('QV-2141')).toBeVisible();
+  await colleague.goto('/production');
+  const dialog = await openDialog(colleague);
+  await dialog.getByRole('button', { name: 'Confirm' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(await openDialog(page)).toContainText('All items already assigned');
+});
+
 test('what the service refuses to assign stays unassigned, and the rest goes on', async ({ page, signIn }) => {
   await signIn('production');
   await page.goto('/production');

@@ -23,6 +23,11 @@ export function UnassignedTab({ board }: { board: Board }) {
   const { shown, end } = useGrowingList(waiting ?? [], '');
   const dialog = useOpenDialog<string>();
   const order = board.orders.data?.find(({ id }) => id === dialog.subject);
+  const assign = (orderId: string) => {
+    dialog.open(orderId);
+    // A colleague may have assigned some of it since.
+    board.orders.reload();
+  };
   if (!waiting) return null;
   return (
     <>
@@ -30,7 +35,7 @@ export function UnassignedTab({ board }: { board: Board }) {
       <ul className="flex flex-col gap-3">
         {shown.map((waitingOrder) => (
           <Boundary key={waitingOrder.id} around={(note) => <li>{note}</li>}>
-            <OrderCard order={waitingOrder} onAssign={() => dialog.open(waitingOrder.id)} />
+            <OrderCard order={waitingOrder} onAssign={() => assign(waitingOrder.id)} />
           </Boundary>
         ))}
       </ul>
