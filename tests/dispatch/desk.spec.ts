@@ -41,6 +41,19 @@ test('a part of an order is booked once, and the rest stays in the queue', async
   expect(shipmentsOf(sandbox, 'QV-2120')).toMatchObject([{ itemIds, carrierName: 'Xpressbees Express' }]);
 });
 
+test('after the last order of a search the next one can be typed', async ({ page }) => {
+  const search = page.getByRole('searchbox', { name: 'Search the queue' });
+  await search.fill('QV-2117');
+  await cardOf(page, 'QV-2117').getByLabel('Transport name').fill('VRL Logistics');
+  await page.getByRole('button', { name: 'Dispatch by Transport' }).click();
+  await expect(message(page)).toContainText('Dispatched by transport');
+  await expect(cardOf(page, 'QV-2117')).toBeHidden();
+  await page.keyboard.press('Enter');
+  await expect(search).toBeFocused();
+  await page.keyboard.type('QV-2120');
+  await expect(cardOf(page, 'QV-2120')).toBeVisible();
+});
+
 test('what has left cannot be booked again while the queue fails to load', async ({ page }) => {
   const card = cardOf(page, 'QV-2117');
   await card.getByLabel('Transport name').fill('VRL Logistics');

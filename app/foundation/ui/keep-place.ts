@@ -4,7 +4,8 @@ const areas: (() => void)[] = [];
 /**
  * The ref of a part of the page whose rows leave when something is done about them. When the row that has the focus
  * leaves, the next one gets it, and the keyboard goes on from there; left alone it would be back at the top of the page.
- * The frame does it for every screen, and so does every dialog.
+ * After the last row that a search has found, its box gets it, so that the next one can be typed over it. The frame does
+ * it for every screen, and so does every dialog.
  */
 export function keepPlace(area: HTMLElement | null) {
   if (!area) return;
@@ -12,6 +13,11 @@ export function keepPlace(area: HTMLElement | null) {
   let place: Element | null = null;
   const goOn = () => {
     if (document.activeElement !== document.body || !(place instanceof HTMLElement) || !place.isConnected) return;
+    const search = place.matches('li, tr') || place.querySelector('li, tr') ? null : findUsedSearch(area);
+    if (search) {
+      search.select();
+      return;
+    }
     // Written down, it lets a row take the focus, though the Tab key still passes by.
     if (place.tabIndex < 0) place.tabIndex = -1;
     place.focus({ preventScroll: true });
@@ -38,6 +44,13 @@ export function keepPlace(area: HTMLElement | null) {
     area.removeEventListener('focusin', remember);
     watcher.disconnect();
   };
+}
+
+/** On a phone the keyboard would come up and cover what is left. */
+function findUsedSearch(area: HTMLElement): HTMLInputElement | undefined {
+  if (!window.matchMedia('(pointer: fine)').matches) return undefined;
+  const boxes = area.querySelectorAll<HTMLInputElement>('input[type=search]');
+  return [...boxes].find((box) => box.value !== '' && box.getClientRects().length > 0);
 }
 
 /** Goes on in the list, unless something else has the focus. For a window whose opener has left the page. */
