@@ -54,6 +54,8 @@ test('a form opens in its first field, and a slip never loses what was typed', a
   await expect(dialog).toBeHidden();
 
   await page.keyboard.press('Enter');
+  // The choices are loaded anew: until they are there, the focus may still go to the first field.
+  await expect(dialog.getByLabel('Product Category')).toBeFocused();
   await dialog.getByLabel('Product Name').pressSequentially('Paper Bag');
   // Longer than the start, when a press beside it is still taken for the second half of a double click.
   await page.waitForTimeout(500);
