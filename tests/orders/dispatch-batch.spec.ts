@@ -203,9 +203,15 @@ test('rates of another carrier never fill in the charge', async ({ page, signIn 
   release();
   await page.waitForLoadState('networkidle');
   await expect(dialog.getByLabel('Courier Charges')).toHaveValue('');
+  // What is missing has the focus after the message.
+  await sendOf(page).click();
+  await expect(message(page)).toContainText('Enter courier charges');
+  await page.keyboard.press('Enter');
+  await expect(dialog.getByLabel('Courier Charges')).toBeFocused();
   await fetchRates.click();
   await expect(dialog.getByRole('button', { name: /FSHIP/ })).toHaveCount(2);
   await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('');
+  await expect(dialog.getByLabel('Courier Charges')).toBeInViewport();
 });
 
 test('a batch that arrives late leaves the next customer alone', async ({ page, signIn }) => {

@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect, useRef } from 'react';
 import { CARRIER_CODES } from '#app/business/parcels/carriers.ts';
 import { chosenItems, weightOf } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { InSight } from '#app/foundation/ui/in-sight.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
@@ -128,23 +128,6 @@ export function CourierSection(props: CourierSectionProps) {
         </InSight>
       )}
     </section>
-  );
-}
-
-type InSightProps = { news: unknown; children: ReactNode };
-
-/** Scrolls to what has come under the button that asked for it, unless the person has gone on to something else. */
-function InSight({ news, children }: InSightProps) {
-  const box = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (news && box.current?.parentElement?.contains(document.activeElement)) {
-      box.current.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
-    }
-  }, [news]);
-  return (
-    <div ref={box} className="flex flex-col gap-3">
-      {children}
-    </div>
   );
 }
 

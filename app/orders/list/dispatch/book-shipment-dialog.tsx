@@ -6,6 +6,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accounts.ts';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import { advanceCourierCharge, type Batch, type BatchSums, batchSums, followBatch } from './batch.ts';
@@ -57,7 +58,9 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
     const chosen = { batch, itemIdsByOrder, form, ownerRights };
     const problem = findProblem(chosen);
     if (problem) {
-      showMessage(problem);
+      // The message gives the focus back to the box that mends it.
+      if (problem.entry) findEntry(problem.entry)?.focus();
+      showMessage(problem.message);
       return;
     }
     if (form.isCod) {

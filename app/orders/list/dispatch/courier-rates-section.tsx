@@ -5,6 +5,7 @@ import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { InSight } from '#app/foundation/ui/in-sight.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { MIN_WEIGHT_KG, productWeight } from './courier-rates.ts';
@@ -91,39 +92,42 @@ export function CourierRatesSection({
           )}
         </p>
       </div>
-      {rates?.rates.length === 0 && <p className="text-slate-600">No courier has a rate for this parcel.</p>}
-      {rates && rates.rates.length > 0 && (
-        <>
-          {rates.warning && (
-            <p role="status" className="break-words rounded-lg bg-amber-50 px-3 py-2 text-amber-900">
-              ⚠ {rates.warning}
-            </p>
-          )}
-          <ul className="grid grid-cols-3 gap-2 sheet:grid-cols-2">
-            {rates.rates.map((rate, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a quote may lack its id, and the list only changes as a whole.
-              <li key={index} className="flex">
-                <RateCard
-                  rate={rate}
-                  isChosen={form.courierCharges === String(rate.amount)}
-                  onChoose={() => change({ courierCharges: String(rate.amount) })}
-                />
-              </li>
-            ))}
-          </ul>
-        </>
-      )}
-      <Field label="Courier Charges (₹)" required hint={advanceCharge > 0 && advanceText(advanceCharge, form)}>
-        {(box) => (
-          <NumberInput
-            {...box}
-            className="field-box"
-            placeholder="Enter amount"
-            value={form.courierCharges}
-            onChange={(_, courierCharges) => change({ courierCharges })}
-          />
+      <InSight news={rates?.rates}>
+        {rates?.rates.length === 0 && <p className="text-slate-600">No courier has a rate for this parcel.</p>}
+        {rates && rates.rates.length > 0 && (
+          <>
+            {rates.warning && (
+              <p role="status" className="break-words rounded-lg bg-amber-50 px-3 py-2 text-amber-900">
+                ⚠ {rates.warning}
+              </p>
+            )}
+            <ul className="grid grid-cols-3 gap-2 sheet:grid-cols-2">
+              {rates.rates.map((rate, index) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: a quote may lack its id, and the list only changes as a whole.
+                <li key={index} className="flex">
+                  <RateCard
+                    rate={rate}
+                    isChosen={form.courierCharges === String(rate.amount)}
+                    onChoose={() => change({ courierCharges: String(rate.amount) })}
+                  />
+                </li>
+              ))}
+            </ul>
+          </>
         )}
-      </Field>
+        <Field label="Courier Charges (₹)" required hint={advanceCharge > 0 && advanceText(advanceCharge, form)}>
+          {(box) => (
+            <NumberInput
+              {...box}
+              data-entry="courier-charges"
+              className="field-box"
+              placeholder="Enter amount"
+              value={form.courierCharges}
+              onChange={(_, courierCharges) => change({ courierCharges })}
+            />
+          )}
+        </Field>
+      </InSight>
     </section>
   );
 }

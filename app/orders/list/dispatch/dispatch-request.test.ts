@@ -40,13 +40,15 @@ test('a request carries only the terms that were chosen', () => {
 });
 
 test('what is missing is said before anything is sent', () => {
-  expect(findProblem(chosen())).toBe('');
-  expect(findProblem(chosen({ courierCharges: '' }))).toBe('Enter courier charges');
-  expect(findProblem(chosen({ courierCharges: '0' }))).toBe('');
-  expect(findProblem(chosen({ courierCharges: '', dispatchType: 'BY_HAND' }))).toBe('');
-  expect(findProblem(chosen({ paymentAccountId: '' }))).toBe('Select payment account');
-  expect(findProblem(chosen({ paymentAccountId: '', isCod: true }))).toBe('');
-  expect(findProblem({ ...chosen(), itemIdsByOrder: { 1: ['a'], 2: [] } })).toMatch(/^At least one item must stay/);
+  expect(findProblem(chosen())).toBeNull();
+  expect(findProblem(chosen({ courierCharges: '' }))?.message).toBe('Enter courier charges');
+  expect(findProblem(chosen({ courierCharges: '0' }))).toBeNull();
+  expect(findProblem(chosen({ courierCharges: '', dispatchType: 'BY_HAND' }))).toBeNull();
+  expect(findProblem(chosen({ paymentAccountId: '' }))?.message).toBe('Select payment account');
+  expect(findProblem(chosen({ paymentAccountId: '', isCod: true }))).toBeNull();
+  expect(findProblem({ ...chosen(), itemIdsByOrder: { 1: ['a'], 2: [] } })?.message).toMatch(
+    /^At least one item must stay/,
+  );
 });
 
 const SKIPPED = { orderNumber: 'QV-2', reason: 'Not ready' };

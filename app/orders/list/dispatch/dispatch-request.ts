@@ -2,6 +2,7 @@ import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/bus
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import type { Problem } from '#app/orders/change-form/change-form.tsx';
 import type { Batch, BatchSums } from './batch.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 
@@ -52,14 +53,21 @@ export function isOnCredit({ form, ownerRights }: Pick<Chosen, 'form' | 'ownerRi
 }
 
 /** What is still missing, or an empty text. */
-export function findProblem(chosen: Chosen): string {
+export function findProblem(chosen: Chosen): Problem | null {
   const { batch, itemIdsByOrder, form } = chosen;
-  if (form.dispatchType === 'COURIER' && readNumber(form.courierCharges) === null) return 'Enter courier charges';
-  if (!form.isCod && !isOnCredit(chosen) && !form.paymentAccountId) return 'Select payment account';
-  if (batch.orderIds.some((id) => !itemIdsByOrder[id]?.length)) {
-    return "At least one item must stay checked per order — untick the order itself if you don't want to submit it at all.";
+  if (form.dispatchType === 'COURIER' && readNumber(form.courierCharges) === null) {
+    return { message: 'Enter courier charges', entry: 'courier-charges' };
   }
-  return '';
+  if (!form.isCod && !isOnCredit(chosen) && !form.paymentAccountId) {
+    return { message: 'Select payment account', entry: 'payment-account' };
+  }
+  if (batch.orderIds.some((id) => !itemIdsByOrder[id]?.length)) {
+    return {
+      message:
+        "At least one item must stay checked per order — untick the order itself if you don't want to submit it at all.",
+    };
+  }
+  return null;
 }
 
 /** Fields that were filled in for another way of dispatch are sent too. */

@@ -137,6 +137,7 @@ function PaymentBox({
           <MissingAccounts />
           <MobileSelect
             className="field-box"
+            data-entry="payment-account"
             ariaLabel="Payment account"
             placeholder="Payment account"
             options={[
