@@ -26,13 +26,13 @@ export function ItemLines({ order, editsItems }: { order: OrderListRow; editsIte
         <li
           key={item.id}
           // Beside many other columns both stand under the details, which would else be one word wide.
-          className={`${ITEM_COLUMNS} items-start py-1 first:pt-0 last:pb-0 @max-[13rem]/items:grid-cols-[auto_minmax(0,1fr)]`}
+          className={`${ITEM_COLUMNS} items-start py-1 first:pt-0 last:pb-0 @max-[14rem]/items:grid-cols-[auto_minmax(0,1fr)]`}
         >
-          <div className="row-span-2 min-w-0 text-[11px]/4 text-slate-600 @max-[13rem]/items:col-span-2 @max-[13rem]/items:row-span-1">
+          <div className="row-span-2 min-w-0 text-[11px]/4 text-slate-600 @max-[14rem]/items:col-span-2 @max-[14rem]/items:row-span-1">
             <ProductDetails item={item} compact />
             {!item.variations && <ItemSpecs item={item} />}
           </div>
-          <span className="text-right tabular-nums @max-[13rem]/items:text-left">{formatMoney(item.lineTotal)}</span>
+          <span className="text-right tabular-nums @max-[14rem]/items:text-left">{formatMoney(item.lineTotal)}</span>
           <span className="flex flex-row-reverse items-center gap-0.5 self-start [&_.status-pill]:whitespace-normal [&_.status-pill]:text-center [&_.status-pill]:text-[11px]/3.5">
             <ItemBadge item={item} order={order} />
             <SuperEditLink order={order} item={item} editsItems={editsItems} />
