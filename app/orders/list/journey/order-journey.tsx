@@ -1,6 +1,7 @@
 import { LoaderCircle } from 'lucide-react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { showOpened } from '#app/orders/list/rows/show-opened.ts';
 import { useOrderRecords } from '#app/orders/list/use-order-records.ts';
 import { JourneyLine } from './journey-line.tsx';
 import { NextStepNote } from './next-step-note.tsx';
@@ -24,7 +25,7 @@ export function OrderJourney({ order }: { order: OrderListRow }) {
       )}
       {logs.data && entries.length === 0 && <p className="text-slate-600">No activity recorded yet.</p>}
       {entries.length > 0 && (
-        <ol className="flex flex-col gap-3 border-slate-200 border-l-2 pl-4">
+        <ol ref={showOpened} className="flex flex-col gap-3 border-slate-200 border-l-2 pl-4">
           {entries.map((entry) => (
             <JourneyLine key={entry.log.id} entry={entry} />
           ))}

@@ -8,6 +8,7 @@ import { labelOf } from '#app/foundation/text/lists.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { showOpened } from '#app/orders/list/rows/show-opened.ts';
 import { useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { PaymentTable } from './payment-table.tsx';
 import { deletionQuestion } from './payment-texts.ts';
@@ -51,7 +52,7 @@ export function PaymentHistory({ order, ownerRights, onEdit, onChanged, layout }
   }
   const list = payments.data ?? [];
   return (
-    <div className="flex flex-col gap-2">
+    <div ref={showOpened} className="flex flex-col gap-2">
       <FailedLoad loads={{ 'the payments': payments }} />
       {payments.data?.length === 0 && <p className="text-slate-600">No payments recorded yet.</p>}
       {list.length > 0 && layout === 'card' && <PaymentLines payments={list} />}
