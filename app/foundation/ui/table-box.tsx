@@ -13,8 +13,8 @@ type TableBoxProps = {
 
 /**
  * The frame of every table. Its headings stay in sight while the page scrolls. Where the columns have no room it scrolls
- * in itself, never higher than the window, so that its scroll bar is in reach; the last column, where the buttons of a
- * row stand, keeps its place. Where they stand in two, the table has the class `last-two`. `app.css` holds the look.
+ * in itself, never higher than the window, so that its scroll bar is in reach; the last column keeps its place if the
+ * buttons of a row stand there. Where they stand in two, the table has the class `last-two`. `app.css` holds the look.
  *
  *     <TableBox label="Receipts">
  *       <table className="data-table">…</table>
@@ -24,6 +24,7 @@ type TableBoxProps = {
 export function TableBox({ label, height, className, children }: TableBoxProps) {
   const box = useRef<HTMLDivElement>(null);
   const [scrolls, setScrolls] = useState<'wide' | 'high' | null>(null);
+  const [hasButtons, setHasButtons] = useState(true);
   useLayoutEffect(() => {
     const frame = box.current;
     if (!frame) return;
@@ -35,6 +36,8 @@ export function TableBox({ label, height, className, children }: TableBoxProps) 
         // The browser looks at every cell again for it.
         const lastHeading = frame.querySelector<HTMLElement>(':scope > table > thead > tr > :last-child');
         frame.style.setProperty('--last-column', `${lastHeading?.offsetWidth ?? 0}px`);
+        // A last column that is only read would cover the one before it for nothing.
+        setHasButtons(frame.querySelector(BUTTONS_AT_THE_END) !== null);
       }
       setScrolls(isTooWide ? 'wide' : height && frame.scrollHeight > frame.clientHeight ? 'high' : null);
     };
@@ -48,6 +51,7 @@ export function TableBox({ label, height, className, children }: TableBoxProps) 
       ref={box}
       className={classNames('table-box', height, className)}
       data-scrolls={scrolls ?? (height && 'high')}
+      data-keeps-last={scrolls === 'wide' && hasButtons ? '' : undefined}
       // The arrow keys scroll it, also where there is nothing to press.
       {...(scrolls && { role: 'group', 'aria-label': label, tabIndex: 0 })}
     >
@@ -55,3 +59,6 @@ export function TableBox({ label, height, className, children }: TableBoxProps) 
     </div>
   );
 }
+
+const BUTTONS_AT_THE_END =
+  ':scope > .last-two, :scope > table > tbody > tr > :last-child:not([colspan]) :is(button, a, input, select, textarea)';

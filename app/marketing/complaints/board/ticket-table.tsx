@@ -54,7 +54,7 @@ export function TicketTable({ tickets, view }: TicketViewProps) {
                 {ticket.customer.phone && <span className="block text-slate-500 text-xs">{ticket.customer.phone}</span>}
               </td>
               <td>
-                <span className="block max-w-64 truncate">{ticket.subject}</span>
+                <span className="block max-w-52 truncate">{ticket.subject}</span>
               </td>
               <td>{labelOf(COMPLAINT_CATEGORIES, ticket.category)}</td>
               <td>
@@ -67,8 +67,8 @@ export function TicketTable({ tickets, view }: TicketViewProps) {
                 </span>
               </td>
               <td>{ticket.assignedTo?.fullName ?? 'Unassigned'}</td>
-              <td className="whitespace-nowrap">{fmtDate(ticket.slaResolutionDueAt)}</td>
-              <td className="whitespace-nowrap">{fmtDate(ticket.createdAt)}</td>
+              <td className="min-w-30">{fmtDate(ticket.slaResolutionDueAt)}</td>
+              <td className="min-w-30">{fmtDate(ticket.createdAt)}</td>
             </tr>
           ))}
         </tbody>
