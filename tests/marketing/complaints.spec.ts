@@ -40,6 +40,26 @@ test('a complaint is raised, taken, answered and solved', async ({ page, signIn 
   await expect(page.getByLabel('Next status').locator('option')).toHaveText(['Select next status...', 'Closed']);
 });
 
+test('the way back from a ticket leads to the board as it was left', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints');
+  const search = page.getByLabel('Search tickets');
+  await page.getByRole('button', { name: 'Table' }).click();
+  await page.getByRole('button', { name: 'Overdue only' }).click();
+  await search.fill('corners');
+  for (const goBack of [() => page.goBack(), () => page.getByRole('link', { name: 'Back to Complaints' }).click()]) {
+    await page.getByRole('link', { name: 'CMP-1008' }).click();
+    await expect(page.getByRole('heading', { level: 1 })).toHaveText('CMP-1008');
+    await goBack();
+    await expect(search).toHaveValue('corners');
+    await expect(page.getByRole('button', { name: 'Overdue only' })).toHaveAttribute('aria-pressed', 'true');
+  }
+  await page.getByRole('link', { name: 'Loyalty', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'Loyalty Reward Points' })).toBeVisible();
+  await page.getByRole('link', { name: 'Complaints', exact: true }).click();
+  await expect(search).toHaveValue('');
+});
+
 test('a ticket without an answer is found again, and a reply says once that it may have arrived', async ({
   page,
   signIn,

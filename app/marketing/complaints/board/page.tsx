@@ -1,5 +1,5 @@
 import { LayoutGrid, List, Plus, TriangleAlert } from 'lucide-react';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { Link } from 'react-router';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
@@ -22,9 +22,10 @@ import {
 import { searchTickets } from './search-tickets.ts';
 import { TicketColumns } from './ticket-columns.tsx';
 import { TicketTable } from './ticket-table.tsx';
+import { ALL, useBoardView } from './use-board-view.ts';
 
-const PRIORITIES = [{ value: 'ALL', label: 'All Priorities' }, ...choicesOf(COMPLAINT_PRIORITIES)];
-const STATUSES = [{ value: 'ALL', label: 'All Statuses' }, ...choicesOf(COMPLAINT_STATUSES)];
+const PRIORITIES = [{ value: ALL, label: 'All Priorities' }, ...choicesOf(COMPLAINT_PRIORITIES)];
+const STATUSES = [{ value: ALL, label: 'All Statuses' }, ...choicesOf(COMPLAINT_STATUSES)];
 
 export default function ComplaintsBoardPage() {
   return (
@@ -36,15 +37,11 @@ export default function ComplaintsBoardPage() {
 
 function ComplaintsBoard() {
   useStackedTables();
-  const [view, setView] = useState<'board' | 'table'>('board');
-  const [search, setSearch] = useState('');
-  const [priority, setPriority] = useState('ALL');
-  const [status, setStatus] = useState('ALL');
-  const [isOverdueOnly, setIsOverdueOnly] = useState(false);
+  const { view, search, priority, status, isOverdueOnly, look } = useBoardView();
 
   const filters = new URLSearchParams({
-    ...(status !== 'ALL' && { status }),
-    ...(priority !== 'ALL' && { priority }),
+    ...(status !== ALL && { status }),
+    ...(priority !== ALL && { priority }),
     ...(isOverdueOnly && { overdue: 'true' }),
   }).toString();
   const tickets = useServiceData<ComplaintTicket[], ComplaintTicket[]>(
@@ -75,7 +72,7 @@ function ComplaintsBoard() {
             label="Search tickets"
             placeholder="Search ticket #, subject, customer, order..."
             value={search}
-            onChange={setSearch}
+            onChange={(text) => look({ search: text })}
           />
         </div>
         <MobileSelect
@@ -84,7 +81,7 @@ function ComplaintsBoard() {
           placeholder="Priority"
           options={PRIORITIES}
           value={priority}
-          onChange={setPriority}
+          onChange={(next) => look({ priority: next })}
         />
         {view === 'table' && (
           <MobileSelect
@@ -93,21 +90,21 @@ function ComplaintsBoard() {
             placeholder="Status"
             options={STATUSES}
             value={status}
-            onChange={setStatus}
+            onChange={(next) => look({ status: next })}
           />
         )}
         <Button
           aria-pressed={isOverdueOnly}
           className={classNames(isOverdueOnly && 'border-red-300! bg-red-50! text-red-800!')}
-          onClick={() => setIsOverdueOnly(!isOverdueOnly)}
+          onClick={() => look({ isOverdueOnly: !isOverdueOnly })}
         >
           <TriangleAlert className="size-4" aria-hidden /> Overdue only
         </Button>
         <div className="flex">
-          <ViewButton isChosen={view === 'board'} onChoose={() => setView('board')}>
+          <ViewButton isChosen={view === 'board'} onChoose={() => look({ view: 'board' })}>
             <LayoutGrid className="size-4" aria-hidden /> Board
           </ViewButton>
-          <ViewButton isChosen={view === 'table'} onChoose={() => setView('table')}>
+          <ViewButton isChosen={view === 'table'} onChoose={() => look({ view: 'table' })}>
             <List className="size-4" aria-hidden /> Table
           </ViewButton>
         </div>

@@ -7,6 +7,7 @@ import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-selec
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { BACK } from '#app/marketing/complaints/board/use-board-view.ts';
 import {
   COMPLAINT_CATEGORIES,
   COMPLAINT_CHANNELS,
@@ -79,7 +80,7 @@ function NewComplaint() {
         </Field>
         {error && <Notice tone="error">{error}</Notice>}
         <div className="flex flex-wrap justify-end gap-2">
-          <Link to="/complaints" className={buttonLook()}>
+          <Link to="/complaints" state={BACK} className={buttonLook()}>
             Cancel
           </Link>
           <Button type="submit" tone="primary">

@@ -4,6 +4,7 @@ import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { BACK } from '#app/marketing/complaints/board/use-board-view.ts';
 import { COMPLAINT_PRIORITIES, COMPLAINT_STATUSES, isOverdue } from '#app/marketing/complaints/records.ts';
 import { AssignPanel } from './assign-panel.tsx';
 import { AttachmentsSection } from './attachments-section.tsx';
@@ -31,7 +32,7 @@ function ComplaintDetail({ id }: { id: string }) {
     return (
       <div className="flex flex-col items-start gap-3 p-4">
         {load.error?.status === 404 ? <p>Ticket not found</p> : <FailedLoad loads={{ 'the ticket': load }} />}
-        <Link to="/complaints" className="text-blue-700 underline">
+        <Link to="/complaints" state={BACK} className="text-blue-700 underline">
           Back to Complaints
         </Link>
       </div>
@@ -42,6 +43,7 @@ function ComplaintDetail({ id }: { id: string }) {
       <header className="flex items-start gap-2">
         <Link
           to="/complaints"
+          state={BACK}
           aria-label="Back to Complaints"
           className="inline-flex size-9 shrink-0 items-center justify-center rounded-lg hover:bg-slate-100 phone:size-11"
         >
