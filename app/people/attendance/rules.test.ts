@@ -34,8 +34,10 @@ test.each([
   // No times: the service says so.
   ['2460', '2460'],
   ['9', '9'],
+  // Odd in the record.
+  [true, true],
 ])('a time typed as %s is sent as %s', (timeIn, sent) => {
-  expect(toDayBody({ ...EMPTY, timeIn } as AttendanceDay).timeIn).toBe(sent);
+  expect(toDayBody({ ...EMPTY, timeIn } as unknown as AttendanceDay).timeIn).toBe(sent);
 });
 
 test('an emptied time is sent as none, and 0 hours as 0', () => {

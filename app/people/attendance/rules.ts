@@ -1,3 +1,4 @@
+import { readText } from '#app/foundation/service/read-fields.ts';
 import { addDays, addMonths, indiaDay } from '#app/foundation/text/dates.ts';
 import type { YearMonth } from '#app/people/employees/month-boxes.tsx';
 import type { AttendanceDay, AttendanceImportResult, AttendanceImportSession } from './records.ts';
@@ -21,7 +22,10 @@ export function toDayBody({ timeIn, timeOut, hoursWorked, isAbsent, isPaidLeave,
 
 /** A time as the service takes it, also from 930 and 9.30, which are quicker to type. What is no time stays as it is. */
 function clockTime(typed: string | null): string | null {
-  const [, hours, minutes] = typed?.trim().match(/^([01]?\d|2[0-3])[:.]?([0-5]\d)$/) ?? [];
+  const [, hours, minutes] =
+    readText(typed)
+      .trim()
+      .match(/^([01]?\d|2[0-3])[:.]?([0-5]\d)$/) ?? [];
   return hours && minutes ? `${hours.padStart(2, '0')}:${minutes}` : typed || null;
 }
 
