@@ -70,6 +70,8 @@ for (const hasNavigation of [true, false]) {
     if (!hasNavigation) await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
     await page.goto('/orders/create');
     await page.getByLabel('Party Name *', { exact: true }).fill('Half a name');
+    // What asks before the form is left has come with the page.
+    await page.waitForLoadState('networkidle');
     expect(await page.evaluate(() => 'navigation' in window)).toBe(hasNavigation);
 
     // The new version's files are there for whoever loads a page afresh.
@@ -79,6 +81,7 @@ for (const hasNavigation of [true, false]) {
     });
     await page.route('**/assets/*', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()));
     await page.getByRole('link', { name: 'Orders', exact: true }).click();
+    await page.getByRole('button', { name: 'Leave page' }).click();
     await expect(page).toHaveURL('/orders');
     await expect(page.getByRole('heading', { name: 'Orders' })).toBeVisible();
   });

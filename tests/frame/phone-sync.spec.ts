@@ -121,7 +121,8 @@ test('pages that follow each other on a slow line share one sync', async ({ page
   await expect.poll(() => sent).toBe(1);
   for (const screen of ['Orders', 'Tasks']) {
     await page.getByRole('link', { name: screen, exact: true }).click();
-    await expect(page.getByRole('link', { name: screen, exact: true })).toHaveAttribute('aria-current', 'page');
+    // Its link is marked before the page itself is there.
+    await expect(page.getByRole('heading', { name: screen, level: 1 })).toBeVisible();
   }
   letThrough();
   await expect.poll(() => sandbox.use(samplePhoneCalls)).toHaveLength(1);
