@@ -26,7 +26,7 @@ export function Picture({ src, alt, caption, lazy }: PictureProps) {
 }
 
 /** The four inks, as they stand at the edge of every printed sheet. */
-export function ColourBar() {
+function ColourBar() {
   return (
     <span className="flex shrink-0 gap-1" aria-hidden>
       {['bg-[#00a0d6]', 'bg-[#e0218a]', 'bg-[#ffd100]', 'bg-slate-900'].map((ink) => (

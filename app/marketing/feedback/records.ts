@@ -11,6 +11,4 @@ export type OrderFeedback = {
   submittedAt?: string | null;
 };
 
-export const FEEDBACK_STATES = ['pending', 'submitted'] as const;
-
-export type FeedbackState = (typeof FEEDBACK_STATES)[number];
+export type FeedbackState = 'pending' | 'submitted';

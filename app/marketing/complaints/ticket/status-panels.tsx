@@ -12,7 +12,7 @@ import { SidePanel } from './side-panel.tsx';
 import type { TicketPanelProps } from './use-ticket.ts';
 
 /** Solving and reopening have panels of their own. */
-export function nextStatuses(status: string): readonly ComplaintStatus[] {
+function nextStatuses(status: string): readonly ComplaintStatus[] {
   return movesFrom(status).filter((next) => next !== 'RESOLVED' && next !== 'REOPENED');
 }
 
