@@ -58,7 +58,7 @@ function CallHistory() {
       />
       <FailedLoad loads={{ 'the calls': calls }} />
       {calls.isLoading && <Loading />}
-      {calls.data && <CallTable calls={calls.data} isFiltered={filter !== NO_FILTER} />}
+      {calls.data && <CallTable calls={calls.data} isFiltered={path !== historyPath(NO_FILTER)} />}
     </div>
   );
 }
