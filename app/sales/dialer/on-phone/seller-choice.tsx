@@ -1,4 +1,4 @@
-import { loadFailureText } from '#app/foundation/service/api.ts';
+import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -11,8 +11,8 @@ export function useSellers(isAdmin: boolean) {
     accept: asPlainList,
     on401: 'refuse',
   });
-  const refusal = error && { status: error.status, body: { message: error.message }, failure: error.cause };
-  return { list: data ?? [], problem: refusal ? `Could not load sellers: ${loadFailureText(refusal)}` : '' };
+  const problem = loadProblem(error);
+  return { list: data ?? [], problem: problem ? `Could not load sellers: ${problem}` : '' };
 }
 
 type SellerChoiceProps = {
