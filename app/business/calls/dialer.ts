@@ -76,13 +76,6 @@ export const DIALER_LIVE_STATES = {
 
 export type DialerLiveState = keyof typeof DIALER_LIVE_STATES;
 
-/** The colours of its badge on the desk's green panel. */
-export const LIVE_STATE_LOOKS: Record<DialerLiveState, string> = {
-  DIALING: 'bg-amber-200 text-amber-950',
-  ON_CALL: 'bg-white text-green-900',
-  WRAP_UP: 'bg-slate-900 text-white',
-};
-
 /** What the phone does once it has saved a reply from the desk. */
 export const DESK_THEN_CHOICES = {
   NEXT: 'then call next',

@@ -1,7 +1,7 @@
 import { Phone } from 'lucide-react';
 import { useLayoutEffect, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
-import { DIALER_LIVE_STATES, LIVE_STATE_LOOKS } from '#app/business/calls/dialer.ts';
+import { DIALER_LIVE_STATES, type DialerLiveState } from '#app/business/calls/dialer.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { keepFromDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
@@ -84,6 +84,13 @@ function DeskPanel({ call, isEnding, error, ...desk }: OpenDesk) {
     </div>
   );
 }
+
+/** The colours of the badge on the green panel. */
+const LIVE_STATE_LOOKS: Record<DialerLiveState, string> = {
+  DIALING: 'bg-amber-200 text-amber-950',
+  ON_CALL: 'bg-white text-green-900',
+  WRAP_UP: 'bg-slate-900 text-white',
+};
 
 function labelOf({ liveState = 'ON_CALL' }: OpenDesk['call']): string {
   return Object.hasOwn(DIALER_LIVE_STATES, liveState) ? DIALER_LIVE_STATES[liveState] : liveState;
