@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate, indiaToday } from '#app/foundation/text/dates.ts';
@@ -30,15 +30,12 @@ type HolidaysCardProps = {
 export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) {
   const [year, setYear] = useState(() => monthOfDay(indiaToday()).year);
   const [draft, setDraft] = useState(NEW_HOLIDAY);
+  // Each opening of the tab asks anew.
   const holidays = useServiceData(`/attendance/holidays?year=${year}`, {
     enabled: isOpen,
     accept: asList<OfficeHoliday>,
   });
   const { run, isBusy } = useBusy();
-  const { reload } = holidays;
-  useEffect(() => {
-    if (isOpen) reload();
-  }, [isOpen, reload]);
 
   const around = {
     reload: async () => {
