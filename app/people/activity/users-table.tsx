@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { Fragment } from 'react';
+import { readText } from '#app/foundation/service/read-fields.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -73,7 +74,7 @@ function UserRow({ user, isOpen, onToggle, look }: UserRowProps) {
             aria-hidden
             className="flex size-8 shrink-0 items-center justify-center rounded-full bg-slate-700 font-semibold text-white"
           >
-            {fullName.charAt(0).toUpperCase()}
+            {readText(fullName).charAt(0).toUpperCase()}
           </span>
           <span className="min-w-0">
             <span className="flex flex-wrap items-center gap-1.5 font-medium">
@@ -84,7 +85,7 @@ function UserRow({ user, isOpen, onToggle, look }: UserRowProps) {
         </div>
       </td>
       <td>
-        <Badge tone={ROLE_TONES[role] ?? 'slate'}>{role.replace('_', ' ')}</Badge>
+        <Badge tone={ROLE_TONES[role] ?? 'slate'}>{readText(role).replace('_', ' ')}</Badge>
       </td>
       <td className="amount">
         <span className="block font-medium">{formatActiveDuration(totalActiveSeconds)}</span>
