@@ -4,6 +4,9 @@ import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { SETTING_NAMES } from './app/foundation/setting-names.ts';
 import { phoneView } from './sandbox/phone/phone-view-plugin.ts';
 
+/** A piece that so many files share is loaded with every page; see `npm run weight`. */
+const MANY_PAGES = 34;
+
 export default defineConfig(({ command }) => {
   if (command === 'build' && !/^https?:\/\/[^/]/i.test(process.env.API_BASE_URL?.trim() ?? '')) {
     throw new Error(
@@ -42,9 +45,9 @@ export default defineConfig(({ command }) => {
                 name: ofEveryPage('core'),
                 debugName: 'core',
                 test: /app\/foundation\/|node_modules\//,
-                minShareCount: 34,
+                minShareCount: MANY_PAGES,
               },
-              { name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: 34 },
+              { name: 'shared', test: /app\/foundation\/|lucide-react/, minShareCount: MANY_PAGES },
               // What moves the animated icons: one file beside that of the icon.
               { name: 'animated-icon', test: /app\/icons\/motion\// },
             ],

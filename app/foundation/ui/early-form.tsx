@@ -11,9 +11,9 @@ type EarlyFormProps = {
 };
 
 /**
- * A form that can be filled in and sent before the page's script has loaded, at the door. It
- * sends its fields by their names, and the boxes keep their own text, so what a person or the browser's password store
- * has filled in by then counts, and so does a press on the button.
+ * A form that can be filled in and sent before the page's script has loaded. It sends its fields by their names, and the
+ * boxes keep their own text, so what a person or the browser's password store has filled in by then counts, and so does a
+ * press on the button.
  */
 export function EarlyForm({ submitLabel, onSend, children }: EarlyFormProps) {
   const isUnderWay = useRef(false);

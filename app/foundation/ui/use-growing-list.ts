@@ -15,9 +15,9 @@ export type ListEnd = (end: Element | null) => void;
  *
  * The end of a table stands in its `TableBox`: one that scrolls in itself hides how far it has come.
  * At first only the rows that the window has room for are drawn, so that they are there sooner; the rest of the first
- * step follows at once. More rows follow when the end comes near. Another `view`, such as another search, starts with the first ones again; a
- * reload of the same view doesn't, and so keeps the place on the page. A list that is loaded page by page gives the size
- * of a page as its `step`.
+ * step follows at once, and more when the end comes near. Another `view`, such as another search, starts with the first
+ * ones again; a reload of the same view doesn't, and so keeps the place on the page. A list that is loaded page by page
+ * gives the size of a page as its `step`.
  */
 export function useGrowingList<Item>(items: readonly Item[], view: string, step = 20) {
   const first = Math.min(step, Math.ceil((globalThis.innerHeight || 0) / LOW_ROW_PX));
