@@ -26,7 +26,7 @@ export function PhoneHead({ text, action, isBusy, onAction }: PhoneHeadProps) {
         <p className="text-slate-500 phone:text-xs">{text}</p>
       </div>
       <Button busy={isBusy} onClick={onAction}>
-        {!isBusy && <RefreshCw className="size-4" aria-hidden />} {action}
+        <RefreshCw className="size-4" aria-hidden /> {action}
       </Button>
     </header>
   );
