@@ -1,4 +1,4 @@
-import { CALLBACK_MISSING } from '#app/business/calls/callback-time.ts';
+import { CALLBACK_MISSING, callbackInstant } from '#app/business/calls/callback-time.ts';
 import type { DialerOutcome, DialerResult } from '#app/business/calls/dialer.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
 import type { ReplyCall } from './watch-placed-call.ts';
@@ -39,7 +39,7 @@ export function buildResult(
     answered: call.durationSec > 0,
     outcome,
     ...(text && { note: text }),
-    ...(outcome === 'CALLBACK' && { callbackAt: new Date(callbackAt).toISOString() }),
+    ...(outcome === 'CALLBACK' && { callbackAt: callbackInstant(callbackAt) }),
     manual: true,
   };
 }
