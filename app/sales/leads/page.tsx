@@ -52,7 +52,7 @@ function LeadManager() {
   const lists = useLeadLists(filters.path, contacts.follow);
   const openLead = useOpenLead(lists.reload);
   const { actions, workOf } = useLeadActions(lists, openLead, contacts.showStatus);
-  const readAnew = ({ id }: Pick<LeadContact, 'id'>) => {
+  const readAnew = ({ id }: LeadContact) => {
     lists.reload();
     openLead.follow(id);
   };
@@ -111,7 +111,15 @@ function LeadManager() {
               {view === 'kanban' && lists.listed && <LeadBoard {...found} grouping={grouping} onGroup={setGrouping} />}
               {view === 'followups' && <FollowUps {...shared} followUps={lists.followUps} />}
               {view === 'notcontacted' && (
-                <NotContactedTab contacts={contacts} actions={actions} workOf={workOf} onLeadCalled={readAnew} />
+                <NotContactedTab
+                  contacts={contacts}
+                  actions={actions}
+                  workOf={workOf}
+                  onLeadCalled={({ id }) => {
+                    lists.reloadLeads();
+                    openLead.follow(id);
+                  }}
+                />
               )}
               {view === 'dialer' && (
                 <PowerDialer

@@ -34,6 +34,7 @@ export function useLeadLists(path: string, reloadContacts: () => Promise<unknown
     () => Promise.all([stats.reload(), followUps.reload()]),
     [stats.reload, followUps.reload],
   );
+  const reloadLeads = useCallback(() => Promise.all([leads.reload(), reloadOthers()]), [leads.reload, reloadOthers]);
   const lastPath = useRef(path);
   useEffect(() => {
     if (lastPath.current !== path) reloadOthers();
@@ -49,9 +50,11 @@ export function useLeadLists(path: string, reloadContacts: () => Promise<unknown
     stats,
     followUps,
     isReloading: leads.isReloading || stats.isReloading || followUps.isReloading,
+    /** For whoever has read the contacts anew already. */
+    reloadLeads,
     reload: useCallback(async () => {
-      await Promise.all([leads.reload(), reloadOthers(), reloadContacts()]);
-    }, [leads.reload, reloadOthers, reloadContacts]),
+      await Promise.all([reloadLeads(), reloadContacts()]);
+    }, [reloadLeads, reloadContacts]),
   };
 }
 
