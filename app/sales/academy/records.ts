@@ -11,7 +11,7 @@ export const TOPIC_DIFFICULTY_LABELS = {
   PRO: { label: 'Pro', tone: 'violet' },
 } as const satisfies BadgeTable;
 
-export type TopicDifficulty = keyof typeof TOPIC_DIFFICULTY_LABELS;
+type TopicDifficulty = keyof typeof TOPIC_DIFFICULTY_LABELS;
 
 export type TopicQuestion = {
   questionEn: string;

@@ -13,7 +13,7 @@ const APP_ID_LABELS: Record<string, string> = {
 };
 
 /** `newest` is the version code of the newest release. */
-export function appStatus(app: InstalledApp | null, newest: number): AppStatus {
+function appStatus(app: InstalledApp | null, newest: number): AppStatus {
   if (!app) return 'NONE';
   if (typeof app.versionCode !== 'number') return 'OLD';
   return app.versionCode >= newest ? 'LATEST' : 'UPDATE';

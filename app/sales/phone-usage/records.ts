@@ -13,7 +13,7 @@ export const APP_GROUP_LABELS = {
 
 export type AppGroup = keyof typeof APP_GROUP_LABELS;
 
-export type UsageApp = { packageName: string; label: string; group: string; seconds: number };
+type UsageApp = { packageName: string; label: string; group: string; seconds: number };
 
 /** One person's phone on one day. */
 export type UsageStaff = {
