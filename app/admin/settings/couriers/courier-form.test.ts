@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { CarrierConfig } from './carrier-config.ts';
-import { fillForm, formBody, missingOfRow } from './courier-form.ts';
+import { addHalfRows, fillForm, formBody, missingOfRow } from './courier-form.ts';
 
 const config: CarrierConfig = {
   activeCarrier: 'fship',
@@ -44,4 +44,16 @@ test('a typed secret is sent, an empty row is not, and a half one says what it l
   expect(missingOfRow({ key: 2, id: '', name: 'Godown', pincode: '' })).toBe(
     'This address still needs a pincode and its Fship Address Id.',
   );
+});
+
+test('a half address stays behind the stored ones, with a key that none of them has', () => {
+  const half = { key: 1, id: '', name: 'Godown', pincode: '' };
+  const whole = { key: 2, id: '90113', name: 'Andheri', pincode: '400053' };
+  const stored = [
+    { ...whole, key: 0 },
+    { ...whole, key: 1, id: '90114' },
+  ];
+  const rows = addHalfRows(stored, [half, whole]);
+  expect(rows.map(({ name }) => name)).toEqual(['Andheri', 'Andheri', 'Godown']);
+  expect(new Set(rows.map(({ key }) => key)).size).toBe(3);
 });

@@ -85,6 +85,12 @@ export function missingOfRow(row: AddressRow): string {
   return missing.length > 0 ? `This address still needs ${missing.join(' and ')}.` : '';
 }
 
+/** The stored addresses, and behind them those that weren't whole enough to be saved. Each has a key of its own. */
+export function addHalfRows(stored: readonly AddressRow[], typed: readonly AddressRow[]): AddressRow[] {
+  const half = typed.filter((row) => missingOfRow(row) !== '');
+  return [...stored, ...half].map((row, key) => ({ ...row, key }));
+}
+
 function isEmptyRow({ id, name, pincode }: AddressRow): boolean {
   return `${id}${name}${pincode}`.trim() === '';
 }

@@ -5,7 +5,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import type { CarrierConfig } from './carrier-config.ts';
-import { type CourierForm, fillForm, formBody, missingOfRow } from './courier-form.ts';
+import { addHalfRows, type CourierForm, fillForm, formBody } from './courier-form.ts';
 
 const PATH = '/carrier-config';
 
@@ -55,10 +55,10 @@ export function useCouriers() {
         const { data, isSuccess } = await load.reload();
         // Until it can be read, what was typed is nearer to what is stored than what was loaded before.
         if (!data || !isSuccess) return;
-        const half = form.fshipAddresses.filter(missingOfRow);
         const stored = fillForm(data);
         // What wasn't whole enough to be saved stays, and says what it lacks.
-        setEdited(half.length > 0 ? { ...stored, fshipAddresses: [...stored.fshipAddresses, ...half] } : null);
+        const fshipAddresses = addHalfRows(stored.fshipAddresses, form.fshipAddresses);
+        setEdited(fshipAddresses.length > stored.fshipAddresses.length ? { ...stored, fshipAddresses } : null);
       }),
     isSaving: isBusy(),
     isSaved: savedMark.isShown,
