@@ -35,6 +35,9 @@ export function useTable(table: string, typed: string) {
     on401: 'refuse',
   });
   const total = load.data?.total ?? 0;
+  const pages = Math.max(1, Math.ceil(total / PAGE_SIZE));
+  // The last record of the last page has gone.
+  if (load.data?.rows?.length === 0 && shownPage > pages) setPage({ page: pages, of: view });
   const { run, isBusy } = useBusy();
   const pathOf = ({ id }: DbRow) => `${path}/${encodeURIComponent(String(id))}`;
 
@@ -50,7 +53,7 @@ export function useTable(table: string, typed: string) {
     columns: load.data ? columnsOf(table, load.data) : [],
     total,
     page: shownPage,
-    pages: Math.max(1, Math.ceil(total / PAGE_SIZE)),
+    pages,
     goTo: (wanted: number) => setPage({ page: wanted, of: view }),
     searchNow,
     isBusy,
