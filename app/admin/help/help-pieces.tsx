@@ -1,8 +1,9 @@
 import { ArrowLeft } from 'lucide-react';
 import { Link } from 'react-router';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import type { Load } from '#app/foundation/ui/failed-load.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
+import { supportErrorText } from './support-request.ts';
 
 export function HelpSkeleton() {
   return (
@@ -20,9 +21,13 @@ export function Placeholder() {
   return <div className="h-18 animate-pulse rounded-xl bg-slate-200" />;
 }
 
-/** What failed; with a way to try it again where something couldn't be loaded. */
-export function HelpErrorNote({ onRetry, children }: { onRetry?: () => unknown; children: string }) {
-  return onRetry ? <RetryNotice onRetry={onRetry}>{children}</RetryNotice> : <Notice tone="error">{children}</Notice>;
+/** Why something couldn't be loaded, with a way to try it again. */
+export function FailedHelpLoad({ load: { error, isReloading, reload } }: { load: Load }) {
+  return (
+    <RetryNotice busy={isReloading} onRetry={reload}>
+      {supportErrorText({ status: error?.status ?? null, body: { message: error?.message } })}
+    </RetryNotice>
+  );
 }
 
 export function BackToQuestions() {

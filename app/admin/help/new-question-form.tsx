@@ -7,9 +7,10 @@ import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { BackToQuestions, HelpErrorNote } from './help-pieces.tsx';
+import { BackToQuestions } from './help-pieces.tsx';
 import { LONGEST_SUBJECT, LONGEST_TEXT, SUPPORT_TOPICS, type SupportTicket } from './records.ts';
 import { supportRequest } from './support-request.ts';
 
@@ -116,7 +117,7 @@ export function NewQuestionForm() {
           />
           Urgent: it's stopping our work
         </label>
-        {problems.form && <HelpErrorNote>{problems.form}</HelpErrorNote>}
+        {problems.form && <Notice tone="error">{problems.form}</Notice>}
         <div className="flex gap-2">
           <Button type="submit" tone="primary" busyText="Sending…">
             <Send className="size-4" aria-hidden /> Send question

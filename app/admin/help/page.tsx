@@ -2,11 +2,10 @@ import { useSearchParams } from 'react-router';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
-import { HelpErrorNote, HelpSkeleton } from './help-pieces.tsx';
+import { FailedHelpLoad, HelpSkeleton } from './help-pieces.tsx';
 import { NewQuestionForm } from './new-question-form.tsx';
 import { QuestionConversation } from './question-conversation.tsx';
 import { QuestionList } from './question-list.tsx';
-import { supportErrorText } from './support-request.ts';
 
 export default function HelpPage() {
   return (
@@ -26,13 +25,7 @@ function HelpRouter() {
   const [query] = useSearchParams();
   const isEnabled = useServiceData('/support/status', { accept: readEnabled, on401: 'open-login' });
   if (!isAlive || isEnabled.isLoading) return <HelpSkeleton />;
-  if (isEnabled.data === undefined) {
-    return (
-      <HelpErrorNote onRetry={isEnabled.reload}>
-        {supportErrorText({ status: isEnabled.error?.status ?? null, body: { message: isEnabled.error?.message } })}
-      </HelpErrorNote>
-    );
-  }
+  if (isEnabled.data === undefined) return <FailedHelpLoad load={isEnabled} />;
   if (!isEnabled.data) return <p>Help isn't set up for your company.</p>;
   if (query.get('new')) return <NewQuestionForm />;
   const id = Number(query.get('t'));

@@ -10,10 +10,10 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { BackToQuestions, HelpErrorNote, Placeholder } from './help-pieces.tsx';
+import { BackToQuestions, FailedHelpLoad, Placeholder } from './help-pieces.tsx';
 import { topicText } from './question-list.tsx';
 import { LONGEST_TEXT, SUPPORT_STATUSES, type SupportMessage, type SupportTicket } from './records.ts';
-import { formatHelpTime, supportErrorText, supportRequest } from './support-request.ts';
+import { formatHelpTime, supportRequest } from './support-request.ts';
 
 type Conversation = { ticket: SupportTicket; messages: SupportMessage[] };
 
@@ -25,16 +25,12 @@ const readConversation = ({ ticket, messages }: Partial<Conversation>): Conversa
 /** One question with its replies. `wasSent` thanks for a new one, until the first reply. */
 export function QuestionConversation({ id, wasSent }: { id: number; wasSent: boolean }) {
   const load = useServiceData(`/support/tickets/${id}`, { accept: readConversation, on401: 'open-login' });
-  const { data: conversation, error } = load;
+  const conversation = load.data;
   return (
     <>
       <BackToQuestions />
       {wasSent && <Notice tone="success">Question sent. The Tollarex team's reply will appear on this page.</Notice>}
-      {error && (
-        <HelpErrorNote onRetry={load.reload}>
-          {supportErrorText({ status: error.status, body: { message: error.message } })}
-        </HelpErrorNote>
-      )}
+      {load.error && <FailedHelpLoad load={load} />}
       {load.isLoading && <Placeholder />}
       {conversation && (
         <>
@@ -120,7 +116,7 @@ function ReplyForm({ id, isClosed, wasSent, onSent }: ReplyFormProps) {
           />
         )}
       </Field>
-      {failure && <HelpErrorNote>{failure}</HelpErrorNote>}
+      {failure && <Notice tone="error">{failure}</Notice>}
       <Button type="submit" tone="primary" busyText="Sending…" disabled={reply.trim() === ''}>
         <Send className="size-4" aria-hidden /> Send reply
       </Button>

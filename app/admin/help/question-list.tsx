@@ -5,15 +5,15 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
-import { HelpErrorNote, Placeholder } from './help-pieces.tsx';
+import { FailedHelpLoad, Placeholder } from './help-pieces.tsx';
 import { SUPPORT_STATUSES, SUPPORT_TOPICS, type SupportTicket } from './records.ts';
-import { formatHelpTime, supportErrorText } from './support-request.ts';
+import { formatHelpTime } from './support-request.ts';
 
 const readTickets = ({ tickets }: { tickets?: SupportTicket[] }) => readRecords(tickets);
 
 export function QuestionList() {
   const load = useServiceData('/support/tickets', { accept: readTickets, on401: 'open-login' });
-  const { data: tickets, error } = load;
+  const tickets = load.data;
   return (
     <>
       <header className="flex flex-wrap items-start justify-between gap-3">
@@ -27,11 +27,7 @@ export function QuestionList() {
           <Plus className="size-4" aria-hidden /> New question
         </Link>
       </header>
-      {error && (
-        <HelpErrorNote onRetry={load.reload}>
-          {supportErrorText({ status: error.status, body: { message: error.message } })}
-        </HelpErrorNote>
-      )}
+      {load.error && <FailedHelpLoad load={load} />}
       {load.isLoading && (
         <>
           <Placeholder />
