@@ -31,7 +31,8 @@ export function useUserKeywords(isWanted: boolean) {
   const { run, isBusy } = useBusy();
   return {
     load,
-    isAdding: isBusy,
+    /** By the id of the person who gets a keyword, or of the keyword that leaves. */
+    isBusy,
     /** `onAdded` empties the row's box. */
     add: (userId: string, keyword: string, onAdded: () => void) =>
       run(userId, async () => {
@@ -53,7 +54,7 @@ export function useUserKeywords(isWanted: boolean) {
 type UserKeywordsProps = { keywords: ReturnType<typeof useUserKeywords>; userId: string };
 
 /** The keywords of one person. */
-export function UserKeywords({ keywords: { load, isAdding, add, remove }, userId }: UserKeywordsProps) {
+export function UserKeywords({ keywords: { load, isBusy, add, remove }, userId }: UserKeywordsProps) {
   const [typed, setTyped] = useState('');
   const own = load.data?.filter((keyword) => keyword.userId === userId);
   const isBlank = typed.trim() === '';
@@ -72,7 +73,7 @@ export function UserKeywords({ keywords: { load, isAdding, add, remove }, userId
             <IconButton
               label={`Remove ${keyword}`}
               className="size-6! text-blue-900!"
-              disabled={isAdding(id)}
+              disabled={isBusy(id)}
               onClick={() => remove(id)}
             >
               <X className="size-3" aria-hidden />
@@ -87,11 +88,11 @@ export function UserKeywords({ keywords: { load, isAdding, add, remove }, userId
           className="field-box py-1!"
           placeholder="e.g. bank narration text"
           value={typed}
-          readOnly={isAdding(userId)}
+          readOnly={isBusy(userId)}
           onChange={({ target }) => setTyped(target.value)}
           onKeyDown={({ key }) => key === 'Enter' && send()}
         />
-        <IconButton label="Add keyword" disabled={isBlank || isAdding(userId)} onClick={send}>
+        <IconButton label="Add keyword" disabled={isBlank || isBusy(userId)} onClick={send}>
           <Plus className="size-4" aria-hidden />
         </IconButton>
       </span>

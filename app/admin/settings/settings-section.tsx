@@ -69,7 +69,6 @@ type SettingsFieldProps = {
   placeholder?: string;
   type?: 'text' | 'password';
   inputMode?: 'numeric';
-  className?: string;
 };
 
 export function SettingsField({ type = 'text', ...rest }: SettingsFieldProps) {

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { type OrderProduct, readProducts } from '#app/business/products/products.ts';
 import type { Product } from '#app/business/products/records.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -14,17 +13,14 @@ export function useProducts() {
     accept: readCatalogue,
     on401: 'refuse',
   });
-  const { data } = load;
-  return useMemo(
-    () => ({
-      load,
-      options: (data ?? []).map(({ id, name, sku }) => ({ value: id, label: `${name} (${sku})` })),
-      find: (id: string) => data?.find((product) => product.id === id),
-      /** The id itself for a product that isn't in the catalogue. */
-      nameOf: (id: string) => data?.find((product) => product.id === id)?.name || id,
-    }),
-    [load, data],
-  );
+  const find = (id: string) => load.data?.find((product) => product.id === id);
+  return {
+    load,
+    options: (load.data ?? []).map(({ id, name, sku }) => ({ value: id, label: `${name} (${sku})` })),
+    find,
+    /** The id itself for a product that isn't in the catalogue. */
+    nameOf: (id: string) => find(id)?.name || id,
+  };
 }
 
 export type SettingsProducts = ReturnType<typeof useProducts>;
