@@ -13,7 +13,7 @@ export type DbTablePage = { rows?: DbRow[]; columns?: string[]; total?: number }
 
 export const PAGE_SIZE = 50;
 
-export const DB_TABLE_LABELS: Readonly<Record<string, string>> = {
+const DB_TABLE_LABELS: Readonly<Record<string, string>> = {
   user: 'Users',
   customer: 'Customers',
   product: 'Products',
@@ -43,7 +43,7 @@ export function tableLabel(table: string): string {
 }
 
 /** The columns of an empty table whose answer names none. */
-export const DB_DEFAULT_COLUMNS: Readonly<Record<string, readonly string[]>> = {
+const DB_DEFAULT_COLUMNS: Readonly<Record<string, readonly string[]>> = {
   user: ['fullName', 'email', 'phone', 'passwordHash', 'role', 'isActive'],
   customer: [
     'businessName',

@@ -3,7 +3,7 @@ import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { DbRow, DbValue } from './records.ts';
 
 /** Only what was changed: everything else may be another by now. */
-export type RowChanges = Record<string, DbValue>;
+type RowChanges = Record<string, DbValue>;
 
 /** The one row that is edited in its place. Whatever would drop what was changed in it asks first. */
 export function useRowEdit() {

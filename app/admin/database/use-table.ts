@@ -13,7 +13,7 @@ const readPage = (page: DbTablePage): DbTablePage => {
 };
 
 /** What a refused write says: the database's words made plain, or the whole answer. */
-export function dbFailure(answer: FailedAnswer, action: string): string {
+function dbFailure(answer: FailedAnswer, action: string): string {
   if (answer.status === null) return failureText(answer, '');
   const words = answer.message || (answer.body ? JSON.stringify(answer.body) : 'Unknown error');
   return `${action} failed: ${friendlyDbError(words)}`;

@@ -2,7 +2,7 @@ import { request, withLostWarning } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 
 /** Why something failed, in words for the person. The session's end opens /login by itself. */
-export type SupportFailure = { text: string; isLost: boolean };
+type SupportFailure = { text: string; isLost: boolean };
 
 /** Asks the help desk. Writes once. */
 export async function supportRequest<Body>(

@@ -8,7 +8,7 @@ export const ACTIVE_CARRIERS = [
 
 export type ActiveCarrier = (typeof ACTIVE_CARRIERS)[number]['value'];
 
-export type FshipPickupAddress = { id: number; name: string; pincode: string };
+type FshipPickupAddress = { id: number; name: string; pincode: string };
 
 export type CarrierConfig = {
   activeCarrier: ActiveCarrier;

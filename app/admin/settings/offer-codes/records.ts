@@ -1,7 +1,7 @@
 import type { OfferCode } from '#app/business/orders/offers.ts';
 import { OFFER_CODE_TYPES } from '#app/business/orders/vocabularies.ts';
 
-export type OfferCodeType = (typeof OFFER_CODE_TYPES)[number]['value'];
+type OfferCodeType = (typeof OFFER_CODE_TYPES)[number]['value'];
 
 /** A code as it is typed. */
 export type CodeDraft = {

@@ -9,7 +9,7 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 const PATH = '/erp-config/owner-deputy';
 
 /** Who has the owner's work powers, and who could. */
-export type OwnerDeputy = {
+type OwnerDeputy = {
   deputyUserId: string | null;
   users: { id: string; fullName: string; email: string }[];
 };

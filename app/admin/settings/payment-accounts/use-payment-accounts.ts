@@ -13,7 +13,7 @@ export const PAYMENT_ACCOUNT_TYPES = [
   { value: 'UPI', label: 'UPI' },
 ] as const;
 
-export const EMPTY_ACCOUNT = {
+const EMPTY_ACCOUNT = {
   name: '',
   accountType: 'BANK',
   openingBalance: '',
