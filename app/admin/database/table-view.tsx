@@ -55,7 +55,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
           small
           tone="primary"
           onClick={() => {
-            if (table === 'product') categories.reload();
+            if (table === 'product') categories.load.reload();
             setDialog('add');
           }}
         >
@@ -83,7 +83,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
           </IconButton>
         </nav>
       </header>
-      <FailedLoad loads={{ [`the table ${tableLabel(table)}`]: load }} />
+      <FailedLoad loads={{ [`the table ${tableLabel(table)}`]: load, 'the product categories': categories.load }} />
       {load.isLoading && !load.data && <Loading />}
       {load.data && (
         <TableBox label={tableLabel(table)}>

@@ -14,5 +14,5 @@ export function useCategories(isWanted: boolean) {
     accept: readOptions,
     on401: 'refuse',
   });
-  return { options: load.data ?? [], reload: load.reload };
+  return { load, options: load.data ?? [] };
 }
