@@ -85,12 +85,13 @@ function useTold(
   };
 }
 
-type ClosableNoticeProps = { tone: Outcome['tone']; onClose: () => void; children: string };
+type ClosableNoticeProps = { tone: Outcome['tone']; className?: string; onClose: () => void; children: string };
 
-export function ClosableNotice({ tone, onClose, children }: ClosableNoticeProps) {
+export function ClosableNotice({ tone, className, onClose, children }: ClosableNoticeProps) {
   return (
     <Notice
       tone={tone}
+      className={className}
       actions={
         <IconButton label="Close" onClick={onClose}>
           <X className="size-4" aria-hidden />

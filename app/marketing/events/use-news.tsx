@@ -1,10 +1,8 @@
-import { X } from 'lucide-react';
 import { useCallback, useEffect, useState } from 'react';
 import { headBar } from '#app/foundation/ui/edge-bars.ts';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { ClosableNotice } from '#app/marketing/outcome.tsx';
 
 const SUCCESS_MS = 4000;
 
@@ -56,24 +54,16 @@ export function NewsBanners({ news }: { news: News }) {
       ref={headBar}
       className="layer-page sticky top-(--page-top) col-start-1 row-start-1 flex flex-col gap-1 self-start px-4 phone:px-3"
     >
-      {error && <Banner tone="error" text={error} onClose={clearError} />}
-      {success && <Banner tone="success" text={success} onClose={clearSuccess} />}
+      {error && (
+        <ClosableNotice tone="error" className="mt-1 shadow-md" onClose={clearError}>
+          {error}
+        </ClosableNotice>
+      )}
+      {success && (
+        <ClosableNotice tone="success" className="mt-1 shadow-md" onClose={clearSuccess}>
+          {success}
+        </ClosableNotice>
+      )}
     </div>
-  );
-}
-
-function Banner({ tone, text, onClose }: { tone: 'error' | 'success'; text: string; onClose: () => void }) {
-  return (
-    <Notice
-      tone={tone}
-      className="mt-1 shadow-md"
-      actions={
-        <IconButton label="Close" onClick={onClose}>
-          <X className="size-4" aria-hidden />
-        </IconButton>
-      }
-    >
-      {text}
-    </Notice>
   );
 }
