@@ -6,12 +6,12 @@ export const FESTIVALS_PATH = '/events/festivals';
 const MONTH_ABBREVIATIONS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 /** "20 Oct" */
-export function formatMonthDay(month: number, day: number): string {
+function formatMonthDay(month: number, day: number): string {
   return `${day} ${MONTH_ABBREVIATIONS[month - 1] ?? month}`;
 }
 
 /** "5 Nov 2026", whatever the time zone; what is no date as it is. */
-export function formatFestivalDate(text: string): string {
+function formatFestivalDate(text: string): string {
   const day = text.slice(0, 10);
   const date = new Date(`${day}T00:00:00Z`);
   if (Number.isNaN(date.getTime())) return day;
