@@ -5,19 +5,18 @@ import { useTypedText } from '#app/foundation/ui/use-typed-text.ts';
 import { fieldKeyFrom } from '#app/marketing/box-editor/boxes.ts';
 import { TextProperties } from '#app/marketing/box-editor/text-properties.tsx';
 import type { FlyerField } from '#app/marketing/events/records.ts';
-import { BRAND_FIELD_LABELS, CLIENT_FIELD_LABELS, FLYER_FONTS, textLookOf } from './flyer-fields.ts';
+import { BRAND_FIELD_LABELS, CLIENT_FIELD_LABELS, FLYER_FONTS, isPicture, textLookOf } from './flyer-fields.ts';
 
 type FieldPropertiesProps = {
   field: FlyerField;
-  isPicture: boolean;
   /** The keys that are taken. */
   otherKeys: readonly string[];
   onChange: (part: Partial<FlyerField>) => void;
 };
 
 /** What can be changed of the selected field. */
-export function FieldProperties({ field, isPicture, otherKeys, onChange }: FieldPropertiesProps) {
-  if (isPicture) {
+export function FieldProperties({ field, otherKeys, onChange }: FieldPropertiesProps) {
+  if (isPicture(field)) {
     return (
       <label className="flex min-h-9 items-center gap-2 phone:min-h-11">
         <input

@@ -15,7 +15,7 @@ import { type News, useUnsavedWork } from '#app/marketing/events/use-news.tsx';
 import { usePicture } from '#app/marketing/use-picture.ts';
 import { FieldHint } from './field-hint.tsx';
 import { FieldProperties } from './field-properties.tsx';
-import { addFlyerField, canvasSize, FIELD_KINDS, isPicture, keysOf, kindsFor } from './flyer-fields.ts';
+import { addFlyerField, canvasSize, FIELD_KINDS, keysOf, kindsFor } from './flyer-fields.ts';
 import { draftOf, saveTemplate, TEMPLATES_PATH } from './save-template.ts';
 
 /** Fractions of the background. */
@@ -151,7 +151,6 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
           <FieldProperties
             key={selectedIndex}
             field={selected}
-            isPicture={isPicture(selected)}
             otherKeys={keysOf(fields.filter((field) => field !== selected))}
             onChange={(part) => changeField(selected.key, part)}
           />
