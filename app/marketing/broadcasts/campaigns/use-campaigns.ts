@@ -26,28 +26,25 @@ export function useCampaigns() {
     settle: (answer: Answer<Body>) => void,
   ) =>
     run(id, async () => {
+      outcome.clear();
       const address = `${PATH}/${encodeURIComponent(id)}${path}`;
       settle(await request<Body>(address, { method, json, toMany, on401: 'refuse' }));
       await reloadMarketing();
     });
   const tellRefusal = (action: string) => (answer: Answer<unknown>) => {
-    if (answer.ok) return;
-    outcome.clear();
-    outcome.fail(actionFailure(answer, action));
+    if (!answer.ok) outcome.fail(actionFailure(answer, action));
   };
 
   return {
     notice: outcome.notice,
     isBusy,
 
-    schedule: (campaign: MarketingCampaign) => {
-      outcome.clear();
-      return act<ScheduleResult | null>(campaign, { method: 'POST', path: '/schedule', toMany: true }, (answer) => {
+    schedule: (campaign: MarketingCampaign) =>
+      act<ScheduleResult | null>(campaign, { method: 'POST', path: '/schedule', toMany: true }, (answer) => {
         if (!answer.ok) return outcome.fail(actionFailure(answer, 'Schedule', IF_LOST));
         const { queued, contacts } = answer.body ?? {};
         outcome.succeed(`Scheduled ${formatNumber(queued)} messages for ${formatNumber(contacts)} contacts.`);
-      });
-    },
+      }),
 
     switchOnOrOff: (campaign: MarketingCampaign) => {
       const [status, action] = campaign.status === 'ACTIVE' ? ['PAUSED', 'Pause'] : ['ACTIVE', 'Activate'];
@@ -59,7 +56,6 @@ export function useCampaigns() {
     remove: async (campaign: MarketingCampaign) => {
       const question = `Delete campaign "${campaign.name}"? Queued jobs for this campaign will also be removed.`;
       if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
-      outcome.clear();
       await act(campaign, { method: 'DELETE' }, (answer) => {
         if (answer.ok) outcome.succeed(`Deleted "${campaign.name}".`);
         else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS));
