@@ -1,3 +1,4 @@
+import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
@@ -67,7 +68,7 @@ function MonthRow({ month, adReturns, onShowContacts }: MonthProps) {
       <td className="amount">{rupees(month.totalProfit)}</td>
       <td className="amount">{times(month.roiVsSaleX)}</td>
       <td className="amount">{times(month.roiVsProfitX)}</td>
-      <td className="amount">{isMissing(month.costPerConversion) ? '—' : rupees(month.costPerConversion)}</td>
+      <td className="amount">{readAmount(month.costPerConversion) === null ? '—' : rupees(month.costPerConversion)}</td>
       <td>
         <SaveSpend month={month} adReturns={adReturns} />
       </td>
@@ -76,9 +77,5 @@ function MonthRow({ month, adReturns, onShowContacts }: MonthProps) {
 }
 
 function times(multiple: number | null): string {
-  return isMissing(multiple) ? '—' : `${multiple}x`;
-}
-
-function isMissing(value: number | null | undefined): boolean {
-  return value === null || value === undefined;
+  return readAmount(multiple) === null ? '—' : `${multiple}x`;
 }
