@@ -1,4 +1,5 @@
-import { formatInches, insetByGap, layoutCalendarPage, type Rect } from './page-layout.ts';
+import { shortNumber } from '#app/layout-tools/sheet-layout/design-sizes.ts';
+import { insetByGap, layoutCalendarPage, type Rect } from './page-layout.ts';
 import type { CalendarConfig, CalendarRenderOptions, CalendarSection } from './records.ts';
 import { drawSectionImage, findTrimRect, wholeImage } from './trim.ts';
 
@@ -50,7 +51,7 @@ export function drawCalendarPage(
 function drawPlaceholder(context: CanvasRenderingContext2D, section: CalendarSection, rect: Rect, scale: number): void {
   const [x, y, width, height] = [rect.x * scale, rect.y * scale, rect.w * scale, rect.h * scale];
   const { colour, text } = PLACEHOLDERS[section];
-  const size = `${formatInches(rect.w)} x ${formatInches(rect.h)}`;
+  const size = `${shortNumber(rect.w)} x ${shortNumber(rect.h)}`;
   const label = section === 'dates' ? `DATES ${size}` : `${size} IN`;
   context.fillStyle = colour;
   context.fillRect(x + 1, y + 1, Math.max(0, width - 2), Math.max(0, height - 2));

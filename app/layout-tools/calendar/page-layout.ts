@@ -1,3 +1,4 @@
+import { shortNumber } from '#app/layout-tools/sheet-layout/design-sizes.ts';
 import { adLayoutFor, type CalendarConfig, type CalendarSection } from './records.ts';
 
 /** In inches, from the page's top left corner. */
@@ -67,11 +68,6 @@ export function insetByGap(rect: Rect, gapIn: number, content: Rect): Rect | nul
   return inner.w > 0 && inner.h > 0 ? inner : null;
 }
 
-/** 10.95, without zeros that say nothing. */
-export function formatInches(length: number): string {
-  return String(Number(length.toFixed(3)));
-}
-
 export function formatSize({ w, h }: Pick<Rect, 'w' | 'h'>): string {
-  return `${formatInches(w)} × ${formatInches(h)} in`;
+  return `${shortNumber(w)} × ${shortNumber(h)} in`;
 }

@@ -1,4 +1,5 @@
 import { shortNumber } from '#app/layout-tools/sheet-layout/design-sizes.ts';
+import { PRINT_DPI } from '#app/layout-tools/sheet-layout/sheets.ts';
 import type { ExtraDesign } from './cell-designs.ts';
 import {
   fitCustomSheet,
@@ -201,8 +202,6 @@ export function sheetDetails(settings: StickerSettings, { grid, page, stroke }: 
 
 /** The paper that is put into the press; designs may be on a smaller page of it. */
 const SHEET_SIZES: Partial<Record<StickerMode, string>> = { SIZE_100_075_Q100: '11.65 × 9.25' };
-
-export const PRINT_DPI = 600;
 
 export function inDots(points: number): number {
   return Math.round((points / POINTS_PER_INCH) * PRINT_DPI);

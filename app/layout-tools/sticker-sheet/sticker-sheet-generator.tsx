@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { PRINTED_BY_DOMAIN } from '#app/foundation/settings.ts';
+import { PRINT_DPI } from '#app/layout-tools/sheet-layout/sheets.ts';
 import { DesignBox } from './design-box.tsx';
 import { ExportButtons } from './export-buttons.tsx';
 import { LayoutBox } from './layout/layout-box.tsx';
@@ -31,7 +32,7 @@ export function StickerSheetGenerator() {
         <div>
           <h1 className="font-semibold text-xl">Sticker Sheet Generator</h1>
           <p className="text-slate-500 text-xs">
-            {settings.mode === 'SHEET' ? 600 : 300} DPI · PDF READY · PRINT ACCURATE
+            {settings.mode === 'SHEET' ? PRINT_DPI : 300} DPI · PDF READY · PRINT ACCURATE
           </p>
         </div>
         <ExportButtons settings={settings} sheet={sheet} />

@@ -4,9 +4,10 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { shortNumber } from '#app/layout-tools/sheet-layout/design-sizes.ts';
 import { type CalendarForm, withMargin } from '../form.ts';
 import { InchesField } from '../inches-field.tsx';
-import { formatInches, formatSize, layoutCalendarPage } from '../page-layout.ts';
+import { formatSize, layoutCalendarPage } from '../page-layout.ts';
 import {
   adLayoutFor,
   CALENDAR_AD_LAYOUTS,
@@ -43,7 +44,7 @@ export function CalendarFormSection(props: CalendarFormSectionProps) {
     value: form[field],
     onChange: (typed: string) => onChange({ [field]: typed }),
   });
-  const widthHint = problem ? undefined : `Width ${formatInches(content.w)} in`;
+  const widthHint = problem ? undefined : `Width ${shortNumber(content.w)} in`;
 
   return (
     <FormSection title="Calendar">
@@ -131,7 +132,7 @@ export function CalendarFormSection(props: CalendarFormSectionProps) {
         {side && (
           <InchesField
             label="Side ad width (in)"
-            hint={problem ? undefined : `Height ${formatInches(dates.h)} in`}
+            hint={problem ? undefined : `Height ${shortNumber(dates.h)} in`}
             {...bind('sideW')}
           />
         )}
