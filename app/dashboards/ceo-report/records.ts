@@ -1,6 +1,6 @@
 import { readPlainList } from '#app/foundation/service/read-fields.ts';
 
-export type ReviewState = 'OK' | 'REVIEW_REQUIRED' | 'REVIEW_PENDING' | 'LOCKED';
+type ReviewState = 'OK' | 'REVIEW_REQUIRED' | 'REVIEW_PENDING' | 'LOCKED';
 
 /** How the signed-in user's review of today stands. Any field may be absent. */
 export type ReviewStatus = {

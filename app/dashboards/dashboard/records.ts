@@ -21,7 +21,7 @@ export type CashflowMonth = {
   cashModeOut: number;
 };
 
-export type TaskGroup = { key: string; label: string; status: string; link: string; count: number };
+type TaskGroup = { key: string; label: string; status: string; link: string; count: number };
 
 type Profit = { net: number; gross: number };
 

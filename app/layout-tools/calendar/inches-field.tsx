@@ -4,20 +4,18 @@ import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 type InchesFieldProps = {
   label: string;
   hint?: string;
-  placeholder?: string;
   value: string;
   onChange: (typed: string) => void;
   className?: string;
 };
 
-export function InchesField({ label, hint, placeholder, value, onChange, className }: InchesFieldProps) {
+export function InchesField({ label, hint, value, onChange, className }: InchesFieldProps) {
   return (
     <Field label={label} hint={hint} className={className}>
       {(box) => (
         <NumberInput
           {...box}
           step={0.05}
-          placeholder={placeholder}
           value={value}
           onChange={(_, typed) => onChange(typed)}
           className="field-box px-2"

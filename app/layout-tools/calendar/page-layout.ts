@@ -4,7 +4,7 @@ import { adLayoutFor, type CalendarConfig, type CalendarSection } from './record
 /** In inches, from the page's top left corner. */
 export type Rect = { x: number; y: number; w: number; h: number };
 
-export type CalendarPageLayout = Partial<Record<CalendarSection, Rect>> & {
+type CalendarPageLayout = Partial<Record<CalendarSection, Rect>> & {
   /** The page within its margins. */
   content: Rect;
   dates: Rect;

@@ -6,7 +6,7 @@ import { drawSectionImage, findTrimRect, type TrimRect, wholeImage } from './tri
 /** What makes a calendar's files. It runs beside the page, by `inWorker`. */
 
 /** A design, and how it is drawn. */
-export type DesignToPrint = { image: Blob; fileName: string; trim: boolean };
+type DesignToPrint = { image: Blob; fileName: string; trim: boolean };
 
 const BORDER_GREY = 185;
 const BORDER_PT = 0.5;
@@ -66,7 +66,7 @@ type Sides = [x: number, y: number, width: number, height: number];
 /** In pixels. What has a `keptAs` stands on every page, and is opened once. */
 export type PagePlacement = DesignToPrint & { sides: Sides; keptAs?: string };
 
-export type JpegPage = { size: PixelSize; placements: PagePlacement[]; border: boolean; quality: number; dpi: number };
+type JpegPage = { size: PixelSize; placements: PagePlacement[]; border: boolean; quality: number; dpi: number };
 
 let kept: (Opened & { keptAs: string }) | null = null;
 

@@ -67,7 +67,7 @@ export const SECTION_LABELS: Record<CalendarSection, string> = {
 };
 
 /** The sections with a design for each page. */
-export function pageSections({ adLayout }: Pick<CalendarConfig, 'adLayout'>): CalendarSection[] {
+function pageSections({ adLayout }: Pick<CalendarConfig, 'adLayout'>): CalendarSection[] {
   return adLayoutFor(adLayout).side ? ['dates', 'top', 'side', 'bottom'] : ['dates', 'top', 'bottom'];
 }
 

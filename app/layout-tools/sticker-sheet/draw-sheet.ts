@@ -8,7 +8,7 @@ export type Box = { x: number; y: number; width: number; height: number };
 export type Outline = Box & { isRound: boolean; radius: number };
 
 /** What a sheet is drawn on: the preview or a PDF. All lengths are points. */
-export type SheetSurface = {
+type SheetSurface = {
   /** The line along which a preset is cut. */
   cutLine: (box: Box) => void;
   /** The design with this index, or the main one for -1, stretched over its box. */

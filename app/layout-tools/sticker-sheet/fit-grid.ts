@@ -24,7 +24,7 @@ export type StickerGrid = {
 /** A sheet that is cut to its stickers asks for a page of its own. */
 export type SheetGrid = StickerGrid & { pageW: number; pageH: number };
 
-export const EMPTY_GRID: StickerGrid = {
+const EMPTY_GRID: StickerGrid = {
   cols: 0,
   rows: 0,
   startX: 0,

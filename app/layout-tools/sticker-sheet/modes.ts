@@ -5,7 +5,7 @@ import type { StickerGrid } from './fit-grid.ts';
 type Size = { width: number; height: number };
 
 export const PRESET_KEYS = ['KELVOR', 'SIZE_150', 'SIZE_175', 'SIZE_150_075', 'SIZE_100_075_Q100'] as const;
-export type PresetKey = (typeof PRESET_KEYS)[number];
+type PresetKey = (typeof PRESET_KEYS)[number];
 export type StickerMode = PresetKey | 'CUSTOM' | 'SHEET' | 'TOYOCUT';
 
 export function isPreset(mode: StickerMode): mode is PresetKey {
@@ -15,7 +15,7 @@ export function isPreset(mode: StickerMode): mode is PresetKey {
 export const PRESS_PAGE: Size = { width: 864, height: 1296 };
 export const TOYOCUT_PAGE: Size = { width: 882, height: 1314 };
 
-export type StickerPreset = {
+type StickerPreset = {
   label: string;
   stickerSize: string;
   page: Size;

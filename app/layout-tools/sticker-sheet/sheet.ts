@@ -137,7 +137,7 @@ export function lengthOf(typed: string): number {
   return Math.max(0, Number.parseFloat(typed) || 0);
 }
 
-export function shapeHeight({ kind, width, height }: StickerSettings['shape']): string {
+function shapeHeight({ kind, width, height }: StickerSettings['shape']): string {
   return kind === 'CIRCLE' ? width : height;
 }
 

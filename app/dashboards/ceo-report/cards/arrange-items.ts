@@ -1,9 +1,9 @@
 import type { CeoPriority, CeoReportItem } from '#app/dashboards/ceo-report/records.ts';
 
-export type ProductionGroup = { key: string; label: string; color: string; categories: readonly string[] };
+type ProductionGroup = { key: string; label: string; color: string; categories: readonly string[] };
 
 /** The groups of the production card. The categories of each stand in the order in which they are worked on. */
-export const CEO_PRODUCTION_GROUPS: readonly ProductionGroup[] = [
+const CEO_PRODUCTION_GROUPS: readonly ProductionGroup[] = [
   { key: 'Unassigned', label: '📋 Unassigned', color: '#94a3b8', categories: ['Unassigned Jobs'] },
   {
     key: 'Inhouse',

@@ -1,7 +1,7 @@
 import { CircleCheck, DollarSign, Factory, type LucideIcon, Package, Truck } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-export const CEO_DEPARTMENTS = {
+const CEO_DEPARTMENTS = {
   ACCOUNTS: { label: 'Accounts', Glyph: DollarSign, color: '#6366f1' },
   PRODUCTION: { label: 'Production', Glyph: Factory, color: '#8b5cf6' },
   DISPATCH: { label: 'Dispatch', Glyph: Truck, color: '#f59e0b' },

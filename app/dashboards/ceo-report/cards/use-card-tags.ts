@@ -4,8 +4,6 @@ import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import type { ErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { useChangeFrame } from '#app/frame/shell/use-change-frame.ts';
 
-type CardTags = Readonly<Record<string, string>>;
-
 /** The tags of the report's cards. They stand in the business's configuration, of which nothing else is touched. */
 export function useCardTags(config: ErpConfig | null | undefined, tell: (problem: string) => void) {
   const changeFrame = useChangeFrame();
@@ -46,7 +44,7 @@ export function useCardTags(config: ErpConfig | null | undefined, tell: (problem
       // One after another: each reads what the last one wrote.
       lastSave.current = lastSave.current.then(() => save(itemId, edit, before));
     },
-  } satisfies { cardTags: CardTags; [name: string]: unknown };
+  };
 }
 
 function readWhole(config: ErpConfig): ErpConfig {

@@ -29,7 +29,6 @@ export function isSubmitted(status: ReviewStatus | null | undefined): boolean {
 }
 
 export type Countdown = {
-  remaining: number;
   expired: boolean;
   /** "01:59:07" */
   label: string;
@@ -41,12 +40,11 @@ export type Countdown = {
 /** How the time of a review stands. Without a deadline it never runs out. */
 export function countDown(deadlineAt: string | null | undefined, now: number): Countdown {
   const deadline = Date.parse(deadlineAt ?? '');
-  if (Number.isNaN(deadline)) return { remaining: 0, expired: false, label: '00:00:00', pct: 100, color: GREEN };
+  if (Number.isNaN(deadline)) return { expired: false, label: '00:00:00', pct: 100, color: GREEN };
   const remaining = Math.max(0, deadline - now);
   const pct = (remaining / WINDOW_MS) * 100;
   const parts = [remaining / 3_600_000, (remaining % 3_600_000) / 60_000, (remaining % 60_000) / 1000];
   return {
-    remaining,
     expired: remaining === 0,
     label: parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':'),
     pct,

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { readRecords } from '#app/foundation/service/read-fields.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -41,8 +40,7 @@ export function SubmissionHistory({ load }: { load: ServiceLoad<CeoReviewHistory
   );
 }
 
-function UserHistory({ entry: { user, history } }: { entry: CeoReviewHistory }) {
-  const days = readRecords(history);
+function UserHistory({ entry: { user, history: days } }: { entry: CeoReviewHistory }) {
   return (
     <section>
       <h3 className="mb-1.5 flex flex-wrap items-baseline gap-x-2">

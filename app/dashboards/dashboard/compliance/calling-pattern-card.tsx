@@ -18,10 +18,10 @@ export function CallingPatternCard({ agents }: { agents: readonly CallingAgent[]
           <li key={agentId}>
             <p className="mb-1 flex justify-between gap-2">
               <span className="min-w-0 break-words font-medium">{agentName}</span>
-              <span className="text-slate-600 text-xs">{callingPattern?.repeatCallRate ?? 0}% repeat</span>
+              <span className="text-slate-600 text-xs">{callingPattern.repeatCallRate}% repeat</span>
             </p>
             <div className="flex h-3 overflow-hidden rounded-full bg-slate-100">
-              {(callingPattern?.distribution ?? []).map(({ bucket, pct = 0, count }, index) => {
+              {callingPattern.distribution.map(({ bucket, pct = 0, count }, index) => {
                 const text = `${bucket}: ${pct}% (${count})`;
                 return (
                   pct > 0 && (

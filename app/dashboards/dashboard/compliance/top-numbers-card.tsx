@@ -38,7 +38,7 @@ function AgentNumbers({ agent }: { agent: CallingAgent }) {
       </button>
       {isOpen && (
         <ol className="pb-2">
-          {(agent.top5Called ?? []).map(({ phone, count, totalDurationSec }, place) => (
+          {agent.top5Called.map(({ phone, count, totalDurationSec }, place) => (
             <li key={phone} className="flex gap-2 py-0.5 tabular-nums">
               <span className="w-5 text-slate-500">{place + 1}.</span>
               <span className="flex-1">{phone}</span>

@@ -5,7 +5,7 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 
-export const VISITOR_PERIODS = {
+const VISITOR_PERIODS = {
   today: 'Today (so far)',
   yesterday: 'Yesterday',
   last7: 'Last 7 Days',

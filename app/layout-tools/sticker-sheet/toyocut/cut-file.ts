@@ -12,7 +12,7 @@ const LAST_DOT = { x: 850.32, y: 1282.32 };
 /** How far the knife goes on over the start of a line, so that no thread of paper holds the sticker. */
 const OVERCUT = 45;
 
-export type ShapeToCut = { kind: CutShape; radius: number };
+type ShapeToCut = { kind: CutShape; radius: number };
 
 /** The whole file: what the plotter does, in its own characters. */
 export function toyocutFile(grid: StickerGrid, shape: ShapeToCut): string {
