@@ -2,6 +2,7 @@ import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { loadErrorText } from '#app/layout-tools/load-error-text.ts';
 import { ColorBox } from './color-box.tsx';
 import { PanelBox, SettingRow } from './panel-box.tsx';
@@ -18,7 +19,7 @@ import type { StickerSettings } from './sheet.ts';
 
 type Look = StickerSettings['printedBy'];
 type PrintedByBoxProps = {
-  sellers: Pick<ServiceLoad<StickerSeller[]>, 'data' | 'error'>;
+  sellers: Pick<ServiceLoad<StickerSeller[]>, 'data' | 'error' | 'reload'>;
   seller: StickerSeller | undefined;
   onSeller: (id: string) => void;
   look: Look;
@@ -28,7 +29,7 @@ type PrintedByBoxProps = {
 
 /** Whose number stands under the stickers, and how. */
 export function PrintedByBox({ sellers, seller, onSeller, look, onLook, line }: PrintedByBoxProps) {
-  const { data, error } = sellers;
+  const { data, error, reload } = sellers;
   const nobody = data ? 'Select sales agent' : error ? 'Could not load sales agents' : 'Loading sales agents...';
   const size = requestedSize(look.size);
   const stepSize = (step: number) =>
@@ -63,8 +64,10 @@ export function PrintedByBox({ sellers, seller, onSeller, look, onLook, line }: 
         <p className="truncate text-slate-600 text-xs" title={line.text}>
           {line.text}
         </p>
+      ) : error && !data ? (
+        <RetryNotice onRetry={reload}>{loadErrorText(error)}</RetryNotice>
       ) : (
-        <p className="text-red-700 text-xs">{whyNoText(seller, data ? null : error)}</p>
+        <p className="text-red-700 text-xs">{whyNoText(seller)}</p>
       )}
       <SettingRow label="Size">
         <Button small title="Smaller" aria-label="Smaller" onClick={() => stepSize(-0.5)}>
@@ -104,9 +107,9 @@ export function PrintedByBox({ sellers, seller, onSeller, look, onLook, line }: 
   );
 }
 
-function whyNoText(seller: StickerSeller | undefined, error: PrintedByBoxProps['sellers']['error']): string {
+function whyNoText(seller: StickerSeller | undefined): string {
   if (seller) {
     return `No mobile number saved for ${seller.fullName}. Add it to their HR employee record (Mobile) or user phone, then reload.`;
   }
-  return error ? loadErrorText(error) : 'Required — prints at the bottom of the sheet.';
+  return 'Required — prints at the bottom of the sheet.';
 }
