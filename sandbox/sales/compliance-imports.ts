@@ -21,7 +21,7 @@ const sampleImports = () => ({
   /** By agent. */
   tags: new Map<string, string>(),
   statements: [
-    statementOf('statement-1', 'ritu-last-month.pdf', '9820000003', 'user-3'),
+    statementOf('statement-1', 'ritu-last-month.pdf', '9819000003', 'user-3'),
     statementOf('statement-2', 'unknown-sim.pdf', '9811122233', null),
   ],
   contacts: [] as ContactsImport[],
@@ -37,11 +37,11 @@ export const complianceImports: Family = (on, store) => {
   const agents = (): ComplianceAgent[] =>
     users
       .filter(({ role }) => role === 'SALES_AGENT')
-      .map(({ id, fullName, role }) => ({
+      .map(({ id, fullName, role, phone }) => ({
         id,
         fullName,
         role,
-        phone: phoneOf(id),
+        phone,
         aisensyTag: imports.tags.get(id) ?? null,
       }));
   const agentById = (id: string | null | undefined) => agents().find((agent) => agent.id === id);
@@ -200,10 +200,6 @@ export function contactsReader(store: Store) {
       unmatchedTags: [...unmatchedTags],
     };
   };
-}
-
-function phoneOf(userId: string): string {
-  return `98200${userId.slice(5).padStart(5, '0')}`;
 }
 
 export function uploadedFile(form: FormData | null, ending: string): File {
