@@ -6,7 +6,7 @@ import type { StoredEmployee } from '#sandbox/business/samples-of-employees.ts';
 
 type Punches = { machineId: string; date: string; timeIn: string | null; timeOut: string | null };
 
-export type AttendanceBook = {
+type AttendanceBook = {
   /** The uploaded reports, the newest last, each with its punches. */
   sessions: (AttendanceImportSession & { punches: Punches[] })[];
   /** What was corrected by hand, by employee and date: "employee-1 2026-12-04". No upload changes it. */

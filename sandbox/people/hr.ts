@@ -10,7 +10,7 @@ import { OWNER_EMAIL } from '#sandbox/users.ts';
 import { readMonth } from './attendance.ts';
 import { salaryOf, sampleAttendance } from './attendance-book.ts';
 
-export const sampleTerms = (): TermsVersion[] => [
+const sampleTerms = (): TermsVersion[] => [
   {
     id: 'terms-2',
     version: 2,
@@ -21,9 +21,7 @@ export const sampleTerms = (): TermsVersion[] => [
   { id: 'terms-1', version: 1, title: 'Employee Agreement', content: 'Working hours are 10 to 19.', isActive: false },
 ];
 
-export const samplePlans = (): IncentivePlan[] => [
-  { id: 'plan-1', label: 'Plan A', monthlyTarget: 300_000, incentivePct: 2 },
-];
+const samplePlans = (): IncentivePlan[] => [{ id: 'plan-1', label: 'Plan A', monthlyTarget: 300_000, incentivePct: 2 }];
 
 /** The links that were sent, by their token. */
 export const sampleAgreements = (): Map<string, { employeeId: string; terms: TermsVersion; acceptedAt?: string }> =>

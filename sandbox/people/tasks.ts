@@ -9,7 +9,7 @@ const ADMIN = 'user-1';
 const SALES = 'user-3';
 const PRODUCTION = 'user-5';
 
-export const sampleTasks = (): StoredTask[] =>
+const sampleTasks = (): StoredTask[] =>
   (
     [
       ['Call back the three wedding families', 'HIGH', 'WEEKLY', 'OPEN', SALES, ADMIN, 1],

@@ -9,7 +9,7 @@ import { type EmployeeKra, KRA_TYPES, RESPONSIBILITY_TITLES } from '#app/people/
 import { RecordCard } from './record-card.tsx';
 
 export const NEW_KRA = { type: 'KRA', title: '', description: '', isTyped: false };
-export type NewKra = typeof NEW_KRA;
+type NewKra = typeof NEW_KRA;
 
 const OTHER = '__OTHER__';
 

@@ -20,7 +20,7 @@ export type VerifiedCommissionSheet = {
   rows: CommissionLine[];
 };
 
-export type CommissionLine = {
+type CommissionLine = {
   date: string;
   invoiceNo: string;
   partyName: string;
