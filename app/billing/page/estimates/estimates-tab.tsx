@@ -19,7 +19,8 @@ export function EstimatesTab() {
   });
   /** Until the list knows of what was saved, nobody reads it as the newest one. */
   const { run, isBusy } = useBusy();
-  const reload = () => run('reload', list.reload);
+  // Each by itself: one that is asked for after another save isn't left out.
+  const reload = () => run(`reload ${Date.now()}`, list.reload);
   const { form, products, openingId, create, edit, close } = useOpenEstimate();
   return (
     <>
