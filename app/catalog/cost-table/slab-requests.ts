@@ -5,7 +5,7 @@ import { readProducts } from './use-products.ts';
 /** A slab as it was typed: null is an empty box. */
 type Typed<Slab, Name extends keyof Slab> = { [Key in Name]: Slab[Key] | null };
 
-export type TypedCostSlab = Typed<ProductCostSlab, 'minQuantity' | 'maxQuantity' | 'unitPrice' | 'setupCost'>;
+type TypedCostSlab = Typed<ProductCostSlab, 'minQuantity' | 'maxQuantity' | 'unitPrice' | 'setupCost'>;
 
 export type TypedRateSlab = Typed<RateSlab, 'minQuantity' | 'maxQuantity' | 'rateAmount'>;
 

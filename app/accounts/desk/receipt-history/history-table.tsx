@@ -10,13 +10,13 @@ import { VerificationBadge } from './verification-badge.tsx';
 
 const COLUMNS = [...RECEIPT_COLUMNS, 'Status', 'Verified By', 'Verified At', 'Account'];
 
-/** Keeps its width on phones too, and scrolls sideways there. */
 export type HistoryListProps = {
   receipts: readonly ReceiptRow[];
   end: ListEnd;
   total: TotalText;
 };
 
+/** Keeps its width on phones too, and scrolls sideways there. */
 export function HistoryTable({ receipts, end, total }: HistoryListProps) {
   return (
     <TableBox label="Receipt history">

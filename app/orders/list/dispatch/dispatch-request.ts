@@ -52,7 +52,7 @@ export function isOnCredit({ form, ownerRights }: Pick<Chosen, 'form' | 'ownerRi
   return ownerRights && !form.isCod && form.isCredit;
 }
 
-/** What is still missing, or an empty text. */
+/** What is still missing; null for nothing. */
 export function findProblem(chosen: Chosen): Problem | null {
   const { batch, itemIdsByOrder, form } = chosen;
   if (form.dispatchType === 'COURIER' && readNumber(form.courierCharges) === null) {
