@@ -7,6 +7,7 @@ import {
   type Product,
 } from '#app/business/products/records.ts';
 import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
+import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
@@ -208,5 +209,7 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
 /** Only a code tells a product from others that are nearly the same. */
 async function isInCatalogue({ sku, name }: ReturnType<typeof productBody>): Promise<boolean> {
   const products = sku ? await request<Product[]>('/products') : null;
-  return products?.ok === true && products.body.some((product) => product.sku === sku && product.name === name);
+  return (
+    products?.ok === true && readRecords(products.body).some((product) => product.sku === sku && product.name === name)
+  );
 }
