@@ -1,4 +1,4 @@
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { type Answer, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import type { CostTableProduct, ProductCostSlab, RateSlab } from './records.ts';
 import { readProducts } from './use-products.ts';
 
@@ -30,7 +30,9 @@ export async function sendRateSlab(productId: string, slab: TypedRateSlab): Prom
 /** Judges a write without an answer by what the product holds now. False also when that can't be read. */
 export async function isStored(productId: string, test: (product: CostTableProduct) => boolean): Promise<boolean> {
   const product = (await readProducts())?.find(({ id }) => id === productId);
-  return product !== undefined && test(product);
+  const isDone = product !== undefined && test(product);
+  if (isDone) settleLostWrite();
+  return isDone;
 }
 
 /** Whether one of the slabs has these figures. An empty limit or setup cost may come back as 0. */

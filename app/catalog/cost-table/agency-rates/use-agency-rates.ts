@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
@@ -31,7 +31,10 @@ export function useAgencyRates(isOpen: boolean) {
     const reloaded = reload();
     if (answer.ok) return true;
     const { data, isSuccess } = answer.isLost ? await reloaded : { isSuccess: false };
-    if (isSuccess && data && isIn(data)) return true;
+    if (isSuccess && data && isIn(data)) {
+      settleLostWrite();
+      return true;
+    }
     showMessage(failureText(answer, failure));
     return false;
   };

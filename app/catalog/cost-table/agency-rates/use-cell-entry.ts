@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { getMessageBoxes, showMessage } from '#app/foundation/ui/message-box.ts';
 import { type EntryKind, isStoredIn, readEntry } from './cell-entry.ts';
 import type { AgencyRates } from './use-agency-rates.ts';
@@ -42,6 +42,7 @@ export function useCellEntry(productId: string, quantity: number, onReload: Agen
       refuse(kind, failureText(answer, 'Failed to save'));
       return;
     }
+    if (!answer.ok) settleLostWrite();
     setRefusal(null);
     setStored(typed);
     await onReload();

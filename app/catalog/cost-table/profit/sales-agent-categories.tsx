@@ -1,4 +1,4 @@
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -43,7 +43,8 @@ export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesPro
       const { data, isSuccess } = await load.reload();
       const stored = isSuccess && data?.find(({ id }) => id === agent.id);
       const isDone = answer.isLost && stored && stored.usesAgencyRatesForCommission === enabled;
-      if (!isDone) showMessage(failureText(answer, SWITCH_FAILURE));
+      if (isDone) settleLostWrite();
+      else showMessage(failureText(answer, SWITCH_FAILURE));
     });
 
   return (

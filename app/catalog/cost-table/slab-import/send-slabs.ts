@@ -1,6 +1,6 @@
 import { holdsSlab } from '#app/catalog/cost-table/slab-requests.ts';
 import { readProducts } from '#app/catalog/cost-table/use-products.ts';
-import { LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
+import { LOST_WRITE_WARNING, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import type { PriceListKind, ProductSlabs } from './price-list.ts';
 
 const AT_ONCE = 8;
@@ -37,6 +37,7 @@ export async function sendSlabs(
 
   // Where no answer came, the products tell what was done.
   const products = unanswered.length > 0 ? await readProducts() : undefined;
+  if (products) settleLostWrite();
   for (const { productId, code, slabs } of unanswered) {
     const stored: readonly object[] = products?.find(({ id }) => id === productId)?.[list] ?? [];
     const isDone = slabs.every((slab) => holdsSlab(stored, slab));

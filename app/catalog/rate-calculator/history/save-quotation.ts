@@ -1,5 +1,5 @@
 import type { Quotation, QuotationHistoryEntry, QuoteResult } from '#app/catalog/rate-calculator/records.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { buildQuotationText, cleanQuotationText, type QuoteParams } from './quotation-text.ts';
 import { HISTORY_PATH } from './use-quotation-history.ts';
 
@@ -43,7 +43,10 @@ export async function saveQuotation(
     inputParams: { ...inputParams, quotationNumber: number, quotationText: text },
   };
   const answer = await request('/rate-calculator/history', { json: entry, on401: 'refuse' });
-  return answer.ok || (answer.isLost && (await isInHistory(number)) === true);
+  if (answer.ok) return true;
+  const isSaved = answer.isLost && (await isInHistory(number)) === true;
+  if (isSaved) settleLostWrite();
+  return isSaved;
 }
 
 /** Undefined when the history can't be read. */

@@ -1,6 +1,6 @@
 import type { QuotationHistoryEntry } from '#app/catalog/rate-calculator/records.ts';
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 export const HISTORY_PATH = '/rate-calculator/history?limit=200';
@@ -27,6 +27,7 @@ export function useQuotationHistory() {
       if (!answer.ok) {
         const { data, isSuccess } = answer.isLost ? await load.reload() : { isSuccess: false };
         const isGone = isSuccess && !data?.some((entry) => entry.id === id);
+        if (isGone) settleLostWrite();
         return isGone ? null : failureText(answer, 'Could not delete the quote.');
       }
       load.change((entries) => asList(entries).filter((entry) => entry.id !== id));
