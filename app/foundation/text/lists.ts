@@ -11,7 +11,8 @@ export function labelOf(choices: readonly { value: string; label: string }[], co
   return choices.find(({ value }) => value === code)?.label ?? code ?? '';
 }
 
-/** Whether any text of a record holds what is searched, which is in lower case. What is no text holds nothing. */
+/** Whether any text of a record holds what is searched, in capital letters or not. What is no text holds nothing. */
 export function someHolds(texts: readonly unknown[], wanted: string): boolean {
-  return texts.some((text) => typeof text === 'string' && text.toLowerCase().includes(wanted));
+  const inLowerCase = wanted.toLowerCase();
+  return texts.some((text) => typeof text === 'string' && text.toLowerCase().includes(inLowerCase));
 }

@@ -51,7 +51,7 @@ export function ChoiceInput<Item extends { id: string | number }>({
   /** Null until something is typed: the box then shows what is chosen, above the whole list. */
   const [typed, setTyped] = useState<string | null>(null);
   const [visit, setVisit] = useState(0);
-  const wanted = typed?.trim().toLowerCase() ?? '';
+  const wanted = typed?.trim() ?? '';
   const found = (wanted ? items?.filter((item) => someHolds(searchIn(item), wanted)) : items) ?? [];
   const { shown, end } = useGrowingList(found, `${visit} ${wanted}`);
 

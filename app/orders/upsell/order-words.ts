@@ -20,7 +20,7 @@ export function stageText(stage: string): string {
 
 /** By number, customer or phone. */
 export function findOrders(orders: readonly UpsellEligibleOrder[], search: string): readonly UpsellEligibleOrder[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   return wanted
     ? orders.filter(({ orderNo, customerName, customerPhone }) =>
         someHolds([orderNo, customerName, customerPhone], wanted),

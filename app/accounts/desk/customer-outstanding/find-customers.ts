@@ -28,7 +28,7 @@ export function findCustomers(
   customers: readonly CustomerOutstanding[],
   { search, productStatus, orderStatus, seller }: OutstandingFilters,
 ): CustomerOutstanding[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   return customers.filter((customer) => {
     const { customerName, customerPhone, customerEmail, orderNumbers } = customer;
     return (

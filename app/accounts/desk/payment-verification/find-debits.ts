@@ -4,7 +4,7 @@ import type { Debit } from './records.ts';
 
 /** The debits in which a text, a day or an amount is found; all of them for an empty search. */
 export function findDebits(debits: readonly Debit[], search: string): readonly Debit[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   if (!wanted) return debits;
   const amount = readSearchedAmount(wanted);
   return debits.filter(

@@ -4,7 +4,7 @@ import { someHolds } from '#app/foundation/text/lists.ts';
 
 /** The receipts that hold the searched text in what one looks a receipt up by. */
 export function findReceipts(receipts: readonly ReceiptRow[], search: string): readonly ReceiptRow[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   if (!wanted) return receipts;
   return receipts.filter((receipt) =>
     someHolds(

@@ -22,12 +22,11 @@ export const NO_FILTER: StatementFilter = { vendorName: '', status: 'all', searc
 
 export function findEntries(entries: readonly VendorStatementEntry[], filter: StatementFilter): VendorStatementEntry[] {
   const { vendorName, status, from, to } = filter;
-  const wanted = filter.search.toLowerCase();
   return entries.filter((entry) => {
     const { isPaid, productName, orderNo, sheetNo } = entry;
     if (vendorName && entry.vendorName !== vendorName) return false;
     if (status !== 'all' && isPaid !== (status === 'paid')) return false;
-    if (wanted && !someHolds([entry.vendorName, productName, orderNo, sheetNo], wanted)) return false;
+    if (filter.search && !someHolds([entry.vendorName, productName, orderNo, sheetNo], filter.search)) return false;
     if (!from && !to) return true;
     const day = indiaDay(entry.createdAt);
     return day >= from && (!to || day <= to);

@@ -22,8 +22,7 @@ export function LedgerTab({ statement, rules, isOpen, onMap }: LedgerTabProps) {
   const [filters, setFilters] = useState(NO_FILTERS);
   const { from, to } = statement.days;
   const pages = useLinePages(statement, { ...filters, fromDate: from, toDate: to }, isOpen);
-  const wanted = search.toLowerCase();
-  const lines = pages.data?.filter(({ description }) => someHolds([description], wanted)) ?? [];
+  const lines = pages.data?.filter(({ description }) => someHolds([description], search)) ?? [];
   const firstNumber = (pages.paging.page - 1) * pages.paging.pageSize + 1;
   return (
     <div className="flex flex-col gap-3">

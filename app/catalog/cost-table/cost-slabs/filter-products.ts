@@ -3,7 +3,6 @@ import { someHolds } from '#app/foundation/text/lists.ts';
 
 /** The products whose code, name or category holds the text as typed, in any letter case. */
 export function filterProducts(products: CostTableProduct[], search: string): CostTableProduct[] {
-  const wanted = search.toLowerCase();
-  if (!wanted) return products;
-  return products.filter(({ sku, name, category }) => someHolds([sku, name, category?.name], wanted));
+  if (!search) return products;
+  return products.filter(({ sku, name, category }) => someHolds([sku, name, category?.name], search));
 }

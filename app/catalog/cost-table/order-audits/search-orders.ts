@@ -3,7 +3,7 @@ import type { OrderWithoutRate } from './records.ts';
 
 /** The orders of which any text that the card shows, or the status as it is stored, holds the search. */
 export function searchOrders(orders: OrderWithoutRate[], search: string): OrderWithoutRate[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   if (!wanted) return orders;
   return orders.filter((order) => someHolds(searchedTexts(order), wanted));
 }

@@ -19,7 +19,7 @@ export function shownShipments(
   list: ShipmentList,
   { search, parcelStatus }: HistoryFilter,
 ): readonly ListedShipment[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   return shipments.filter(
     (shipment) =>
       (parcelStatus || (shipment.status === 'DELIVERED') === (list === 'delivered')) &&

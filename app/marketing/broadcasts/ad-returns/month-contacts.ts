@@ -4,9 +4,8 @@ import { someHolds } from '#app/foundation/text/lists.ts';
 import type { RoiContact } from '#app/marketing/broadcasts/records.ts';
 
 export function searchContacts(contacts: readonly RoiContact[], search: string): readonly RoiContact[] {
-  const wanted = search.toLowerCase();
-  if (!wanted) return contacts;
-  return contacts.filter(({ name, phone, tagRaw, agentName }) => someHolds([name, tagRaw, agentName, phone], wanted));
+  if (!search) return contacts;
+  return contacts.filter(({ name, phone, tagRaw, agentName }) => someHolds([name, tagRaw, agentName, phone], search));
 }
 
 /** As on the screen, without what stands there for a missing one. */

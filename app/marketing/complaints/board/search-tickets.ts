@@ -3,7 +3,7 @@ import { type ComplaintTicket, KANBAN_COLUMNS } from '#app/marketing/complaints/
 
 /** Finds tickets by number, subject, customer or order. */
 export function searchTickets(tickets: readonly ComplaintTicket[], search: string): readonly ComplaintTicket[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   if (wanted === '') return tickets;
   return tickets.filter(({ ticketNumber, subject, customer, order }) =>
     someHolds([ticketNumber, subject, customer.businessName, order?.orderNumber], wanted),

@@ -33,7 +33,7 @@ export function CustomerList({ isOpen, onPick }: CustomerListProps) {
   const { isCompact, lookSwitch } = useCompactSwitch();
 
   const customers = load.data ?? [];
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   const found = customers.filter(({ customerName, phone }) => someHolds([customerName, readText(phone)], wanted));
   const page = Math.min(wantedPage, Math.max(1, Math.ceil(found.length / PAGE_SIZE)));
   const shown = found.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE);

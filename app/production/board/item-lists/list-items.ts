@@ -17,7 +17,7 @@ export function listItems(
   isWanted: (item: ProductionItem) => boolean,
   search: string,
 ): ListedItem[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   const groups = orders
     .map((order) => ({
       order,

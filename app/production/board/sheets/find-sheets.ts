@@ -29,7 +29,7 @@ export function isUnfinished({ orderItem }: PrintSheetItem): boolean {
 
 /** Those that hold a text in their number, or in the order or customer of one of their items. */
 export function searchSheets(sheets: readonly PrintSheet[], search: string): PrintSheet[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   return sheets.filter(({ sheetNo, items }) =>
     someHolds(
       [sheetNo, ...items.flatMap(({ orderItem: { order } }) => [order.orderNumber, order.customer.businessName])],

@@ -32,7 +32,7 @@ export function filterContacts(
   contacts: readonly NotContactedContact[],
   { search, agent, status, tag, isOverdue: isOverdueOnly }: ContactFilters,
 ): NotContactedContact[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   return contacts.filter(
     (contact) =>
       (agent === ALL || contact.agentId === agent) &&

@@ -35,7 +35,7 @@ export function filterLines(
   { search, vendor, ...chosen }: ChosenLineFilters,
   vendorOf: (itemId: string) => string,
 ): ProcessingLine[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   const filters = Object.entries(chosen).filter(([, value]) => value) as [LineFilter, string][];
   return lines.filter((line) => {
     const { id, product, order } = line.item.orderItem;

@@ -46,7 +46,7 @@ export function listWaitingItems(
 }
 
 export function searchItems(items: readonly WaitingItem[], search: string): readonly WaitingItem[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = search.trim();
   return items.filter(({ order, item }) => someHolds([order.orderNo, order.customerName, item.productName], wanted));
 }
 
