@@ -62,7 +62,7 @@ function OrderPipe() {
             {isDone && message}
           </p>
           <Button busy={isLoading} onClick={() => reload()}>
-            {!isLoading && <RefreshCw className="size-4" aria-hidden />}
+            <RefreshCw className="size-4" aria-hidden />
             Refresh
           </Button>
         </div>

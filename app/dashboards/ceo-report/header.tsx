@@ -41,7 +41,7 @@ export function ReportHeader({ generatedAt, isSubmitted, isReloading, onRefresh 
             </span>
           )}
           <Button busy={isReloading} onClick={onRefresh}>
-            {!isReloading && <RefreshCw className="size-4" aria-hidden />}
+            <RefreshCw className="size-4" aria-hidden />
             Refresh
           </Button>
           <Button

@@ -34,7 +34,7 @@ function Activity() {
           </p>
         </div>
         <Button busy={isLoading} onClick={load}>
-          {!isLoading && <RefreshCw className="size-4" aria-hidden />} Refresh
+          <RefreshCw className="size-4" aria-hidden /> Refresh
         </Button>
       </header>
       <form

@@ -129,7 +129,7 @@ function TestButton({ tests: { running, start }, action, Glyph, className = '', 
       onClick={() => start(action)}
       className={`self-start ${className}`}
     >
-      {!isRunning && <Glyph className="size-4" aria-hidden />} {children}
+      <Glyph className="size-4" aria-hidden /> {children}
     </Button>
   );
 }

@@ -39,7 +39,7 @@ export function WalletLookup({ lookup }: { lookup: Lookup }) {
           onChange={setPhone}
         />
         <Button type="submit" tone="primary" busy={isLooking} disabled={!phone.trim()} className="h-9 phone:h-11">
-          {!isLooking && <Search className="size-4" aria-hidden />} Look up
+          <Search className="size-4" aria-hidden /> Look up
         </Button>
       </Form>
       {found?.failure && (

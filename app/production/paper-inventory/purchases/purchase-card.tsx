@@ -39,7 +39,7 @@ export function PurchaseCard({ order, isOpen, onToggle, onEdit, onVerify, isVeri
             </Button>
             {onVerify && (
               <Button small busy={isVerifying} onClick={onVerify}>
-                {!isVerifying && <BadgeCheck className="size-3.5" aria-hidden />}
+                <BadgeCheck className="size-3.5" aria-hidden />
                 <span className="desk:hidden">Verify</span>
                 <span className="phone:hidden">Verify Bill</span>
               </Button>
