@@ -69,3 +69,25 @@ test('a calendar whose answer got lost is made once', async ({ page, signIn, los
   await expect(page.getByRole('button', { name: 'Save calendar' })).toBeVisible();
   await expect(page.getByLabel('Calendar', { exact: true }).getByRole('option', { name: 'Lost 2027' })).toHaveCount(1);
 });
+
+test("a changed calendar asks before another is chosen, a saved one doesn't", async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/sticker-sheet');
+  await page.getByRole('tab', { name: 'Calendar Layout' }).click();
+  const name = page.getByLabel('Heading / Calendar name');
+  const chosen = page.getByLabel('Calendar', { exact: true });
+  await name.fill('Wall 2027');
+  await page.getByRole('button', { name: 'Create calendar' }).click();
+  await expect(page.getByRole('button', { name: 'Save calendar' })).toBeVisible();
+  await expect(chosen.getByRole('option', { name: 'Wall 2027' })).toHaveCount(1);
+  await chosen.selectOption({ index: 0 });
+  await expect(name).toHaveValue('');
+
+  await name.fill('Desk 2027');
+  await chosen.selectOption({ label: 'Wall 2027' });
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(name).toHaveValue('Desk 2027');
+  await chosen.selectOption({ label: 'Wall 2027' });
+  await page.getByRole('button', { name: 'Discard' }).click();
+  await expect(name).toHaveValue('Wall 2027');
+});

@@ -23,6 +23,8 @@ test('a task is given, found once after a lost answer, changed and done', async 
   await title.press('Enter');
   await expect(message(page)).toContainText('It may have been saved all the same.');
   await close(page);
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
   await expect(title).toHaveValue('Buy brown tape');
   await expect(row(page, 'Buy brown tape')).toHaveCount(1);
   await page.unrouteAll();

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Form } from '#app/foundation/ui/form.tsx';
+import { isChanged } from '#app/foundation/ui/is-changed.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { AssigneeBox, DetailsBox, DueDateBox, GoalBox, PriorityBox, TitleBox } from './task-boxes.tsx';
 import { hasTitle, NEW_TASK, type TaskForm } from './task-form.ts';
 import type { TaskUser } from './use-task-users.ts';
@@ -20,6 +22,7 @@ export function NewTask({ users, ownId, onCreate }: NewTaskProps) {
   const [typed, setTyped] = useState(NEW_TASK);
   const [isOpen, setIsOpen] = useState(false);
   const form = { ...typed, assignedToId: typed.assignedToId || ownId || users[0]?.id || '' };
+  useLeaveGuard(isChanged(NEW_TASK, typed), "The new task hasn't been created yet.");
   const box = { form, onChange: setTyped, className: 'desk:[&>label]:sr-only' };
   const Glyph = isOpen ? X : Plus;
 

@@ -10,6 +10,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { isChanged } from '#app/foundation/ui/is-changed.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { ADD_ITEM, beginAt, findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
@@ -55,7 +56,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     open: form.items.flatMap((item) => (item.productId || item.productSearch ? [] : [itemEntry(item, 'search')])),
   }));
   useWayBack();
-  useLeaveGuard(JSON.stringify(form) !== JSON.stringify(start), "Your estimate hasn't been saved yet.");
+  useLeaveGuard(isChanged(start, form), "Your estimate hasn't been saved yet.");
   const leave = async () => (await mayLeave('Discard')) && onClose();
 
   const save = async () => {

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { isChanged } from '#app/foundation/ui/is-changed.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { AssetSlotRow } from '../asset-slot-row.tsx';
 import type { CalendarWork } from '../calendar-layout-tab.tsx';
 import { checkImageReadable } from '../designs.ts';
@@ -32,6 +34,12 @@ export function CreateStep({ lists, work }: CreateStepProps) {
   const config = configOf(form);
   const problem = validateCalendarConfig(config);
   const stored = lists.calendars.data?.find(({ id }) => id === edited?.id);
+
+  const opened = edited ? formOf(edited) : NEW_CALENDAR;
+  useLeaveGuard(
+    pending.size > 0 || isChanged(contentOf(opened), contentOf(typed)),
+    "This calendar hasn't been saved yet.",
+  );
 
   const choose = (calendar: CalendarRecord | null) => {
     setEdited(calendar);
@@ -75,7 +83,7 @@ export function CreateStep({ lists, work }: CreateStepProps) {
         edited={edited}
         saving={saving}
         isBusy={work.isBusy}
-        onChoose={choose}
+        onChoose={async (calendar) => (await mayLeave('Discard')) && choose(calendar)}
         onChange={(changed) => setTyped((now) => ({ ...now, ...changed }))}
       />
       <FormSection title="Page layout">
@@ -111,4 +119,9 @@ export function CreateStep({ lists, work }: CreateStepProps) {
       </FormSection>
     </div>
   );
+}
+
+/** What is saved of the form: "0.250" is no other margin than "0.25". */
+function contentOf(form: CalendarForm) {
+  return { name: form.name.trim(), config: configOf(form) };
 }
