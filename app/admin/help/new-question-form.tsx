@@ -9,7 +9,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { forgetUnsaved, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BackToQuestions } from './help-pieces.tsx';
 import { LONGEST_SUBJECT, LONGEST_TEXT, SUPPORT_TOPICS, type SupportTicket } from './records.ts';
 import { supportRequest } from './support-request.ts';
@@ -23,8 +23,7 @@ export function NewQuestionForm() {
   const [details, setDetails] = useState('');
   const [isUrgent, setIsUrgent] = useState(false);
   const [problems, setProblems] = useState<Problems>({});
-  const [isSent, setSent] = useState(false);
-  useLeaveGuard(!isSent && `${subject}${details}` !== '', "Your question hasn't been sent yet.");
+  useLeaveGuard(`${subject}${details}` !== '', "Your question hasn't been sent yet.");
   const subjectBox = useRef<HTMLInputElement>(null);
   const detailsBox = useRef<HTMLTextAreaElement>(null);
   useEffect(() => beginAt('subject'), []);
@@ -49,7 +48,7 @@ export function NewQuestionForm() {
     const answer = await supportRequest<{ id: number }>('/tickets', question);
     const id = answer.ok ? answer.body.id : answer.isLost ? await findSent(question.subject) : undefined;
     if (id && !answer.ok) settleLostWrite();
-    if (answer.ok || id) setSent(true);
+    if (answer.ok || id) forgetUnsaved();
     if (id) await navigate(`/help?t=${id}&sent=1`, { replace: true });
     else if (answer.ok) await navigate('/help', { replace: true });
     else setProblems({ form: answer.text });

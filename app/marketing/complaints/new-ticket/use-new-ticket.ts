@@ -5,7 +5,7 @@ import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { wasJustSent } from '#app/foundation/service/just-sent.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { forgetUnsaved, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket } from '#app/marketing/complaints/records.ts';
@@ -37,8 +37,7 @@ export function useNewTicket() {
     ask: (query, signal) => findCustomers(query, 'limit=20', { signal }),
     waitMs: 300,
   });
-  const [isSent, setSent] = useState(false);
-  useLeaveGuard(!isSent && `${draft.subject}${draft.description}` !== '', "This ticket hasn't been created yet.");
+  useLeaveGuard(`${draft.subject}${draft.description}` !== '', "This ticket hasn't been created yet.");
   const type = (part: Partial<TicketDraft>) => setDraft((latest) => ({ ...latest, ...part }));
 
   return {
@@ -80,7 +79,7 @@ export function useNewTicket() {
       if (id && !answer.ok) settleLostWrite();
       // A ticket that was stored without a word of its own stands on the board. The form rests until its page has come.
       if (answer.ok || id) {
-        setSent(true);
+        forgetUnsaved();
         // Back leads to the board, not to an empty form.
         await navigate(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints', { replace: true });
       } else if (answer.isLost) setError(`${failureText(answer, '')} The board shows whether it is there.`);
