@@ -1,5 +1,5 @@
 import { Phone } from 'lucide-react';
-import { useLayoutEffect, useSyncExternalStore } from 'react';
+import { useLayoutEffect } from 'react';
 import { createPortal } from 'react-dom';
 import { DIALER_LIVE_STATES, type DialerLiveState } from '#app/business/calls/dialer.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -7,12 +7,12 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { keepFromDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
 import { CustomerColumn } from './customer-column.tsx';
 import { type DeskState, isInProgress } from './desk-state.ts';
-import { changeDesk, endCall, readDesk, subscribeDesk, watchCall } from './live-desk.ts';
+import { changeDesk, endCall, useDesk, watchCall } from './live-desk.ts';
 import { ReplyColumn } from './reply-column.tsx';
 
 /** The customer whom the user's phone is calling, and the form for the reply. Nothing while no call is live. */
 export function Desk({ userId }: { userId: string }) {
-  const desk = useSyncExternalStore(subscribeDesk, readDesk, readDesk);
+  const desk = useDesk();
   // Before anything is painted: the window may still hold the call of who was signed in before.
   useLayoutEffect(() => watchCall(userId), [userId]);
   if (!desk.call) return null;

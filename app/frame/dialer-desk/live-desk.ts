@@ -2,6 +2,7 @@ import { CALLBACK_MISSING, callbackInstant } from '#app/business/calls/callback-
 import type { DeskResponse, DeskThen, DialerLiveCall, NamedReplyProduct } from '#app/business/calls/dialer.ts';
 import { buildReplyDetails } from '#app/business/calls/replies.ts';
 import { writeFailureText } from '#app/foundation/service/api.ts';
+import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
 import { whenTypingRests } from '#app/foundation/ui/typing.ts';
@@ -11,28 +12,17 @@ import { callKey, type DeskForm, type DeskState, EMPTY_DESK, formOf, readLiveCal
  * The desk's side of the call. It lives as long as the window, beside the pages: each page has a frame of its own, and
  * what is typed here must survive them all.
  */
-let desk = EMPTY_DESK;
+const desk = lastingState(EMPTY_DESK);
 let userId = '';
-const readers = new Set<() => void>();
 
-export const readDesk = (): DeskState => desk;
-
-export function subscribeDesk(onChange: () => void): () => void {
-  readers.add(onChange);
-  return () => readers.delete(onChange);
-}
-
-function set(next: DeskState): void {
-  desk = next;
-  for (const onChange of readers) onChange();
-}
+export const useDesk = desk.useLatest;
 
 export function changeDesk(change: Partial<DeskState>): void {
-  set({ ...desk, ...change });
+  desk.change((last) => ({ ...last, ...change }));
 }
 
 export function changeForm(change: Partial<DeskForm>): void {
-  changeDesk({ form: { ...desk.form, ...change } });
+  changeDesk({ form: { ...desk.get().form, ...change } });
 }
 
 const POLL_MS = 3000;
@@ -53,7 +43,7 @@ export function watchCall(ofUser: string): () => void {
     userId = ofUser;
     failures = 0;
     newestPoll++;
-    set(EMPTY_DESK);
+    desk.change(() => EMPTY_DESK);
   }
   let timer = 0;
   let isOver = false;
@@ -74,8 +64,8 @@ export function watchCall(ofUser: string): () => void {
 
 /** Reads the call anew. What was asked before, or by another user, no longer counts. */
 async function readCall(): Promise<void> {
-  if (document.visibilityState !== 'visible') return;
   const thisPoll = ++newestPoll;
+  if (document.visibilityState !== 'visible') return;
   const answer = await request<{ item?: DialerLiveCall | null } | null>('/dialer/live', { on401: 'refuse' });
   if (thisPoll !== newestPoll) return;
   if (!answer.ok || !answer.body) {
@@ -86,31 +76,31 @@ async function readCall(): Promise<void> {
   const call = readLiveCall(answer.body.item);
   const receive = () => {
     if (thisPoll !== newestPoll) return;
-    if (callKey(call) !== callKey(desk.call)) openedAt = performance.now();
-    set(receiveCall(desk, call));
+    if (callKey(call) !== callKey(desk.get().call)) openedAt = performance.now();
+    desk.change((last) => receiveCall(last, call));
   };
   // A new call opens the panel, perhaps over the box that is being typed in.
-  if (callKey(call) === callKey(desk.call)) receive();
+  if (callKey(call) === callKey(desk.get().call)) receive();
   else whenTypingRests(receive);
 }
 
 export async function endCall(): Promise<void> {
-  const { call } = desk;
-  if (!call || desk.isEnding || performance.now() < openedAt + STRAY_PRESS_MS) return;
+  const { call } = desk.get();
+  if (!call || desk.get().isEnding || performance.now() < openedAt + STRAY_PRESS_MS) return;
   changeDesk({ isEnding: true, error: '' });
   const answer = await request('/dialer/end-call', { json: { number: call.phone }, on401: 'refuse' });
-  if (callKey(call) !== callKey(desk.call)) return;
+  if (callKey(call) !== callKey(desk.get().call)) return;
   if (isDone(answer)) return readCall();
   changeDesk({ isEnding: false, error: failureOf(answer) });
   if (!answer.ok && !answer.isLost) return;
   // It may have arrived. Then the call shows it.
   await readCall();
-  if (callKey(call) === callKey(desk.call) && desk.call?.endCallRequested) changeDesk({ error: '' });
+  if (callKey(call) === callKey(desk.get().call) && desk.get().call?.endCallRequested) changeDesk({ error: '' });
 }
 
 /** `nameOf` knows the catalogue. */
 export async function saveReply(then: DeskThen, nameOf: (productId: string) => string): Promise<void> {
-  const { call, form, saving } = desk;
+  const { call, form, saving } = desk.get();
   const { outcome } = form;
   if (!call || !outcome || saving) return;
   const callbackAt = outcome === 'CALLBACK' ? callbackInstant(form.callbackAt) : '';
@@ -129,7 +119,7 @@ export async function saveReply(then: DeskThen, nameOf: (productId: string) => s
   };
   const json: DeskResponse = { number: call.phone, ...reply };
   const answer = await request('/dialer/desk-response', { json, on401: 'refuse' });
-  if (callKey(call) !== callKey(desk.call)) return;
+  if (callKey(call) !== callKey(desk.get().call)) return;
 
   if (isDone(answer)) {
     const products: NamedReplyProduct[] = (details.value.products ?? []).map((product) => ({
@@ -139,21 +129,22 @@ export async function saveReply(then: DeskThen, nameOf: (productId: string) => s
     changeDesk({
       saving: null,
       isEditing: false,
-      call: { ...(desk.call ?? call), deskResponse: { ...reply, products } },
+      call: { ...(desk.get().call ?? call), deskResponse: { ...reply, products } },
     });
     return readCall();
   }
-  const before = JSON.stringify(desk.call?.deskResponse);
+  const before = JSON.stringify(desk.get().call?.deskResponse);
   changeDesk({ saving: null, error: failureOf(answer) });
   if (answer.ok || !answer.isLost) return;
   // It may have arrived. Then the call shows it.
   await readCall();
-  const isStored = callKey(call) === callKey(desk.call) && JSON.stringify(desk.call?.deskResponse) !== before;
+  const isStored =
+    callKey(call) === callKey(desk.get().call) && JSON.stringify(desk.get().call?.deskResponse) !== before;
   if (isStored) changeDesk({ isEditing: false, error: '' });
 }
 
 export function editReply(): void {
-  const saved = desk.call?.deskResponse;
+  const saved = desk.get().call?.deskResponse;
   if (saved) changeDesk({ form: formOf(saved), isEditing: true });
 }
 

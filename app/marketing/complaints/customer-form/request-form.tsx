@@ -48,7 +48,7 @@ export function RequestForm({ path, context, onLost }: RequestFormProps) {
     }
     if (answer.isLost) onLost();
     const outOfReach = 'Could not submit. Check your internet connection and try again.';
-    const isLost = `The server gave no answer. ${LOST_WRITE_WARNING} Your requests are listed below.`;
+    const isLost = `The server gave no answer. ${LOST_WRITE_WARNING} What has arrived is listed below.`;
     setError(
       answer.isLost
         ? isLost
