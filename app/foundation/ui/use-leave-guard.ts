@@ -59,6 +59,11 @@ export function useLeaveGuard(hasUnsavedWork: boolean, text = "What you changed 
   }, [blocker, hasUnsavedWork]);
 }
 
+/** Whether a form holds something else than at first. What was typed and taken back is no change. */
+export function isChanged(opened: object, edited: object): boolean {
+  return edited !== opened && JSON.stringify(edited) !== JSON.stringify(opened);
+}
+
 /** For a form that leads elsewhere once it is saved: the page would ask until it is drawn anew. */
 export function forgetUnsaved(): void {
   unsaved = null;

@@ -2,10 +2,9 @@ import type { ReactNode } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormBar } from '#app/foundation/ui/form-bar.tsx';
-import { isChanged } from '#app/foundation/ui/is-changed.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { LeaveButton } from './leave-button.tsx';
 
 /** Something that keeps a form from being sent. */

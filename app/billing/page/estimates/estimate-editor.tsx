@@ -10,10 +10,9 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { isChanged } from '#app/foundation/ui/is-changed.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { ADD_ITEM, beginAt, findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
-import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import {
   addItem,
   type EstimateForm,

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { isChanged } from '#app/foundation/ui/is-changed.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { AssetSlotRow } from '../asset-slot-row.tsx';
 import type { CalendarWork } from '../calendar-layout-tab.tsx';
 import { checkImageReadable } from '../designs.ts';
