@@ -15,28 +15,32 @@ export const DESIGNATED_EMPLOYEE_EMAIL = 'designated@quenvale.test';
 export const REVIEWER_EMAIL = 'reviewer@quenvale.test';
 export const LOCKED_REVIEWER_EMAIL = 'locked-reviewer@quenvale.test';
 
+type Account = [email: string, role: string, fullName: string, phone?: string];
+
 /** One user for each role, the owner, the designated employee, and two reviewers of the daily report. */
+const ACCOUNTS = {
+  asha: ['admin@quenvale.test', 'ADMIN', 'Asha Menon'],
+  farhan: ['agent@quenvale.test', 'AGENT', 'Farhan Qureshi'],
+  ritu: ['sales-agent@quenvale.test', 'SALES_AGENT', 'Ritu Sharma', '9819000003'],
+  joseph: ['accounts@quenvale.test', 'ACCOUNTS', 'Joseph Dsouza'],
+  gurpreet: ['production@quenvale.test', 'PRODUCTION', 'Gurpreet Singh'],
+  lata: ['dispatch@quenvale.test', 'DISPATCH', 'Lata Pawar'],
+  imran: ['inhouse@quenvale.test', 'INHOUSE', 'Imran Shaikh'],
+  meera: ['designer@quenvale.test', 'DESIGNER', 'मीरा जोशी'],
+  ivander: [OWNER_EMAIL, 'ADMIN', 'Ivander'],
+  soreli: [DESIGNATED_EMPLOYEE_EMAIL, 'SALES_AGENT', 'Soreli Varnay', '9819000010'],
+  kavita: [REVIEWER_EMAIL, 'ADMIN', 'Kavita Iyer'],
+  rohan: [LOCKED_REVIEWER_EMAIL, 'ADMIN', 'Rohan Bhatt'],
+} satisfies Record<string, Account>;
+
+type SampleName = keyof typeof ACCOUNTS;
+
 export function sampleUsers(): SampleUser[] {
-  const people: [email: string, role: string, fullName: string][] = [
-    ['admin@quenvale.test', 'ADMIN', 'Asha Menon'],
-    ['agent@quenvale.test', 'AGENT', 'Farhan Qureshi'],
-    ['sales-agent@quenvale.test', 'SALES_AGENT', 'Ritu Sharma'],
-    ['accounts@quenvale.test', 'ACCOUNTS', 'Joseph Dsouza'],
-    ['production@quenvale.test', 'PRODUCTION', 'Gurpreet Singh'],
-    ['dispatch@quenvale.test', 'DISPATCH', 'Lata Pawar'],
-    ['inhouse@quenvale.test', 'INHOUSE', 'Imran Shaikh'],
-    ['designer@quenvale.test', 'DESIGNER', 'मीरा जोशी'],
-    [OWNER_EMAIL, 'ADMIN', 'Vikram Rao'],
-    [DESIGNATED_EMPLOYEE_EMAIL, 'SALES_AGENT', 'Soreli Varnay'],
-    [REVIEWER_EMAIL, 'ADMIN', 'Kavita Iyer'],
-    [LOCKED_REVIEWER_EMAIL, 'ADMIN', 'Rohan Bhatt'],
-  ];
-  return people.map(([email, role, fullName], index) => ({
-    id: `user-${index + 1}`,
-    email,
-    role,
-    fullName,
-    password: SAMPLE_PASSWORD,
-    ...(role === 'SALES_AGENT' && { phone: `98190${String(index + 1).padStart(5, '0')}` }),
-  }));
+  return (Object.keys(ACCOUNTS) as SampleName[]).map(sampleUser);
+}
+
+/** Whoever a sample record speaks of: `sampleUser('ritu').id`. */
+export function sampleUser(name: SampleName): SampleUser {
+  const [email, role, fullName, phone]: Account = ACCOUNTS[name];
+  return { id: `user-${name}`, email, role, fullName, password: SAMPLE_PASSWORD, ...(phone && { phone }) };
 }

@@ -2,8 +2,8 @@ import type { RazorpayPayment, RazorpaySyncStatus } from '#app/accounts/desk/gat
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredGatewayPayment } from '#sandbox/business/records.ts';
-import { instant } from '#sandbox/business/samples-of-journeys.ts';
 import { findPayment } from '#sandbox/orders/payments.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { ACCOUNTS_STAFF } from './order-approvals.ts';
 

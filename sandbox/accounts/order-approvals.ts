@@ -141,7 +141,7 @@ export function approvalView(store: Store) {
   return (order: StoredOrder): PendingApprovalOrder => {
     const customer = customerOf(business, order);
     const total = orderTotal(order);
-    const paid = verifiedAmount(order);
+    const paid = paidAmount(order);
     return {
       id: order.id,
       orderNo: order.orderNo,

@@ -201,7 +201,8 @@ function raise(item: StoredItem, { items }: StoredUpsell): StoredItem | null {
   const asked = items.find(({ itemId }) => itemId === item.id);
   if (!asked || (asked.quantity === item.quantity && asked.unitPrice === item.unitPrice)) return null;
   const { quantity, unitPrice } = asked;
-  return { ...item, quantity, unitPrice, lineTotal: round(quantity * unitPrice) };
+  const weightKg = round((item.weightKg / item.quantity) * quantity);
+  return { ...item, quantity, unitPrice, lineTotal: round(quantity * unitPrice), weightKg };
 }
 
 function upsoldTotal(order: StoredOrder, upsell: StoredUpsell): number {

@@ -4,6 +4,7 @@ import type {
   CarrierConfig,
 } from '#app/admin/settings/couriers/carrier-config.ts';
 import type { PickupWarehouse } from '#app/business/parcels/carriers.ts';
+import { planned } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { sampleWarehouses } from './warehouses.ts';
 
@@ -17,7 +18,7 @@ export const sampleCarrierConfig = (): Omit<CarrierConfig, 'fship'> & {
     username: 'dispatch@quenvale.test',
     pickupWarehouseId: 218,
     returnWarehouseId: null,
-    tokenExpiresAt: '2027-02-01T12:30:00.000Z',
+    tokenExpiresAt: planned(31, 18),
   },
   shiprocket: { isConfigured: false, email: '', pickupLocation: 'Office', pickupPincode: '400013' },
   fship: { isConfigured: true, pickupPincode: '400013', pickupAddressId: 90112 },

@@ -4,12 +4,14 @@ import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredBankLine } from '#sandbox/business/records.ts';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 
 type StoredRule = { id: string; keyword: string; targetId: string };
 
 const sampleVendorRules = (): StoredRule[] => [{ id: 'vendor-rule-1', keyword: 'OM OFFSET', targetId: 'vendor-1' }];
-const sampleUserRules = (): StoredRule[] => [{ id: 'user-rule-1', keyword: 'GURPREET', targetId: 'user-5' }];
+const sampleUserRules = (): StoredRule[] => [
+  { id: 'user-rule-1', keyword: 'GURPREET', targetId: sampleUser('gurpreet').id },
+];
 
 /** The words by which bank debits are explained. */
 export const bankRules: Family = (on, store) => {

@@ -3,13 +3,13 @@ import type { StatementAccount } from '#app/billing/bank-statement/accounts.ts';
 import type { ImportSession, StatementImportResult, StatementSummary } from '#app/billing/bank-statement/records.ts';
 import { type BankTransaction, RECONCILE_STATUSES } from '#app/business/money/bank-transactions.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
-import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { round, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import type { Business, StoredBankLine } from '#sandbox/business/records.ts';
 import { CURRENT_ACCOUNT_NUMBER, UPI_ACCOUNT_NUMBER } from '#sandbox/business/samples-of-accounts.ts';
 import { NEEDS_REVIEW } from '#sandbox/business/samples-of-bank-lines.ts';
 import { findPayment } from '#sandbox/orders/payments.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { bankMatcher } from './bank-rules.ts';
 
@@ -247,7 +247,7 @@ const sampleSessions = (): (ImportSession & { accountNumber: string })[] => [
     id: 'import-2',
     accountNumber: CURRENT_ACCOUNT_NUMBER,
     fileName: 'current-account-december.csv',
-    createdAt: `${addDays(indiaToday(), -1)}T11:20:00Z`,
+    createdAt: instant(1, 16.8),
     importedBy: { fullName: 'Joseph Dsouza' },
     rowsImported: 31,
     rowsSkipped: 4,
@@ -257,7 +257,7 @@ const sampleSessions = (): (ImportSession & { accountNumber: string })[] => [
     id: 'import-1',
     accountNumber: CURRENT_ACCOUNT_NUMBER,
     fileName: 'current-account.pdf.xls',
-    createdAt: `${addDays(indiaToday(), -2)}T11:05:00Z`,
+    createdAt: instant(2, 16.5),
     importedBy: { fullName: 'Joseph Dsouza' },
     rowsImported: 0,
     rowsSkipped: 0,

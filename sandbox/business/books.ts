@@ -17,8 +17,12 @@ const SALES_GST_PCT = 18;
 const HOME_STATE = 'Maharashtra';
 
 /** An order has its invoice once accounts has approved it. */
+export function isInvoiced(order: StoredOrder): boolean {
+  return !order.isTest && !NOT_INVOICED.includes(order.status) && orderTotal(order) > 0;
+}
+
 export function invoicedOrders({ orders }: Pick<Business, 'orders'>): StoredOrder[] {
-  return orders.filter((order) => !order.isTest && !NOT_INVOICED.includes(order.status) && orderTotal(order) > 0);
+  return orders.filter(isInvoiced);
 }
 
 /** Also the invoices that were made before their orders were cancelled, with nothing left on them. */

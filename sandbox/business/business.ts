@@ -90,6 +90,11 @@ export function balanceDue(order: StoredOrder): number {
   return round(orderTotal(order) - paidAmount(order));
 }
 
+/** The same with what the courier takes for the parcel, as the customer pays it on delivery. */
+export function balanceWithCourier(order: StoredOrder): number {
+  return round(balanceDue(order) + (order.courierChargeQuoted ?? 0));
+}
+
 /** Ready, and in no dispatch request yet. */
 export function isReadyToSend(item: StoredItem): boolean {
   return item.itemProductionStage === 'READY_FOR_DISPATCH' && !item.dispatchLocked && !item.cancelledAt;

@@ -5,6 +5,7 @@ import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { addMonths, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, predictUnitCost, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { invoicedOrders, invoiceNumber } from './books.ts';
 import { balanceDue, customerOf, liveItems, round, sum } from './business.ts';
 import { COMMISSION } from './earnings.ts';
@@ -22,7 +23,7 @@ export type Commissions = {
 export const sampleCommissions = (): Commissions => ({
   corrections: {},
   sheets: {
-    [sheetKey('user-10', lastMonth())]: {
+    [sheetKey(sampleUser('soreli').id, lastMonth())]: {
       verifiedBy: 'Asha Menon',
       verifiedAt: new Date().toISOString(),
       payoutLineId: null,

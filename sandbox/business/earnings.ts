@@ -2,7 +2,7 @@ import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { SalesAgent } from '#app/catalog/cost-table/profit/records.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { findProduct, predictUnitCost } from '#sandbox/catalog/cost-table-samples.ts';
-import { orderTotal, round, sum } from './business.ts';
+import { liveItems, orderTotal, round, sum } from './business.ts';
 import type { Business, StoredOrder } from './records.ts';
 
 /** In percent of the sale. Category D is paid what the customer gives above the sale rate. */
@@ -18,8 +18,8 @@ export function ordersWithItems({ orders }: Business): StoredOrder[] {
 }
 
 /** What the order is predicted to cost; null while the cost of an item isn't known. */
-export function orderCost({ items }: StoredOrder, products: CostTableProduct[]): number | null {
-  const costs = items.map(({ productId, quantity }) => {
+export function orderCost(order: StoredOrder, products: CostTableProduct[]): number | null {
+  const costs = liveItems(order).map(({ productId, quantity }) => {
     const unitCost = predictUnitCost(findProduct(products, productId), quantity);
     return unitCost === null ? null : unitCost * quantity;
   });
@@ -27,17 +27,13 @@ export function orderCost({ items }: StoredOrder, products: CostTableProduct[]):
 }
 
 /** The sales agent's commission; null for an order without an agent. */
-export function orderCommission(
-  { items, salesAgentId }: StoredOrder,
-  products: CostTableProduct[],
-  agents: SalesAgent[],
-): number | null {
-  const agent = agents.find(({ id }) => id === salesAgentId);
+export function orderCommission(order: StoredOrder, products: CostTableProduct[], agents: SalesAgent[]): number | null {
+  const agent = agents.find(({ id }) => id === order.salesAgentId);
   if (!agent) return null;
   if (!agent.salesAgentCategory) return 0;
   const percent = COMMISSION[agent.salesAgentCategory];
   return sum(
-    items.map(({ productId, quantity, lineTotal }) => {
+    liveItems(order).map(({ productId, quantity, lineTotal }) => {
       const product = findProduct(products, productId);
       if (percent) {
         return (lineTotal * (product.category?.name === 'Stickers' ? percent.stickers : percent.common)) / 100;

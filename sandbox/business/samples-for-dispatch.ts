@@ -1,5 +1,5 @@
+import { instant } from '#sandbox/sample-times.ts';
 import type { StoredLogEntry } from './records.ts';
-import { instant } from './samples-of-journeys.ts';
 import type { Plan } from './samples-of-orders.ts';
 
 const PAID = { isCod: false, codAmount: undefined, courierCharges: 0, transportName: undefined, notes: undefined };
@@ -9,7 +9,7 @@ const COD = { ...PAID, isCod: true };
 export const AT_DISPATCH: Record<string, Partial<Plan>> = {
   'QV-2120': {
     notes: 'The shop is closed on Thursdays.\nCall before you send it.',
-    request: { ...COD, dispatchType: 'COURIER', codAmount: 5750, courierCharges: 180 },
+    request: { ...COD, dispatchType: 'COURIER', codAmount: 5925, courierCharges: 180 },
   },
   // Its customer lives where the courier knows no city.
   'QV-2119': { request: { ...PAID, dispatchType: 'COURIER', courierCharges: 95 } },

@@ -1,4 +1,5 @@
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { round } from './business.ts';
 import type { DebitExplanation, StoredBankLine, StoredOrder, StoredPayment } from './records.ts';
 import { CURRENT_ACCOUNT_NUMBER, UPI_ACCOUNT_NUMBER } from './samples-of-accounts.ts';
@@ -27,14 +28,17 @@ const PAID_OUT: [number, string, number, Partial<StoredBankLine>?][] = [
   [4, 'NEFT DR-LATA PAWAR-SALARY', 24_000],
   [4, 'NEFT DR-JOSEPH DSOUZA-SALARY', 35_000, paidTo('employee-3')],
   [5, 'IMPS DR-NATIONAL PAPER MART', 62_750, paidToVendor('vendor-4')],
-  [6, 'ATM WDL-BANDRA WEST', 20_000, paidTo('user-9')],
+  [6, 'ATM WDL-BANDRA WEST', 20_000, paidTo(sampleUser('ivander').id)],
   [8, 'ATM WDL-ANDHERI EAST', 10_000],
   [9, 'BANK CHARGES-SMS', 17.7, { reconcileStatus: 'IGNORED' }],
   [
     11,
     'NEFT DR-BALAJI CUTTING',
     6_300,
-    paidToVendor('vendor-2', { checked: joseph(), verified: { by: 'Vikram Rao', at: addDays(indiaToday(), -9) } }),
+    paidToVendor('vendor-2', {
+      checked: joseph(),
+      verified: { by: sampleUser('ivander').fullName, at: addDays(indiaToday(), -9) },
+    }),
   ],
 ];
 
@@ -146,7 +150,11 @@ function bankCharge(index: number) {
     crDr: 'DR',
     reconcileStatus: 'MATCHED_EXPENSE',
     expenseCategoryId: 'expense-1',
-    explanation: { ...NOT_EXPLAINED, checked: joseph(), verified: { by: 'Vikram Rao', at: indiaToday() } },
+    explanation: {
+      ...NOT_EXPLAINED,
+      checked: joseph(),
+      verified: { by: sampleUser('ivander').fullName, at: indiaToday() },
+    },
   } as const;
 }
 

@@ -1,4 +1,5 @@
 import type { Employee, EmployeeKra, LeaveEntry } from '#app/people/employees/records.ts';
+import { sampleUser } from '#sandbox/users.ts';
 
 /** The record of an employee, with all that belongs to it. */
 export type StoredEmployee = Employee & { kras: EmployeeKra[]; leaveEntries: LeaveEntry[] };
@@ -6,7 +7,7 @@ export type StoredEmployee = Employee & { kras: EmployeeKra[]; leaveEntries: Lea
 /** Who is paid by the month. The owner isn't: he takes what he takes. Suresh Kamble is away until his arm has healed. */
 export const sampleEmployees = (): StoredEmployee[] => [
   employee('employee-1', {
-    userId: 'user-5',
+    userId: sampleUser('gurpreet').id,
     fullName: 'Gurpreet Singh',
     designation: 'PRODUCTION MANAGER',
     department: 'PRODUCTION',
@@ -22,7 +23,7 @@ export const sampleEmployees = (): StoredEmployee[] => [
     ],
   }),
   employee('employee-2', {
-    userId: 'user-6',
+    userId: sampleUser('lata').id,
     fullName: 'Lata Pawar',
     designation: 'Dispatch',
     department: 'DISPATCH',
@@ -34,7 +35,7 @@ export const sampleEmployees = (): StoredEmployee[] => [
     approvedAt: null,
   }),
   employee('employee-3', {
-    userId: 'user-4',
+    userId: sampleUser('joseph').id,
     fullName: 'Joseph Dsouza',
     designation: 'Accountant',
     department: 'ACCOUNTS',

@@ -1,5 +1,5 @@
+import { instant } from '#sandbox/sample-times.ts';
 import type { StoredGatewayPayment, StoredOrder } from './records.ts';
-import { instant } from './samples-of-journeys.ts';
 
 /** Payments that are no receipt of an order, and never will be. */
 const OTHERS: [status: string, amount: number, daysAgo: number][] = [

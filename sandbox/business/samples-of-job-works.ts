@@ -1,6 +1,6 @@
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import type { StoredJobWork } from './records.ts';
-import { instant } from './samples-of-journeys.ts';
 import type { Line } from './samples-of-orders.ts';
 import { sampleVendors } from './samples-of-vendors.ts';
 

@@ -1,4 +1,4 @@
-import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import type { StoredLogEntry, StoredPayment } from './records.ts';
 
 const ROAD = [
@@ -35,10 +35,4 @@ export function sampleJourney({ id, status, daysAgo, payments }: Lived): StoredL
   return entries
     .sort((a, b) => a.changedAt.localeCompare(b.changedAt))
     .map((entry, index) => ({ id: `${id}-log-${index + 1}`, ...entry }));
-}
-
-/** An hour in India so many days ago, but never in the future. */
-export function instant(daysAgo: number, hour: number): string {
-  const then = Date.parse(`${addDays(indiaToday(), -daysAgo)}T${String(hour).padStart(2, '0')}:00:00+05:30`);
-  return new Date(Math.min(then, Date.now())).toISOString();
 }

@@ -1,13 +1,12 @@
 import type { DialerOutcome, NotInterestedReason } from '#app/business/calls/dialer.ts';
 import type { LeadActivity, LeadStatus } from '#app/business/leads/leads.ts';
-import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { instant, planned } from '#sandbox/sample-times.ts';
+import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 import type { StoredContact, StoredDialerCall, StoredLead, StoredSalesCall } from './records.ts';
-import { instant } from './samples-of-journeys.ts';
 
-const RITU = 'user-3';
-const NEHA = 'user-10';
+const RITU = sampleUser('ritu').id;
+const SORELI = sampleUser('soreli').id;
 
 type Step = [daysAgo: number, hour: number, type: string, description: string];
 
@@ -17,8 +16,8 @@ type Plan = Partial<Omit<StoredLead, 'followUps' | 'activities'>> & {
   daysAgo: number;
   /** What was done about it, the newest first. */
   history?: Step[];
-  /** The next follow-up, so many days and hours from now. */
-  next?: { days?: number; hours?: number; note?: string };
+  /** The next follow-up, so many days from now. */
+  next?: { days: number; hour?: number; note?: string };
 };
 
 /** The newest first. */
@@ -47,7 +46,7 @@ const LEADS: Plan[] = [
     status: 'NEW',
     agentId: RITU,
     daysAgo: 1,
-    next: { hours: -2, note: 'First call' },
+    next: { days: -1, hour: 17, note: 'First call' },
   },
   {
     name: 'Iqbal Ansari',
@@ -80,7 +79,7 @@ const LEADS: Plan[] = [
       [1, 15, 'CALL_MADE', 'Call answered: wants a sample box first'],
       [3, 11, 'CALL_MADE', 'Call answered'],
     ],
-    next: { hours: 3, note: 'Ask whether the sample has come' },
+    next: { days: 0, hour: 20, note: 'Ask whether the sample has come' },
   },
   {
     name: 'Suresh Pillai',
@@ -128,7 +127,7 @@ const LEADS: Plan[] = [
     productInterest: 'BOX',
     source: 'WHATSAPP',
     status: 'CONTACTED',
-    agentId: NEHA,
+    agentId: SORELI,
     daysAgo: 10,
     lastDialerReply: { outcome: 'NOT_INTERESTED', notInterestedReason: 'RATE' },
     history: [[8, 12, 'CALL_MADE', 'Call answered: finds us too dear']],
@@ -143,7 +142,7 @@ const LEADS: Plan[] = [
     estimatedValue: 18000,
     source: 'REFERRAL',
     status: 'WON',
-    agentId: NEHA,
+    agentId: SORELI,
     daysAgo: 15,
     lastDialerReply: { outcome: 'INTERESTED', notInterestedReason: null },
     history: [
@@ -160,7 +159,7 @@ const LEADS: Plan[] = [
     tags: ['school'],
     source: 'EXHIBITION',
     status: 'INTERESTED',
-    agentId: NEHA,
+    agentId: SORELI,
     daysAgo: 16,
     lastDialerReply: { outcome: 'NOT_INTERESTED', notInterestedReason: null },
     history: [[7, 16, 'CALL_MADE', 'Call answered: the new batch needs 800 files']],
@@ -185,7 +184,7 @@ const LEADS: Plan[] = [
     productInterest: 'BOX',
     source: 'INDIAMART',
     status: 'LOST',
-    agentId: NEHA,
+    agentId: SORELI,
     daysAgo: 24,
     lastDialerReply: { outcome: 'WRONG_NUMBER', notInterestedReason: null },
   },
@@ -219,7 +218,7 @@ const LEADS: Plan[] = [
     city: 'Kochi',
     source: 'WEBSITE',
     status: 'RECYCLED',
-    agentId: NEHA,
+    agentId: SORELI,
     daysAgo: 95,
     lastDialerReply: { outcome: 'BUSY', notInterestedReason: null },
   },
@@ -246,9 +245,7 @@ export const sampleLeads = (): StoredLead[] =>
       lastDialerReply: null,
       ...details,
       createdAt: instant(daysAgo, 10),
-      followUps: next
-        ? [{ id: `${id}-next`, note: next.note ?? '', status: 'PENDING', scheduledAt: fromNow(next) }]
-        : [],
+      followUps: next ? [{ id: `${id}-next`, note: next.note ?? '', status: 'PENDING', scheduledAt: dueAt(next) }] : [],
       activities: history.map(
         ([since, hour, type, description], step): LeadActivity => ({
           id: `${id}-step-${step + 1}`,
@@ -261,8 +258,8 @@ export const sampleLeads = (): StoredLead[] =>
     };
   });
 
-function fromNow({ days = 0, hours = 0 }: NonNullable<Plan['next']>): string {
-  return new Date(Date.now() + (days * 24 + hours) * 3_600_000).toISOString();
+function dueAt({ days, hour = 11 }: NonNullable<Plan['next']>): string {
+  return days < 0 ? instant(-days, hour) : planned(days, hour);
 }
 
 const OUTCOMES = { CALL_MADE: 'ANSWERED', CALL_BUSY: 'BUSY', CALL_MISSED: 'NO_ANSWER' } as const;
@@ -288,7 +285,7 @@ export const sampleDialerCalls = (leads: StoredLead[]): StoredDialerCall[] =>
       agentId,
       leadId: id,
       number: phone,
-      startedAt: fromNow({ hours: -3 * index }),
+      startedAt: instant(Math.floor(index / 6), 18 - (index % 6) * 1.5),
       durationSec: answered ? 45 + index * 7 : 0,
       answered,
       outcome,
@@ -312,17 +309,17 @@ export const sampleImportedContacts = (leads: StoredLead[]): StoredContact[] => 
     const lead = known[index];
     const name = NAMES[index % NAMES.length] ?? '';
     const tagRaw = TAGS[index % TAGS.length] ?? null;
-    const assignedOn = addDays(indiaToday(), -Math.floor(index / 3));
+    const daysAgo = Math.floor(index / 3);
     return {
       id: `contact-${index + 1}`,
       name: lead?.name ?? (name && `${name} ${SHOPS[index % SHOPS.length]}`),
       phone: lead?.phone ?? `99000${String(index + 1).padStart(5, '0')}`,
-      agentId: tagRaw && (tagRaw.startsWith('Ritu') ? RITU : NEHA),
+      agentId: tagRaw && (tagRaw.startsWith('Ritu') ? RITU : SORELI),
       tagRaw,
-      createdOnAt: index % 40 === 39 ? null : `${assignedOn}T06:30:00.000Z`,
-      lastActiveAt: index % 9 === 8 ? null : `${addDays(assignedOn, -1)}T12:15:00.000Z`,
+      createdOnAt: index % 40 === 39 ? null : instant(daysAgo, 12),
+      lastActiveAt: index % 9 === 8 ? null : instant(daysAgo + 1, 17.75),
       status: index % 12 === 11 ? 'CONTACTED' : 'NEW',
-      followUpAt: index % 25 === 4 ? fromNow({ days: index % 2 ? 2 : -2 }) : null,
+      followUpAt: index % 25 === 4 ? dueAt({ days: index % 2 ? 2 : -2 }) : null,
     };
   });
 };

@@ -1,13 +1,15 @@
 import type { ItemProductionStage, ProductionCategory } from '#app/business/production/vocabularies.ts';
 import { addDays, daysBetween, indiaToday } from '#app/foundation/text/dates.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import { instant } from '#sandbox/sample-times.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { receivedWork } from './job-works.ts';
 import { newItem, newOrder } from './new-order.ts';
 import type { StoredDispatchRequest, StoredItem, StoredOrder, StoredPayment } from './records.ts';
 import { AT_ACCOUNTS } from './samples-for-accounts.ts';
 import { AT_DISPATCH, approvedRequest } from './samples-for-dispatch.ts';
 import { LINES_FOR_VENDORS, sampleJobWork } from './samples-of-job-works.ts';
-import { instant, sampleJourney } from './samples-of-journeys.ts';
+import { sampleJourney } from './samples-of-journeys.ts';
 import { LINES_FOR_SHEETS } from './samples-of-sheets.ts';
 
 /** What is written down of a sample; the rest follows from it. */
@@ -24,9 +26,9 @@ export type Plan = Partial<Omit<StoredOrder, 'items' | 'payments'>> & {
 
 export type Line = Partial<StoredItem> & { product: number; quantity: number; unitPrice: number };
 
-const RITU = 'user-3';
-const FARHAN = 'user-2';
-const NEHA = 'user-10';
+const RITU = sampleUser('ritu').id;
+const FARHAN = sampleUser('farhan').id;
+const SORELI = sampleUser('soreli').id;
 
 /** The orders that the cost table is judged by: their costs or rates are missing, wrong or exceeded. */
 const ODD_COSTS: Plan[] = [
@@ -50,7 +52,7 @@ const ODD_COSTS: Plan[] = [
     status: 'IN_PRODUCTION',
     daysAgo: 14,
     customer: 2,
-    salesAgentId: NEHA,
+    salesAgentId: SORELI,
     lines: [
       { product: 8, quantity: 5, unitPrice: 150 },
       { product: 1, quantity: 1000, unitPrice: 1, itemProductionStage: 'PROCESSING', productionCategory: 'INHOUSE' },
@@ -145,7 +147,7 @@ const SPECIAL: Plan[] = [
     status: 'PENDING_APPROVAL',
     daysAgo: 1,
     customer: 8,
-    salesAgentId: NEHA,
+    salesAgentId: SORELI,
     isSample: true,
     lines: [{ product: 8, quantity: 1, unitPrice: 0, offerLocked: true }],
   },
@@ -185,7 +187,7 @@ const SPECIAL: Plan[] = [
     status: 'IN_PRODUCTION',
     daysAgo: 6,
     customer: 10,
-    salesAgentId: NEHA,
+    salesAgentId: SORELI,
     notes: 'Call before printing.\nThe logo must stay red.',
     cancellation: {
       requestedAt: instant(1, 9),
@@ -243,7 +245,7 @@ const plainOrders = (): Plan[] =>
         status,
         daysAgo: group * 2 + index,
         customer: 11 + (number % 45),
-        salesAgentId: number % 3 === 0 ? NEHA : RITU,
+        salesAgentId: number % 3 === 0 ? SORELI : RITU,
         courierChargeQuoted: number % 4 === 0 ? 150 : null,
         notes: number % 6 === 0 ? 'Please pack flat.' : '',
         lines: PLAIN_LINES[number % PLAIN_LINES.length] ?? [],

@@ -1,4 +1,5 @@
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { balanceDue, round } from './business.ts';
 import type {
   StoredCustomer,
@@ -7,7 +8,6 @@ import type {
   StoredRemittanceSession,
   StoredShipment,
 } from './records.ts';
-import { instant } from './samples-of-journeys.ts';
 
 const MATCHED_ROWS = 230;
 

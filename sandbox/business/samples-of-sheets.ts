@@ -1,7 +1,7 @@
 import { type PaperQuality, SHEET_STATUSES, type SheetStatus } from '#app/business/production/vocabularies.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { areaOf, assignSheetWork, moveSheet, newSheet, placeOnSheet } from './print-sheets.ts';
 import type { StoredItem, StoredOrder, StoredSheet } from './records.ts';
-import { instant } from './samples-of-journeys.ts';
 import type { Line } from './samples-of-orders.ts';
 
 const forSheet = { productionCategory: 'SHEET_PRODUCTION', itemProductionStage: 'NOT_PRINTED' } as const;

@@ -1,6 +1,6 @@
+import { instant } from '#sandbox/sample-times.ts';
 import { liveItems, round, sum } from './business.ts';
 import type { StoredOrder, StoredShipment } from './records.ts';
-import { instant } from './samples-of-journeys.ts';
 
 const COURIERS = ['Delhivery Surface', 'Xpressbees Express', 'Ekart Surface'];
 

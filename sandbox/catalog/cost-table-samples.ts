@@ -2,6 +2,7 @@ import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { SalesAgent } from '#app/catalog/cost-table/profit/records.ts';
 import { type CostTableProduct, type CostTableSettings, DEFAULT_SETTINGS } from '#app/catalog/cost-table/records.ts';
 import { Refusal } from '#sandbox/service.ts';
+import { sampleUser } from '#sandbox/users.ts';
 
 /** What the families of the cost table share beside the catalogue. */
 
@@ -9,27 +10,26 @@ export const sampleSettings = (): CostTableSettings => ({ ...DEFAULT_SETTINGS })
 
 export const sampleSalesAgents = (): SalesAgent[] => [
   {
-    id: 'user-3',
-    fullName: 'Ritu Sharma',
-    email: 'sales-agent@quenvale.test',
+    ...agent('ritu'),
     salesAgentCategory: 'A',
     usesAgencyRatesForCommission: false,
   },
   {
-    id: 'user-10',
-    fullName: 'Soreli Varnay',
-    email: 'designated@quenvale.test',
+    ...agent('soreli'),
     salesAgentCategory: 'D',
     usesAgencyRatesForCommission: true,
   },
   {
-    id: 'user-2',
-    fullName: 'Farhan Qureshi',
-    email: 'agent@quenvale.test',
+    ...agent('farhan'),
     salesAgentCategory: null,
     usesAgencyRatesForCommission: false,
   },
 ];
+
+function agent(name: Parameters<typeof sampleUser>[0]): Pick<SalesAgent, 'id' | 'fullName' | 'email'> {
+  const { id, fullName, email } = sampleUser(name);
+  return { id, fullName, email };
+}
 
 /** What one unit is predicted to cost in an order of this quantity; null where no slab holds for it. */
 export function predictUnitCost(product: CostTableProduct, quantity: number): number | null {

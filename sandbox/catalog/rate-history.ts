@@ -1,10 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { QuotationHistoryEntry } from '#app/catalog/rate-calculator/records.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { RATE_KEEPERS } from './master-rates.ts';
-
-const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
 
 /** The saved quotes, newest first. */
 export function sampleQuotationHistory(): QuotationHistoryEntry[] {
@@ -24,7 +22,7 @@ export function sampleQuotationHistory(): QuotationHistoryEntry[] {
       total: 1683,
       perPiece: 0.8415,
       multiplier: 2.5,
-      createdAt: before(35 * MINUTE),
+      createdAt: instant(0, 11),
       inputParams: {
         product: 'sticker',
         quotationNumber: 'QT-1048',
@@ -65,7 +63,7 @@ export function sampleQuotationHistory(): QuotationHistoryEntry[] {
       total: 37332,
       perPiece: 37.332,
       multiplier: 1.8,
-      createdAt: before(2 * DAY),
+      createdAt: instant(2, 15),
       // A text as it was written before the notes became one line.
       inputParams: {
         product: 'calendar',
@@ -102,7 +100,7 @@ export function sampleQuotationHistory(): QuotationHistoryEntry[] {
       total: 5480,
       perPiece: 5.48,
       multiplier: null,
-      createdAt: before(9 * DAY),
+      createdAt: instant(9, 12),
       inputParams: { product: 'letterhead', fsize: 'A4' },
     },
     {
@@ -117,7 +115,7 @@ export function sampleQuotationHistory(): QuotationHistoryEntry[] {
       total: 3690,
       perPiece: null,
       multiplier: 1.8,
-      createdAt: before(220 * DAY),
+      createdAt: instant(220, 17),
       inputParams: null,
     },
   ];
@@ -149,7 +147,3 @@ export const rateHistory: Family = (on, store) => {
     RATE_KEEPERS,
   );
 };
-
-function before(milliseconds: number): string {
-  return new Date(Date.now() - milliseconds).toISOString();
-}

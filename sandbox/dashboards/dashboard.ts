@@ -7,6 +7,7 @@ import type {
   WhatsAppStatus,
 } from '#app/dashboards/dashboard/records.ts';
 import { addDays, addMonths, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
+import { isOverdue } from '#app/marketing/complaints/records.ts';
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
 import { balanceDue, liveItems, orderTotal, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import { earningsOf, orderCost } from '#sandbox/business/earnings.ts';
@@ -14,6 +15,8 @@ import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { adMonths } from '#sandbox/marketing/ad-returns.ts';
+import { isOpen, ticketsOf } from '#sandbox/marketing/complaints.ts';
+import { salaryOf } from '#sandbox/people/salaries.ts';
 import type { Family } from '#sandbox/service.ts';
 import { OWNER_EMAIL } from '#sandbox/users.ts';
 
@@ -47,6 +50,26 @@ export const dashboard: Family = (on, store) => {
     const cashModeIn = round(sum(inCash.map(({ amount }) => amount)));
     const cashIn = round(total('CR') + cashModeIn);
     return { net: round(cashIn - total('DR')), cashIn, cashOut: total('DR'), cashModeIn, cashModeOut: 0 };
+  };
+
+  const complaints = () => {
+    const open = ticketsOf(store).filter(isOpen);
+    const withPriority = (code: string) => open.filter(({ priority }) => priority === code).length;
+    return {
+      openCount: open.length,
+      overdueCount: open.filter((ticket) => isOverdue(ticket)).length,
+      escalatedCount: 0,
+      byPriority: { HIGH: withPriority('HIGH'), URGENT: withPriority('URGENT') },
+      recent: open
+        .toSorted((one, other) => other.createdAt.localeCompare(one.createdAt))
+        .slice(0, 2)
+        .map(({ id, subject, customer, priority }) => ({
+          id,
+          title: subject,
+          subtitle: `${customer.businessName} · ${priority[0]}${priority.slice(1).toLowerCase()}`,
+          link: `/complaints/${id}`,
+        })),
+    };
   };
 
   on('GET', '/dashboard/summary', ({ user }): DashboardSummary => {
@@ -148,16 +171,7 @@ export const dashboard: Family = (on, store) => {
           ],
         },
       }),
-      complaintsOverview: {
-        openCount: 2,
-        overdueCount: 1,
-        escalatedCount: 0,
-        byPriority: { HIGH: 1, URGENT: 0 },
-        recent: [
-          { id: 'complaint-2', title: 'Colours too dark', subtitle: 'Sharma Sweets · High', link: '/complaints' },
-          { id: 'complaint-1', title: 'Parcel arrived open', subtitle: 'City Gym · Medium', link: '/complaints' },
-        ],
-      },
+      complaintsOverview: complaints(),
     };
   });
 
@@ -170,6 +184,7 @@ export const dashboard: Family = (on, store) => {
       const own = orders.filter(({ salesAgentId }) => salesAgentId === id);
       const { gross, commission } = earn(own);
       const bonus = revenue(own) > 115_000 ? 1000 : 0;
+      const baseSalary = salaryOf(store, id) ?? 0;
       return {
         id,
         name: fullName,
@@ -178,8 +193,8 @@ export const dashboard: Family = (on, store) => {
         grossProfit: gross,
         commissionTotal: commission,
         bonus,
-        baseSalary: 12_000,
-        profitAfterDeductions: round(gross - commission - bonus - 12_000),
+        baseSalary,
+        profitAfterDeductions: round(gross - commission - bonus - baseSalary),
       };
     });
     const total = (key: keyof AgentEarnings) => round(sum(rows.map((row) => row[key])));

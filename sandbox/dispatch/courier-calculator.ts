@@ -2,10 +2,11 @@ import { randomUUID } from 'node:crypto';
 import type { CalculatorPlatform, CourierCalculation } from '#app/dispatch/courier-calculator/records.ts';
 import { sampleWarehouses } from '#sandbox/admin/warehouses.ts';
 import { round, sum } from '#sandbox/business/business.ts';
-import { instant } from '#sandbox/business/samples-of-journeys.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { quotesOf } from './courier-rates.ts';
 
 const samplePlatforms = (): CalculatorPlatform[] => [
@@ -33,7 +34,7 @@ type StoredCalculation = CourierCalculation & { userId: string };
 const sampleCalculations = (): StoredCalculation[] => [
   {
     id: 'calculation-2',
-    userId: 'user-3',
+    userId: sampleUser('ritu').id,
     createdAt: instant(1, 15),
     createdByName: 'Ritu Sharma',
     platformLabel: 'Bigship',
@@ -51,7 +52,7 @@ const sampleCalculations = (): StoredCalculation[] => [
   },
   {
     id: 'calculation-1',
-    userId: 'user-2',
+    userId: sampleUser('farhan').id,
     createdAt: instant(3, 11),
     createdByName: 'Farhan Qureshi',
     platformLabel: 'Fship',

@@ -52,9 +52,7 @@ export const dispatchQueue: Family = (on, store) => {
         // Freight gets its number when it is picked up.
         awbNumber: isB2b ? null : `AWB${number}`,
         amount: quote.amount,
-        notes: [isB2b && `Fship B2B pickup #${number}`, booking.codAmount && `COD: ₹${booking.codAmount}`]
-          .filter(Boolean)
-          .join('. '),
+        ...collects(booking.isCod ? booking.codAmount : null, isB2b && `Fship B2B pickup #${number}`),
         ...(provider === 'bigship' && { bigshipOrderId: `BS-${number}`, bigshipStatus: 'Pickup Scheduled' }),
         ...(provider === 'fship' && { fshipOrderId: `FS-${number}`, fshipStatus: 'Pickup Scheduled' }),
       },
@@ -73,7 +71,7 @@ export const dispatchQueue: Family = (on, store) => {
     const codAmount = body?.codAmount ?? null;
     if (codAmount !== null && !(codAmount >= 0)) throw new Refusal(400, 'The COD amount cannot be below 0.');
     const { awbNumber, carrierName, notes } = body;
-    const details = { dispatchType: 'COURIER', awbNumber, carrierName, notes, codAmount } as const;
+    const details = { dispatchType: 'COURIER', awbNumber, carrierName, ...collects(codAmount, notes) } as const;
     return { shipmentNumber: ship(business, order, chosenItems(order), details, user).shipmentNumber };
   });
 
@@ -112,6 +110,15 @@ export const dispatchQueue: Family = (on, store) => {
     Object.assign(customer, { address: shippingAddress, city, state, pincode });
   });
 };
+
+/** What a courier collects for a parcel. It also stands in the notes, by which the desk knows it of the last one. */
+function collects(codAmount: number | null | undefined, ...notes: unknown[]) {
+  return {
+    isCod: Boolean(codAmount),
+    codAmount: codAmount || null,
+    notes: [...notes, codAmount && `COD: ₹${codAmount}`].filter(Boolean).join('. '),
+  };
+}
 
 /** Of what accounts lets go; without a choice all of it. */
 function chosenItems(order: StoredOrder, itemIds?: readonly string[]): StoredItem[] {

@@ -1,6 +1,14 @@
 import { DISPATCH_TYPES } from '#app/business/orders/vocabularies.ts';
 import type { DispatchOutcome, DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
-import { balanceDue, changeStatus, findOrder, isReadyToSend, sampleBusiness } from '#sandbox/business/business.ts';
+import {
+  balanceDue,
+  changeStatus,
+  findOrder,
+  isReadyToSend,
+  round,
+  sampleBusiness,
+  sum,
+} from '#sandbox/business/business.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
 import { bookPayment, readPayment } from '#sandbox/orders/payments.ts';
@@ -26,8 +34,11 @@ export const dispatchRequests: Family = (on, store) => {
     // Checked before anything is changed; each order has an amount of its own.
     const receipt = isPrepaid && readPayment(business, { amount: 1, method, paymentAccountId, referenceNumber });
 
+    const courierCharges = divide(request.courierCharges, orders);
+    const codAmounts = request.codAmount === undefined ? [] : divide(request.codAmount, orders);
+
     const outcome: DispatchOutcome = { processedOrders: 0, skipped: [] };
-    for (const order of orders) {
+    for (const [index, order] of orders.entries()) {
       const items = chosenItems(order, itemIdsByOrder?.[order.id]);
       const reason = whyNot(order, items);
       if (reason) {
@@ -37,6 +48,8 @@ export const dispatchRequests: Family = (on, store) => {
       for (const item of items) Object.assign(item, { dispatchStatus: 'PENDING_APPROVAL', dispatchLocked: true });
       order.dispatchRequest = {
         ...request,
+        courierCharges: courierCharges[index] ?? 0,
+        codAmount: codAmounts[index],
         itemIds: items.map(({ id }) => id),
         submittedAt: new Date().toISOString(),
         submittedBy: user.fullName,
@@ -49,6 +62,14 @@ export const dispatchRequests: Family = (on, store) => {
     return outcome;
   });
 };
+
+/** A sum for the whole batch, by what each of its orders owes. What can't be divided goes to the last one. */
+function divide(total: number, orders: StoredOrder[]): number[] {
+  const owed = orders.map((order) => Math.max(0, balanceDue(order)));
+  const allOwed = sum(owed);
+  const parts = owed.slice(0, -1).map((own) => round(total * (allOwed > 0 ? own / allOwed : 1 / orders.length)));
+  return [...parts, round(total - sum(parts))];
+}
 
 /** Without a choice everything that is ready. */
 function chosenItems({ items }: StoredOrder, itemIds: string[] | undefined): StoredItem[] {

@@ -1,5 +1,5 @@
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
-import { balanceDue, customerOf } from '#sandbox/business/business.ts';
+import { balanceWithCourier, customerOf } from '#sandbox/business/business.ts';
 import type { Business, StoredOrder, StoredRemittance } from '#sandbox/business/records.ts';
 
 /** Writes a row of a courier's report with what it shows of its order and its receipt. */
@@ -9,7 +9,7 @@ export function showRemittance(business: Business, row: StoredRemittance): Remit
   const shown = order && {
     id: order.id,
     orderNumber: order.orderNo,
-    balanceDue: balanceDue(order),
+    balanceDue: balanceWithCourier(order),
     customer: { businessName: customerOf(business, order).businessName, phone: customerOf(business, order).phone },
   };
   const payment = order?.payments.find(({ id }) => id === paymentId);

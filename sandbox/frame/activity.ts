@@ -1,7 +1,8 @@
 import { addDays, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import type { ActivitySession, ActivityUser } from '#app/people/activity/records.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import type { Family } from '#sandbox/service.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 
 type StoredSession = ActivitySession & { userId: string };
 
@@ -12,27 +13,24 @@ const LONGEST_SILENCE_MS = 5 * 60_000;
 
 /** What the last three days left behind, the newest last. */
 export const sampleActivity = (): StoredSession[] =>
-  [-3, -2, -1].flatMap((days) =>
+  [3, 2, 1].flatMap((daysAgo) =>
     (
       [
-        ['user-10', '/crm', '09:32', 52],
-        ['user-3', '/crm', '09:40', 35],
-        ['user-10', '/orders', '11:05', 18],
-        ['user-4', '/accounts', '11:20', 64],
-        ['user-10', '', '14:10', 3],
-        ['user-5', '/production', '15:00', 22],
+        ['soreli', '/crm', 9.5, 52],
+        ['ritu', '/crm', 9.7, 35],
+        ['soreli', '/orders', 11, 18],
+        ['joseph', '/accounts', 11.3, 64],
+        ['soreli', '', 14.2, 3],
+        ['gurpreet', '/production', 15, 22],
       ] as const
-    ).map(([userId, page, time, minutes], index) => {
-      const startedAt = new Date(`${addDays(indiaToday(), days)}T${time}:00+05:30`);
-      return {
-        id: `session${days}-${index}`,
-        userId,
-        page,
-        startedAt: startedAt.toISOString(),
-        lastPingAt: new Date(startedAt.getTime() + minutes * 60_000).toISOString(),
-        activeSeconds: minutes * 40,
-      };
-    }),
+    ).map(([name, page, hour, minutes], index) => ({
+      id: `session-${daysAgo}-${index}`,
+      userId: sampleUser(name).id,
+      page,
+      startedAt: instant(daysAgo, hour),
+      lastPingAt: instant(daysAgo, hour + minutes / 60),
+      activeSeconds: minutes * 40,
+    })),
   );
 
 export const activity: Family = (on, store) => {

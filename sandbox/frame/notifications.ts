@@ -4,6 +4,7 @@ import { NOTIFICATION_ACTIONS, type Notification, type ProductBox } from '#app/f
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL, sampleUsers } from '#sandbox/users.ts';
 
@@ -86,8 +87,15 @@ function withoutRecipient({ recipient: _, isEscalated: __, ...notification }: Sa
 
 /** Everyone has one of each type, so that every bell can be tried. They speak of what the sample orders wait for. */
 export function sampleNotifications(): SampleNotification[] {
-  const now = Date.now();
-  type Row = [type: string, priority: string, minutesAgo: number, title: string, message: string, about?: object];
+  type Row = [
+    type: string,
+    priority: string,
+    daysAgo: number,
+    hour: number,
+    title: string,
+    message: string,
+    about?: object,
+  ];
   const { orders, sheets } = sampleBusiness();
   const waiting = aboutOrder(orders, 'QV-2142');
   const printing = aboutItem(orders, 'QV-2133', 1);
@@ -98,20 +106,37 @@ export function sampleNotifications(): SampleNotification[] {
   const withoutSheet = aboutItem(orders, 'QV-2128', 5);
   const sheet = (status: SheetStatus) => ({ sheetId: sheets.find((candidate) => candidate.status === status)?.id });
   const rows: Row[] = [
-    ['PRODUCTION_UNASSIGNED', 'URGENT', 4, 'Item not assigned', 'Nobody works on this item yet.', waiting],
-    ['INHOUSE_DESIGN_NOT_STARTED', 'HIGH', 25, 'Design not started', 'Printing should have begun by now.', printing],
-    ['INHOUSE_DESIGN_MISSING', 'URGENT', 59, 'Design missing', 'There is no file to print.', withoutDesign],
-    ['INHOUSE_PRINTING_STUCK', 'HIGH', 60, 'Stuck in printing', 'In printing for more than a day.', printing],
-    ['INHOUSE_PROCESSING_STUCK', 'NORMAL', 130, 'Stuck in processing', 'In processing for two days.', withoutDesign],
-    ['CLUBBING_VENDOR_NOT_ASSIGNED', 'URGENT', 200, 'No vendor', 'This job work has no vendor.', withoutVendor],
-    ['CLUBBING_DUE_DATE_MISSING', 'NORMAL', 260, 'No due date', 'When will the vendor deliver?', atVendor],
-    ['CLUBBING_FOLLOW_UP', 'NORMAL', 400, 'Follow up with the vendor', 'Is the job on time?', atVendor],
-    ['CLUBBING_OVERDUE', 'URGENT', 700, 'Vendor is late', 'The job was due yesterday.', late],
-    ['SHEET_NOT_ASSIGNED', 'HIGH', 900, 'Item on no sheet', 'Put this item on a print sheet.', withoutSheet],
+    ['PRODUCTION_UNASSIGNED', 'URGENT', 0, 14, 'Item not assigned', 'Nobody works on this item yet.', waiting],
+    [
+      'INHOUSE_DESIGN_NOT_STARTED',
+      'HIGH',
+      0,
+      13.5,
+      'Design not started',
+      'Printing should have begun by now.',
+      printing,
+    ],
+    ['INHOUSE_DESIGN_MISSING', 'URGENT', 0, 13, 'Design missing', 'There is no file to print.', withoutDesign],
+    ['INHOUSE_PRINTING_STUCK', 'HIGH', 0, 12.5, 'Stuck in printing', 'In printing for more than a day.', printing],
+    [
+      'INHOUSE_PROCESSING_STUCK',
+      'NORMAL',
+      0,
+      11.5,
+      'Stuck in processing',
+      'In processing for two days.',
+      withoutDesign,
+    ],
+    ['CLUBBING_VENDOR_NOT_ASSIGNED', 'URGENT', 0, 11, 'No vendor', 'This job work has no vendor.', withoutVendor],
+    ['CLUBBING_DUE_DATE_MISSING', 'NORMAL', 0, 10, 'No due date', 'When will the vendor deliver?', atVendor],
+    ['CLUBBING_FOLLOW_UP', 'NORMAL', 0, 9, 'Follow up with the vendor', 'Is the job on time?', atVendor],
+    ['CLUBBING_OVERDUE', 'URGENT', 1, 18, 'Vendor is late', 'The job was due yesterday.', late],
+    ['SHEET_NOT_ASSIGNED', 'HIGH', 1, 16, 'Item on no sheet', 'Put this item on a print sheet.', withoutSheet],
     [
       'SHEET_COMPLETE_STUCK',
       'HIGH',
-      1300,
+      1,
+      12,
       'Full sheet waits',
       'The sheet is full but not in printing.',
       sheet('COMPLETE'),
@@ -119,7 +144,8 @@ export function sampleNotifications(): SampleNotification[] {
     [
       'SHEET_PRINTING_STUCK',
       'URGENT',
-      1500,
+      1,
+      10,
       'Sheet stuck in printing',
       'In printing for more than a day.',
       sheet('PRINTING'),
@@ -127,7 +153,8 @@ export function sampleNotifications(): SampleNotification[] {
     [
       'SHEET_PROCESSING_DUE_DATE_MISSING',
       'NORMAL',
-      1600,
+      1,
+      9,
       'Sheet without due date',
       'Set a date for it.',
       sheet('PROCESSING'),
@@ -135,24 +162,26 @@ export function sampleNotifications(): SampleNotification[] {
     [
       'SHEET_PROCESSING_FOLLOW_UP',
       'NORMAL',
-      2820,
+      2,
+      12,
       'Follow up on the sheet',
       'Is processing on time?',
       sheet('PROCESSING'),
     ],
-    ['SHEET_PROCESSING_OVERDUE', 'HIGH', 2900, 'Sheet is late', 'Processing should be over.', sheet('PROCESSING')],
+    ['SHEET_PROCESSING_OVERDUE', 'HIGH', 2, 10, 'Sheet is late', 'Processing should be over.', sheet('PROCESSING')],
     [
       'DESIGN_UPLOAD_REQUEST',
       'HIGH',
-      4000,
+      3,
+      15,
       'Please upload the design',
       'Production waits for the file.',
       withoutDesign,
     ],
-    ['PAPER_STOCK_LOW', 'NORMAL', 9000, 'Paper runs low', 'Only two reams of 300 GSM art card are left.'],
+    ['PAPER_STOCK_LOW', 'NORMAL', 6, 11, 'Paper runs low', 'Only two reams of 300 GSM art card are left.'],
   ];
   return sampleUsers().flatMap(({ id, email }) =>
-    rows.map(([type, priority, minutesAgo, title, message, about], index) => ({
+    rows.map(([type, priority, daysAgo, hour, title, message, about], index) => ({
       id: `${id}-notification-${index + 1}`,
       recipient: email,
       type,
@@ -162,8 +191,8 @@ export function sampleNotifications(): SampleNotification[] {
       ...about,
       isRead: index > 4,
       isResolved: false,
-      createdAt: new Date(now - minutesAgo * 60_000).toISOString(),
-      ...(email === DESIGNATED_EMPLOYEE_EMAIL ? designatedState(index, now) : undefined),
+      createdAt: instant(daysAgo, hour),
+      ...(email === DESIGNATED_EMPLOYEE_EMAIL ? designatedState(index) : undefined),
     })),
   );
 }
@@ -199,9 +228,8 @@ function productBox({ salesAgentId }: StoredOrder, item: StoredItem): ProductBox
 }
 
 /** Some of hers went to the admins, some are done. */
-function designatedState(index: number, now: number) {
+function designatedState(index: number) {
   if (index % 5 === 0) return { isEscalated: true, explanation: 'The vendor does not pick up the phone.' };
   if (index % 5 !== 4) return {};
-  const resolvedAt = new Date(now - 90 * 60_000).toISOString();
-  return { isRead: true, isResolved: true, actionTaken: 'MARKED_READY', resolvedAt };
+  return { isRead: true, isResolved: true, actionTaken: 'MARKED_READY', resolvedAt: instant(0, 12) };
 }

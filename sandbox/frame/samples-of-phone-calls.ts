@@ -8,14 +8,14 @@ import type { SampleRecording } from './phone-calls.ts';
 export function samplesOfPhoneCalls(): PhoneCall[] {
   const agents = sampleUsers().filter(({ role }) => role === 'SALES_AGENT');
   return agents.flatMap(({ id: agentId, fullName: agentName }, agent) =>
-    sampleCallLog()
-      // The phones didn't call at the same moment.
+    // The phones didn't call at the same moment.
+    sampleCallLog(agent * 7)
       .filter((_, index) => agent === 0 || index % 3 !== 0)
       .map(({ number, type, name, duration, date }, index) => ({
         id: `sample-call-${agent + 1}-${index + 1}`,
         phone: lastTenDigits(number),
         direction: type,
-        calledAt: new Date(date - agent * 420_000).toISOString(),
+        calledAt: new Date(date).toISOString(),
         durationSec: duration,
         contactName: name,
         hasRecording: duration > 0 && index % 4 !== 0,

@@ -5,6 +5,7 @@ import { addDays, daysBetween, formatDate, indiaDay, indiaToday, weekdayOf } fro
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
 import { customerOf, liveItems, sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { LOCKED_REVIEWER_EMAIL, REVIEWER_EMAIL, sampleUsers } from '#sandbox/users.ts';
 
@@ -19,7 +20,7 @@ export const sampleReviews = (): Map<string, ReviewStatus> =>
       {
         status: 'LOCKED',
         reason: 'The review of the day was not completed in time.',
-        lockedAt: `${addDays(indiaToday(), -1)}T13:30:00.000Z`,
+        lockedAt: instant(1, 19),
       },
     ],
   ]);

@@ -1,9 +1,10 @@
 import type { WebsiteVisitors } from '#app/dashboards/dashboard/panels/website-visitors-panel.tsx';
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import type { WebReport } from '#app/marketing/web-analytics/use-web-report.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import type { Family } from '#sandbox/service.ts';
 
-const sampleSync = () => ({ at: new Date(Date.now() - 5 * 3_600_000).toISOString() });
+const sampleSync = () => ({ at: instant(0, 6) });
 
 /** The website's visitors over a day of the week, and what they do there. */
 const VISITORS_A_DAY = 114;

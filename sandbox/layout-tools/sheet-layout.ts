@@ -1,5 +1,6 @@
 import sharp from 'sharp';
-import { PRINT_DPI, SHEET_SIZES, type SheetSizeKey } from '#app/layout-tools/sheet-layout/sheets.ts';
+import { PRINT_DPI } from '#app/layout-tools/image-kit/lengths.ts';
+import { SHEET_SIZES, type SheetSizeKey } from '#app/layout-tools/sheet-layout/sheets.ts';
 import { findPattern } from '#app/layout-tools/sheet-layout/slot-patterns.ts';
 import { slotsInPrint } from '#app/layout-tools/sheet-layout/slot-rects.ts';
 import type { Family } from '#sandbox/service.ts';

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { BonusActivity, BonusClaim, BonusRank } from '#app/marketing/loyalty/bonus-points/records.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { SERVICE_PORT } from '#sandbox/settings.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 
 type StoredClaim = BonusClaim & { userId: string; file?: File };
 
@@ -32,7 +32,7 @@ export const sampleBonusPoints = () => {
   const claims: StoredClaim[] = [
     {
       id: 'claim-2',
-      userId: 'user-3',
+      userId: sampleUser('ritu').id,
       activity: { name: 'Five-star review' },
       details: 'Lotus Dental Care wrote that their cards came a day early',
       points: 50,
@@ -41,7 +41,7 @@ export const sampleBonusPoints = () => {
     },
     {
       id: 'claim-1',
-      userId: 'user-3',
+      userId: sampleUser('ritu').id,
       activity: { name: 'New customer referred' },
       details: 'Brought the school opposite the station',
       points: 100,

@@ -10,7 +10,7 @@ import {
 import { round, sampleBusiness } from '#sandbox/business/business.ts';
 import { addCustomer } from '#sandbox/business/new-customer.ts';
 import type { StoredCustomer } from '#sandbox/business/records.ts';
-import { type Family, Refusal } from '#sandbox/service.ts';
+import { type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { SERVICE_PORT } from '#sandbox/settings.ts';
 import { type SampleUser, sampleUsers } from '#sandbox/users.ts';
 import { sampleTickets } from './samples-of-complaints.ts';
@@ -29,9 +29,7 @@ const orderOfToken = (token: string | null) => token;
 /** The complaint desk, and the form that customers open by a link. */
 export const complaints: Family = (on, store) => {
   const business = store.use(sampleBusiness);
-  const records = store.use(complaintRecords);
-  records.tickets ??= sampleTickets(business);
-  const tickets = records.tickets;
+  const tickets = ticketsOf(store);
   const files = store.use(attachedFiles);
 
   const find = ({ id }: Record<string, string>): ComplaintTicket => {
@@ -74,7 +72,7 @@ export const complaints: Family = (on, store) => {
     const solved = tickets.filter(({ resolvedAt }) => resolvedAt);
     const hours = solved.map(({ resolvedAt, createdAt }) => Date.parse(resolvedAt ?? '') - Date.parse(createdAt));
     return {
-      openCount: tickets.filter(({ status }) => status !== 'RESOLVED' && status !== 'CLOSED').length,
+      openCount: tickets.filter(isOpen).length,
       overdueCount: tickets.filter((ticket) => isOverdue(ticket)).length,
       avgResolutionHours: solved.length ? round(hours.reduce((a, b) => a + b, 0) / solved.length / HOUR_MS) : 0,
     };
@@ -207,8 +205,19 @@ export const complaints: Family = (on, store) => {
   );
 };
 
-/** Made from the business's orders when the family is first asked. */
-const complaintRecords = (): { tickets: ComplaintTicket[] | null } => ({ tickets: null });
+/** Made from the business's orders when somebody first asks for them. */
+export const complaintRecords = (): { tickets: ComplaintTicket[] | null } => ({ tickets: null });
+
+export function ticketsOf(store: Store): ComplaintTicket[] {
+  const records = store.use(complaintRecords);
+  records.tickets ??= sampleTickets(store.use(sampleBusiness));
+  return records.tickets;
+}
+
+/** What counts as open on the board. */
+export function isOpen({ status }: ComplaintTicket): boolean {
+  return status !== 'RESOLVED' && status !== 'CLOSED';
+}
 
 function move(ticket: ComplaintTicket, toStatus: ComplaintStatus, user: SampleUser, reason?: string): void {
   const fromStatus = ticket.status as ComplaintStatus;

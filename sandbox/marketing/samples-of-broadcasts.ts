@@ -6,8 +6,8 @@ import type {
   MarketingTemplate,
 } from '#app/marketing/broadcasts/records.ts';
 import { CITIES } from '#sandbox/business/samples-of-customers.ts';
-import { instant } from '#sandbox/business/samples-of-journeys.ts';
 import { sampleImportedContacts, sampleLeads } from '#sandbox/business/samples-of-leads.ts';
+import { instant } from '#sandbox/sample-times.ts';
 
 export type StoredMarketingContact = Omit<MarketingContact, 'leadTemperature' | 'engagementScore'> & {
   productCategory: string;

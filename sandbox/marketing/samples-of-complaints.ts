@@ -1,33 +1,36 @@
 import type { ComplaintStatus, ComplaintTicket } from '#app/marketing/complaints/records.ts';
 import type { Business } from '#sandbox/business/records.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { instant } from '#sandbox/sample-times.ts';
+import { sampleUser } from '#sandbox/users.ts';
 
 const HOUR_MS = 3_600_000;
-const [, , AGENT, , PRODUCTION] = sampleUsers();
+const AGENT = sampleUser('ritu');
+const PRODUCTION = sampleUser('gurpreet');
 
 type Sample = [
   status: ComplaintStatus,
   priority: string,
   category: string,
   subject: string,
-  hoursOld: number,
+  daysAgo: number,
+  hour: number,
   rating?: number,
 ];
 
 /** Tickets in every state; some are late, and one came from the customer. */
 const SAMPLES: Sample[] = [
-  ['OPEN', 'URGENT', 'WRONG_ITEM', 'Received letterheads instead of envelopes', 3],
-  ['OPEN', 'MEDIUM', 'PRODUCT_QUALITY', 'Colours are duller than the proof', 30],
-  ['ASSIGNED', 'HIGH', 'DELIVERY_DELAY', 'Stickers needed for a launch have not arrived', 60],
-  ['ASSIGNED', 'LOW', 'SERVICE_COMPLAINT', 'Nobody called back about the quotation', 20],
-  ['IN_PROGRESS', 'HIGH', 'PRODUCTION_DEFECT', 'Cutting is off by 2 mm on all visiting cards', 80],
-  ['IN_PROGRESS', 'MEDIUM', 'DESIGN_ERROR', 'Old phone number printed on the calendar', 26],
-  ['PENDING_CUSTOMER', 'MEDIUM', 'DAMAGED_IN_TRANSIT', 'Box arrived wet', 90],
-  ['PENDING_VENDOR', 'HIGH', 'VENDOR_ISSUE', 'Lamination peels at the corners', 100],
-  ['RESOLVED', 'LOW', 'BILLING_DISPUTE', 'GST number missing on the invoice', 140],
-  ['RESOLVED', 'MEDIUM', 'PAYMENT_ISSUE', 'Paid twice for the same order', 160, 4],
-  ['CLOSED', 'MEDIUM', 'PRODUCT_QUALITY', 'Paper thinner than ordered', 400, 5],
-  ['REOPENED', 'HIGH', 'PRODUCT_QUALITY', 'The reprint has the same streaks', 200],
+  ['OPEN', 'URGENT', 'WRONG_ITEM', 'Received letterheads instead of envelopes', 0, 10],
+  ['OPEN', 'MEDIUM', 'PRODUCT_QUALITY', 'Colours are duller than the proof', 1, 11],
+  ['ASSIGNED', 'HIGH', 'DELIVERY_DELAY', 'Stickers needed for a launch have not arrived', 2, 13],
+  ['ASSIGNED', 'LOW', 'SERVICE_COMPLAINT', 'Nobody called back about the quotation', 1, 16],
+  ['IN_PROGRESS', 'HIGH', 'PRODUCTION_DEFECT', 'Cutting is off by 2 mm on all visiting cards', 4, 12],
+  ['IN_PROGRESS', 'MEDIUM', 'DESIGN_ERROR', 'Old phone number printed on the calendar', 1, 14],
+  ['PENDING_CUSTOMER', 'MEDIUM', 'DAMAGED_IN_TRANSIT', 'Box arrived wet', 4, 10],
+  ['PENDING_VENDOR', 'HIGH', 'VENDOR_ISSUE', 'Lamination peels at the corners', 5, 15],
+  ['RESOLVED', 'LOW', 'BILLING_DISPUTE', 'GST number missing on the invoice', 6, 12],
+  ['RESOLVED', 'MEDIUM', 'PAYMENT_ISSUE', 'Paid twice for the same order', 7, 11, 4],
+  ['CLOSED', 'MEDIUM', 'PRODUCT_QUALITY', 'Paper thinner than ordered', 17, 15, 5],
+  ['REOPENED', 'HIGH', 'PRODUCT_QUALITY', 'The reprint has the same streaks', 9, 16],
 ];
 
 /** How the tickets came to their states. */
@@ -43,10 +46,10 @@ const ROADS: Record<ComplaintStatus, readonly ComplaintStatus[]> = {
 };
 
 export function sampleTickets({ orders, customers }: Business): ComplaintTicket[] {
-  return SAMPLES.map(([status, priority, category, subject, hoursOld, rating], index) => {
+  return SAMPLES.map(([status, priority, category, subject, daysAgo, hour, rating], index) => {
     const order = orders.filter((candidate) => candidate.status !== 'DRAFT')[index % orders.length];
     const customer = customers.find(({ id }) => id === order?.customerId);
-    const created = Date.now() - hoursOld * HOUR_MS;
+    const created = Date.parse(instant(daysAgo, hour));
     const at = (hours: number) => new Date(created + hours * HOUR_MS).toISOString();
     const road = ROADS[status];
     const isSolved = road.includes('RESOLVED');
@@ -61,9 +64,9 @@ export function sampleTickets({ orders, customers }: Business): ComplaintTicket[
       channel: index === 6 ? 'WEB_PORTAL' : 'WHATSAPP',
       customer: { businessName: customer?.businessName ?? 'Walk-in customer', phone: customer?.phone ?? '' },
       order: order && index !== 3 ? { orderNumber: order.orderNo } : null,
-      ...(road.length > 1 && AGENT && { assignedToId: AGENT.id, assignedTo: { fullName: AGENT.fullName } }),
+      ...(road.length > 1 && { assignedToId: AGENT.id, assignedTo: { fullName: AGENT.fullName } }),
       assignedTeam: status === 'PENDING_VENDOR' ? 'PRODUCTION' : null,
-      raisedBy: index === 6 || !AGENT ? null : { fullName: AGENT.fullName },
+      raisedBy: index === 6 ? null : { fullName: AGENT.fullName },
       createdAt: at(0),
       slaResponseDueAt: at(4),
       slaResolutionDueAt: at(72),
@@ -77,7 +80,7 @@ export function sampleTickets({ orders, customers }: Business): ComplaintTicket[
         createdAt: at(step),
         fromStatus: road[step - 1] ?? null,
         toStatus,
-        changedById: step === 0 ? null : (PRODUCTION?.id ?? null),
+        changedById: step === 0 ? null : PRODUCTION.id,
         reason: toStatus === 'REOPENED' ? 'The reprint has the same fault.' : null,
       })),
       comments:
@@ -87,7 +90,7 @@ export function sampleTickets({ orders, customers }: Business): ComplaintTicket[
               {
                 id: `comment-${index}`,
                 createdAt: at(2.5),
-                authorName: PRODUCTION?.fullName ?? 'Staff',
+                authorName: PRODUCTION.fullName,
                 visibility: index % 2 ? 'CUSTOMER' : 'INTERNAL',
                 message:
                   index % 2 ? 'We are looking into it and will call you today.' : 'Check the plates of that run.',

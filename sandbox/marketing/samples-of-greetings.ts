@@ -11,6 +11,7 @@ import type {
 } from '#app/marketing/events/records.ts';
 import { addFlyerField } from '#app/marketing/events/templates/flyer-fields.ts';
 import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
+import { instant } from '#sandbox/sample-times.ts';
 
 /** A person who is a customer has the name, number and birthday of its record. */
 export type StoredPerson = EventPerson & { customerId?: string };
@@ -70,7 +71,6 @@ export const sampleGreetings = (): Greetings => {
   const today = indiaToday();
   const thisYear = Number(today.slice(0, 4));
   const monthAndDay = (days: number) => addDays(today, days).slice(4).replace('-02-29', '-02-28');
-  const at = (days: number, time = '02:30:00') => `${addDays(today, days)}T${time}.000Z`;
   const templates: StoredTemplate[] = [
     ['balloons', 'Birthday — Balloons', 'BIRTHDAY', '#b91c5c', '#fde68a'],
     ['lamps', 'Birthday — Lamps', 'BIRTHDAY', '#1d4ed8', '#fef3c7'],
@@ -188,7 +188,7 @@ export const sampleGreetings = (): Greetings => {
     festivals,
     wishes: [
       wish(4, {
-        createdAt: at(-1),
+        createdAt: instant(1, 8),
         occasionType: 'BIRTHDAY',
         person: { name: 'Devika Nair' },
         recipientPhone: '98200',
@@ -196,7 +196,7 @@ export const sampleGreetings = (): Greetings => {
         errorMessage: 'The number 98200 is not on WhatsApp',
       }),
       wish(3, {
-        createdAt: at(-7, '02:30:04'),
+        createdAt: instant(7, 8.01),
         occasionType: 'FESTIVAL',
         person: { name: 'Kavita Deshmukh' },
         festival: { name: 'Christmas' },
@@ -204,14 +204,14 @@ export const sampleGreetings = (): Greetings => {
         sentToOwner: true,
       }),
       wish(2, {
-        createdAt: at(-7),
+        createdAt: instant(7, 8),
         occasionType: 'FESTIVAL',
         person: { name: 'Kavita Deshmukh' },
         festival: { name: 'Christmas' },
         recipientPhone: '9820098200',
       }),
       wish(1, {
-        createdAt: at(-199),
+        createdAt: instant(199, 8),
         occasionType: 'BIRTHDAY',
         person: { name: customers[0]?.contactPerson ?? '' },
         recipientPhone: customers[0]?.phone,
@@ -219,7 +219,7 @@ export const sampleGreetings = (): Greetings => {
     ],
     clientWishes: clients.slice(0, 3).map(({ businessName, phone }, index) => ({
       id: `client-wish-${index + 1}`,
-      createdAt: at(-7, `02:31:0${3 - index}`),
+      createdAt: instant(7, 8.1 - index / 100),
       clientBusiness: { businessName },
       festival: { name: 'Christmas' },
       recipientPhone: phone,

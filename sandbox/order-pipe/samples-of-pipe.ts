@@ -2,7 +2,8 @@ import type { PipeAutomationLogEntry, PipeCard } from '#app/order-pipe/records/b
 import type { CustomPhase, PipeAutomation, PipeConfig } from '#app/order-pipe/records/pipe.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredLogEntry, StoredOrder } from '#sandbox/business/records.ts';
-import { instant } from '#sandbox/business/samples-of-journeys.ts';
+import { instant } from '#sandbox/sample-times.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { stageOfOrder } from './stages.ts';
 
 /** The pipe as the service keeps it, with where the orders stand in it. */
@@ -40,8 +41,8 @@ export function samplePipe(): StoredPipe {
   });
   return {
     versions: [
-      { savedAt: instant(3, 15), savedBy: { id: 'user-9', fullName: 'Vikram Rao' }, config: sampleConfig() },
-      { savedAt: instant(20, 11), savedBy: { id: 'user-1', fullName: 'Asha Menon' }, config: firstConfig() },
+      { savedAt: instant(3, 15), savedBy: sampleUser('ivander'), config: sampleConfig() },
+      { savedAt: instant(20, 11), savedBy: sampleUser('asha'), config: firstConfig() },
     ],
     places: new Map(places),
     answers: new Map(
@@ -148,7 +149,7 @@ function sampleConfig(): PipeConfig {
       rule('au_film', 'cp_film', { action: 'notify_salesperson' }),
       rule('au_late', 'IN_PRODUCTION', { event: 'late', notify: 'ADMIN' }),
       rule('au_packed', 'cp_packing', { action: 'whatsapp', customerText: 'Packed' }),
-      rule('au_check', 'cp_check', { action: 'task', assigneeId: 'user-5', dueHours: 4 }),
+      rule('au_check', 'cp_check', { action: 'task', assigneeId: sampleUser('gurpreet').id, dueHours: 4 }),
     ],
   };
 }

@@ -5,7 +5,8 @@ import type {
   ListedCustomer,
   Purchase,
 } from '#app/orders/customer-directory/records.ts';
-import { orderTotal, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { invoiceNumber, isInvoiced } from '#sandbox/business/books.ts';
+import { liveItems, orderTotal, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import { addCustomer } from '#sandbox/business/new-customer.ts';
 import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
 import { CITIES } from '#sandbox/business/samples-of-customers.ts';
@@ -23,18 +24,18 @@ export const customerDirectory: Family = (on, store) => {
   const showPurchase = (order: StoredOrder): Purchase => ({
     id: order.id,
     orderNo: order.orderNo,
-    invoiceNumber: ['DISPATCHED', 'DELIVERED'].includes(order.status) ? order.orderNo.replace(/^\w+/, 'INV') : '',
+    invoiceNumber: isInvoiced(order) ? invoiceNumber(order) : '',
     orderDate: order.orderDate,
     salesAgentName: agents.find(({ id }) => id === order.salesAgentId)?.fullName ?? '',
     total: orderTotal(order),
     products: order.imported
       ? order.imported.products.map((name) => ({ name, quantity: 1 }))
-      : order.items.map(({ productName, quantity }) => ({ name: productName, quantity })),
+      : liveItems(order).map(({ productName, quantity }) => ({ name: productName, quantity })),
   });
 
   const purchasesOf = ({ id }: StoredCustomer) =>
     business.orders
-      .filter(({ customerId, status }) => customerId === id && status !== 'DRAFT')
+      .filter(({ customerId, status }) => customerId === id && !['DRAFT', 'CANCELLED'].includes(status))
       .map(showPurchase)
       .sort((a, b) => b.orderDate.localeCompare(a.orderDate));
 

@@ -2,6 +2,7 @@ import type { ShopCart } from '#app/orders/shop-inbox/records.ts';
 import type { ShopAddress, ShopifyInboxOrder, ShopLine } from '#app/orders/shop-review/records.ts';
 import { round, sum } from '#sandbox/business/business.ts';
 import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
+import { instant } from '#sandbox/sample-times.ts';
 
 export type StoredShopLine = Omit<ShopLine, 'suggestedProduct'>;
 
@@ -18,8 +19,6 @@ export type ShopInbox = {
   /** Our product for a product of the shop, as somebody linked them. */
   links: Record<string, string>;
 };
-
-const HOUR_MS = 3_600_000;
 
 /** What the shop sells: a product with our code, one that is linked by hand, and one that we don't know. */
 const WARES: Omit<StoredShopLine, 'quantity' | 'lineTotal' | 'lineDiscount'>[] = [
@@ -74,13 +73,14 @@ function sampleOrder(index: number): StoredShopOrder {
   const itemsTotal = round(sum(lines.map(({ lineTotal }) => lineTotal)));
   const shippingCharge = index % 2 === 0 ? 80 : 0;
   const totalsMismatch = index === 2 ? -10 : 0;
-  const decidedAt = hoursAgo(index * 5 - 3);
+  const [daysAgo, hour] = [Math.floor(index / 5), 17 - (index % 5) * 2];
+  const decidedAt = instant(daysAgo, hour + 1.5);
   return {
     id: `shop-order-${index + 1}`,
     status,
     shopifyName: `#${1182 - index}`,
     isTest: index === 5,
-    orderDate: hoursAgo(index * 5 + 1),
+    orderDate: instant(daysAgo, hour),
     shopifyUrl: `https://shop.example/admin/orders/${1182 - index}`,
     customer: buyer,
     shippingAddress: addressOf(index, buyer),
@@ -146,13 +146,9 @@ function sampleCart(index: number): ShopCart {
   const quantity = 100 * ((index % 4) + 1);
   return {
     id: `shop-cart-${index + 1}`,
-    updatedAt: hoursAgo(index * 7 + 2),
+    updatedAt: instant(Math.floor(index / 3), 19 - (index % 3) * 4),
     customer: { name, phone, email },
     lines: [{ title, quantity }],
     totalPrice: round(quantity * unitPrice),
   };
-}
-
-function hoursAgo(hours: number): string {
-  return new Date(Date.now() - hours * HOUR_MS).toISOString();
 }

@@ -3,6 +3,7 @@ import type { AttendanceDay, AttendanceImportSession, OfficeHoliday } from '#app
 import type { SalaryBreakdown } from '#app/people/employees/records.ts';
 import { round, sum } from '#sandbox/business/business.ts';
 import type { StoredEmployee } from '#sandbox/business/samples-of-employees.ts';
+import { instant } from '#sandbox/sample-times.ts';
 
 type Punches = { machineId: string; date: string; timeIn: string | null; timeOut: string | null };
 
@@ -28,7 +29,7 @@ export const sampleAttendance = (): AttendanceBook => {
         rowsImported: punches.length,
         rowsSkipped: 0,
         importedBy: { fullName: 'Joseph Dsouza' },
-        createdAt: `${addMonths(indiaToday(), 0).slice(0, 7)}-01T05:30:00.000Z`,
+        createdAt: instant(Number(indiaToday().slice(8)) - 1, 11),
         isFinal: false,
         punches,
       },

@@ -4,13 +4,19 @@ import { commissionSheet, sampleCommissions } from '#sandbox/business/commission
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { type Family, Refusal } from '#sandbox/service.ts';
-import { type SampleUser, sampleUsers } from '#sandbox/users.ts';
+import { type Family, Refusal, type Store } from '#sandbox/service.ts';
+import { type SampleUser, sampleUser, sampleUsers } from '#sandbox/users.ts';
 
 /** The base salaries of logins without a record in the register, by their id. */
-const sampleSalaries = (): Map<string, number | null> => new Map([['user-10', 18_000]]);
+const sampleSalaries = (): Map<string, number | null> => new Map([[sampleUser('soreli').id, 18_000]]);
 
-/** What a login earns. The salary of an employee is the one in the register. */
+/** The monthly salary of a login; null where none is set. That of an employee is the one in the register. */
+export function salaryOf(store: Store, id: string | undefined): number | null {
+  const employee = store.use(sampleEmployees).find(({ userId }) => userId === id);
+  return employee?.baseSalary ?? store.use(sampleSalaries).get(id ?? '') ?? null;
+}
+
+/** What a login earns. */
 export const salaries: Family = (on, store) => {
   const users = store.use(sampleUsers);
   const employees = store.use(sampleEmployees);
@@ -23,7 +29,7 @@ export const salaries: Family = (on, store) => {
   on('GET', '/cost-table/sales-agents/:id/salary', ({ params, user }): SalesAgentSalary => {
     const { id, fullName, role } = findReadable(user, params.id);
     const salesAgentCategory = agents.find((agent) => agent.id === id)?.salesAgentCategory ?? null;
-    return { fullName, role, salesAgentCategory, baseSalary: employeeOf(id)?.baseSalary ?? own.get(id) ?? null };
+    return { fullName, role, salesAgentCategory, baseSalary: salaryOf(store, id) };
   });
 
   on(
@@ -54,7 +60,7 @@ export const salaries: Family = (on, store) => {
       .map((key) => {
         const month = key.slice(id.length + 1);
         const sheet = commissionSheet(books, agent, month);
-        const baseSalary = employeeOf(id)?.baseSalary ?? own.get(id) ?? 0;
+        const baseSalary = salaryOf(store, id) ?? 0;
         return {
           year: Number(month.slice(0, 4)),
           month: Number(month.slice(5)),

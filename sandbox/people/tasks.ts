@@ -1,15 +1,15 @@
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { matchesStatus, TASK_STATUSES, type Task } from '#app/people/tasks/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
-import { type SampleUser, sampleUsers } from '#sandbox/users.ts';
+import { type SampleUser, sampleUser, sampleUsers } from '#sandbox/users.ts';
 
 type StoredTask = Omit<Task, 'assignedTo' | 'createdBy'> & { assignedToId: string; createdById: string };
 
-const ADMIN = 'user-1';
-const SALES = 'user-3';
-const PRODUCTION = 'user-5';
+const ADMIN = sampleUser('asha').id;
+const SALES = sampleUser('ritu').id;
+const PRODUCTION = sampleUser('gurpreet').id;
 
-const sampleTasks = (): StoredTask[] =>
+export const sampleTasks = (): StoredTask[] =>
   (
     [
       ['Call back the three wedding families', 'HIGH', 'WEEKLY', 'OPEN', SALES, ADMIN, 1],

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { addDays, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import type { MonthlyProduction, SentReading, SentSummary } from '#app/production/machine-readings/records.ts';
 import { round, sum } from '#sandbox/business/business.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 type StoredReading = {
@@ -29,7 +30,7 @@ export const sampleReadings = (): StoredReading[] => {
     ...more,
   });
   const paid = (daysAgo: number, amount: number, note: string | null) => ({
-    payment: { amount, at: `${addDays(indiaToday(), -daysAgo)}T06:30:00.000Z`, by: 'Asha Menon', note },
+    payment: { amount, at: instant(daysAgo, 12), by: 'Asha Menon', note },
   });
   return [
     reading(75, 811_200, { notes: 'First reading of the new machine' }),

@@ -13,6 +13,7 @@ import { sampleBusiness, sum } from '#sandbox/business/business.ts';
 import type { StoredSheet } from '#sandbox/business/records.ts';
 import { sampleVendors } from '#sandbox/business/samples-of-vendors.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { invoicePicture } from './invoice-picture.ts';
 
@@ -48,7 +49,6 @@ export const samplePurchases = (): PaperPurchaseOrder[] => {
     items: PaperPurchaseItem[],
     more: Partial<PaperPurchaseOrder>,
   ): PaperPurchaseOrder => {
-    const day = addDays(indiaToday(), -daysAgo);
     const paper = sum(items.map(({ unitQuantity, ratePerUnit }) => unitQuantity * (ratePerUnit ?? 0)));
     return {
       id: `paper-po-${number}`,
@@ -56,8 +56,8 @@ export const samplePurchases = (): PaperPurchaseOrder[] => {
       supplier: vendor('National Paper Mart'),
       invoiceNumber: '',
       invoiceImagePath: '',
-      billDate: `${day}T00:00:00.000Z`,
-      createdAt: `${day}T07:20:00.000Z`,
+      billDate: `${addDays(indiaToday(), -daysAgo)}T00:00:00.000Z`,
+      createdAt: instant(daysAgo, 13),
       notes: '',
       transportCharges: 0,
       totalBillAmount: paper + (more.transportCharges ?? 0) || null,
@@ -93,7 +93,7 @@ export const samplePurchases = (): PaperPurchaseOrder[] => {
 const samplePaperCounts = (): PaperMovement[] => [
   {
     id: randomUUID(),
-    createdAt: `${addDays(indiaToday(), -3)}T11:40:00.000Z`,
+    createdAt: instant(3, 17),
     pressId: sampleVendors().find(({ name }) => name === 'Kohinoor Press')?.id ?? '',
     gsm: '85',
     quality: 'BOND',

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import type { StickerStockTransaction } from '#app/production/paper-inventory/records.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 /** The newest first; its `balanceAfter` is the balance. */
@@ -14,7 +14,7 @@ const sampleMovements = (): StickerStockTransaction[] => {
     notes: string,
   ) => ({
     id: randomUUID(),
-    createdAt: `${addDays(indiaToday(), -daysAgo)}T08:15:00.000Z`,
+    createdAt: instant(daysAgo, 13.75),
     transactionType,
     sheets,
     balanceAfter,

@@ -1,5 +1,6 @@
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import type { AgentRank, AnalysedCall, SavedCall } from '#app/sales/call-analysis/records.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 type StoredCall = SavedCall & { transcript: string };
@@ -11,17 +12,27 @@ const TRANSCRIPT = [
   'Customer: That is too expensive. Call me next week.',
 ].join('\n\n');
 
-const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
-
 const sampleAnalysedCalls = (): StoredCall[] =>
   [
-    { agentName: 'Ritu Sharma', customerName: 'Aarti Deshpande', callType: 'Cold', overallScore: 84, hours: 5 },
-    { agentName: 'Soreli Varnay', customerName: 'Suresh Pillai', callType: 'Follow-up', overallScore: 71, hours: 30 },
-    { agentName: 'Ritu Sharma', customerName: 'Jaya Menon', callType: 'Closing', overallScore: 58, hours: 75 },
-  ].map(({ hours, ...call }, index) => ({
+    {
+      agentName: 'Ritu Sharma',
+      customerName: 'Aarti Deshpande',
+      callType: 'Cold',
+      overallScore: 84,
+      at: instant(0, 10),
+    },
+    {
+      agentName: 'Soreli Varnay',
+      customerName: 'Suresh Pillai',
+      callType: 'Follow-up',
+      overallScore: 71,
+      at: instant(1, 15),
+    },
+    { agentName: 'Ritu Sharma', customerName: 'Jaya Menon', callType: 'Closing', overallScore: 58, at: instant(3, 12) },
+  ].map(({ at, ...call }, index) => ({
     ...call,
     id: `analysed-call-${index + 1}`,
-    createdAt: hoursAgo(hours),
+    createdAt: at,
     duration: '2:14',
     grade: gradeOf(call.overallScore),
     transcript: TRANSCRIPT,

@@ -11,7 +11,7 @@ import type {
 } from '#app/sales/call-compliance/records.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { type Call, type Family, Refusal, type Store } from '#sandbox/service.ts';
-import { type SampleUser, sampleUsers } from '#sandbox/users.ts';
+import { type SampleUser, sampleUser, sampleUsers } from '#sandbox/users.ts';
 
 const CALLS_OF_A_STATEMENT = 42;
 
@@ -21,7 +21,7 @@ const sampleImports = () => ({
   /** By agent. */
   tags: new Map<string, string>(),
   statements: [
-    statementOf('statement-1', 'ritu-last-month.pdf', '9819000003', 'user-3'),
+    statementOf('statement-1', 'ritu-last-month.pdf', '9819000003', sampleUser('ritu').id),
     statementOf('statement-2', 'unknown-sim.pdf', '9811122233', null),
   ],
   contacts: [] as ContactsImport[],

@@ -60,15 +60,17 @@ export const phoneReplies: Family = (on, store) => {
     if (!Object.hasOwn(DIALER_OUTCOMES, result.outcome)) throw new Refusal(400, 'How did the call go?');
     const isThisCall = (call: (typeof dialerCalls)[number]) =>
       call.agentId === user.id && call.number === result.number && call.startedAt === result.startedAt;
-    if (dialerCalls.some(isThisCall)) return { ok: true };
+    const known = dialerCalls.find(isThisCall);
+    if (known) return known;
 
-    dialerCalls.push({ ...result, agentId: user.id });
+    const call = { ...result, agentId: user.id };
+    dialerCalls.push(call);
     const live = dialed.get(user.id)?.live;
     if (live?.item.phone === result.number) live.isSaved = true;
     const contact = importedContacts.find(({ id }) => id === result.importedContactId);
     if (contact) contact.status = 'CONTACTED';
     const lead = leads.find(({ id }) => id === result.leadId);
     if (lead) replyToLead(lead, result, user);
-    return { ok: true };
+    return call;
   });
 };

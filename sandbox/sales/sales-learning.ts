@@ -1,5 +1,7 @@
 import { addDays, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { sampleTopics } from './sample-topics.ts';
 
 const POINTS_OF_A_TOPIC = 25;
@@ -8,7 +10,7 @@ type PassedQuiz = { userId: string; topicId: string; at: string };
 
 /** The first topic is behind the sales agent since yesterday. */
 const samplePassedQuizzes = (): PassedQuiz[] => [
-  { userId: 'user-3', topicId: 'topic-1', at: new Date(Date.now() - 86_400_000).toISOString() },
+  { userId: sampleUser('ritu').id, topicId: 'topic-1', at: instant(1, 16) },
 ];
 
 /** Lessons and quizzes for the sales staff. The next group opens when the one before is passed. */

@@ -3,8 +3,9 @@ import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import type { AppGroup, StaffAppVersion, UsageStaff } from '#app/sales/phone-usage/records.ts';
 import { type PhoneUsage, sampleAppUsage } from '#sandbox/frame/app-usage.ts';
 import { NEWEST_VERSION_CODE } from '#sandbox/phone/sample-phone.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 
 const GROUPS: Record<string, AppGroup> = { SOCIAL: 'SOCIAL', VIDEO: 'VIDEO', GAME: 'GAMES' };
 const GROUPS_BY_PACKAGE: Record<string, AppGroup> = { 'com.whatsapp': 'MESSAGING', 'com.quenvale.crm': 'WORK' };
@@ -12,7 +13,7 @@ const GROUPS_BY_PACKAGE: Record<string, AppGroup> = { 'com.whatsapp': 'MESSAGING
 /** Phones that reported before the sandbox began, by user. What a phone sends since goes before. */
 const sampleEarlierPhones = (): Map<string, PhoneUsage> => {
   const app = { appId: 'com.quenvale.crm', versionName: '4.2', releaseDate: '2027-01-05' };
-  const seenAt = new Date(Date.now() - 1_800_000).toISOString();
+  const seenAt = instant(0, 11);
   const apps = [
     { package: 'com.example.photos', label: 'Snapfeed', category: 'SOCIAL', foregroundSec: 2460 },
     { package: 'com.whatsapp', label: 'WhatsApp', category: 'SOCIAL', foregroundSec: 1500 },
@@ -23,7 +24,7 @@ const sampleEarlierPhones = (): Map<string, PhoneUsage> => {
   const phone = { monitored: true, usageAccess: true, lastSyncAt: seenAt, days: new Map(), appSeenAt: seenAt };
   return new Map<string, PhoneUsage>([
     [
-      'user-5',
+      sampleUser('gurpreet').id,
       {
         ...phone,
         app: { ...app, versionCode: NEWEST_VERSION_CODE },
@@ -34,7 +35,7 @@ const sampleEarlierPhones = (): Map<string, PhoneUsage> => {
       },
     ],
     [
-      'user-6',
+      sampleUser('lata').id,
       {
         ...phone,
         monitored: false,
@@ -43,7 +44,7 @@ const sampleEarlierPhones = (): Map<string, PhoneUsage> => {
         app: { ...app, versionCode: NEWEST_VERSION_CODE - 1, versionName: '4.1', releaseDate: null },
       },
     ],
-    ['user-7', { ...phone, app: { legacy: true } }],
+    [sampleUser('imran').id, { ...phone, app: { legacy: true } }],
   ]);
 };
 
@@ -60,7 +61,7 @@ export const usageReport: Family = (on, store) => {
     'GET',
     '/app-usage/report',
     ({ query }) => ({
-      staff: staff().map(({ id, fullName, email }): UsageStaff => {
+      staff: staff().map(({ id, fullName, email }, index): UsageStaff => {
         const phone = phoneOf(id);
         const apps = (phone?.days.get(query.get('date') ?? '') ?? [])
           .map((app) => ({
@@ -75,7 +76,7 @@ export const usageReport: Family = (on, store) => {
         return {
           id,
           name: fullName,
-          phone: `98200${id.slice(5).padStart(5, '0')}`,
+          phone: `98200${String(index + 1).padStart(5, '0')}`,
           email,
           setup: phone?.app ? (phone.usageAccess ? 'ON' : 'OFF') : 'NOT_SET_UP',
           monitored: phone?.monitored ?? false,
