@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
 import { AskFirst } from '#app/foundation/service/first-request.tsx';
 import { cleanEntries } from '#app/foundation/ui/clean-entries.ts';
+import { watchDoubleClicks } from '#app/foundation/ui/double-clicks.ts';
 import { watchKeyStrokes } from '#app/foundation/ui/key-strokes.ts';
 import { watchTranslation } from '#app/foundation/ui/translated-texts.ts';
 import { RetryDeadPage } from '#app/frame/offline/retry-dead-page.tsx';
@@ -39,6 +40,7 @@ export function Layout({ children }: { children: ReactNode }) {
 
 export default function Root() {
   useEffect(watchKeyStrokes, []);
+  useEffect(watchDoubleClicks, []);
   useEffect(cleanEntries, []);
   useEffect(watchTranslation, []);
   return <Outlet />;

@@ -6,6 +6,8 @@ import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { createQueryClient } from '#app/foundation/service/query-client.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
+import { LeaveQuestion } from '#app/foundation/ui/use-leave-guard.ts';
+import { FetchLinkedPages } from './offline/fetch-linked-pages.tsx';
 import { FollowLostLinks } from './offline/follow-lost-links.tsx';
 import { RegisterServiceWorker } from './offline/register-service-worker.tsx';
 import { RetryDeadPage } from './offline/retry-dead-page.tsx';
@@ -29,6 +31,8 @@ export default function ProductLayout() {
       {isNative && <DialerSetupCheck />}
       <RegisterServiceWorker />
       <FollowLostLinks />
+      <FetchLinkedPages />
+      <LeaveQuestion />
       <MessageBoxHost />
     </QueryClientProvider>
   );

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { getMessageBoxes } from '#app/foundation/ui/message-box.ts';
 import { installBridge } from '#sandbox/phone/bridge.ts';
 import { type PluginMethod, SamplePhone } from '#sandbox/phone/sample-phone.ts';
 
@@ -48,6 +49,16 @@ test("a call is found however its number is written, and a refused call opens th
   phone.permissions.callPhone = false;
   await wrapper.makeCall('9820012345');
   expect(location.href).toBe('tel:9820012345');
+});
+
+test('a number of a record that can be a command to the phone is not called, a typed one is', async () => {
+  for (const number of ['*21*9811100001#', '*21*9811100001%23', '98200%2A12345']) await wrapper.makeCall(number);
+  expect(phone.askedFor('makeCall')).toEqual([]);
+  expect(location.href).toBe('');
+  expect(getMessageBoxes()[0]?.text).toContain('"*21*9811100001#" isn\'t called');
+
+  await wrapper.dialNumber('*123#');
+  expect(phone.askedFor('makeCall')).toEqual([{ phone: '*123#' }]);
 });
 
 describe('call monitoring', () => {

@@ -18,6 +18,7 @@ import type {
   RecordingFile,
   RecordingMatch,
 } from './call-manager-plugin.ts';
+import { mayCall } from './phone-command.ts';
 
 /**
  * The one way from the pages to the phone. Everything here may be called in a plain browser too, where it gives a
@@ -43,7 +44,13 @@ const ignoreFailure = (ask: () => Promise<void>): Promise<void> => answerOr(unde
 /** An older app package lacks the method. */
 const isUnimplemented = (failure: unknown) => (failure as { code?: unknown })?.code === ExceptionCode.Unimplemented;
 
+/** Calls a number of a record. */
 export async function makeCall(phone: string): Promise<void> {
+  if (mayCall(phone)) await dialNumber(phone);
+}
+
+/** Dials whatever the person has typed, also a command to the phone. */
+export async function dialNumber(phone: string): Promise<void> {
   try {
     await plugin.makeCall({ phone });
   } catch {

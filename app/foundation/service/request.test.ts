@@ -79,6 +79,19 @@ test('an offline device sent nothing, but one that loses its network on the way 
   expect(await request('/orders', { json: {} })).toMatchObject({ isLost: false });
 });
 
+test.each([
+  [true, { ok: true, body: null }],
+  [undefined, { ok: false, isLost: true }],
+])('a lost answer counts as good where the record was found: %s', async (found, expected) => {
+  send.mockImplementation(silence);
+  const wasDone = vi.fn(async () => found);
+  expect(await request('/orders', { json: {}, wasDone })).toMatchObject(expected);
+  send.mockImplementation(async () => Response.json({}, { status: 409 }));
+  expect(await request('/orders', { json: {}, wasDone })).toMatchObject({ ok: false, status: 409 });
+  // A refusal needs no look.
+  expect(wasDone).toHaveBeenCalledTimes(1);
+});
+
 test("a lost answer is told after the screen's own sentence, and never as a refusal", () => {
   const lost = { status: null, message: '', isLost: true };
   const warning = 'It may have been saved all the same. Check before you send it again.';

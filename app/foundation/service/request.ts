@@ -2,6 +2,7 @@ import { findObstacle, followStatus } from '#app/foundation/session/page-session
 import { getAuthHeaders } from '#app/foundation/session/session.ts';
 import { API_BASE_URL } from '#app/foundation/settings.ts';
 import { dismissProblem, UNREACHABLE } from '#app/foundation/ui/problems.ts';
+import { forgetSentText } from '#app/foundation/ui/typing.ts';
 import { takeFirstAnswer } from './first-request.tsx';
 
 /** The service's answer to a request that failed. */
@@ -33,8 +34,8 @@ export type Answer<Body> =
       /** What was thrown, when the service wasn't reached or its answer couldn't be read. */
       failure?: unknown;
       /**
-       * True of a write that left and got no answer: it may be done all the same. Read anew what would show it, keep
-       * what was typed, and never send it again unasked:
+       * True of a write that left and got no answer: it may be done all the same. `wasDone` looks for it. Otherwise read
+       * anew what would show it, keep what was typed, and never send it again unasked:
        *
        *     if (answer.ok || answer.isLost) reload();
        *     if (!answer.ok) return showMessage(failureText(answer, 'Could not save the payment'));
@@ -64,7 +65,7 @@ export type RequestOptions = {
   read?: 'json' | 'text' | 'blob';
   /**
    * A 401 ends the session, or is a refusal like any other (polls, and the screens that say so). 'open-login' opens
-   * /login and keeps the session, so that "Back" leads to the page again. Beside typed text it is always a refusal.
+   * /login and keeps the session, so that "Back" leads to the page again. Beside unsaved work it is always a refusal.
    */
   on401?: 'end-session' | 'open-login' | 'refuse';
   /** What stands between the texts of a list-valued `message`. */
@@ -78,6 +79,12 @@ export type RequestOptions = {
    * counts as no answer: the messages may still go out.
    */
   toMany?: boolean;
+  /**
+   * Looks, once the answer to a write got lost, whether it was done all the same: reads anew what would show it. A write
+   * that is found there counts as done, with a null `body`, and nothing on the screen warns of it any more.
+   * For a deletion there is `hasGone`.
+   */
+  wasDone?: () => Promise<boolean | undefined>;
 };
 
 /** What `fetch` gets. It doesn't know `isLost`, by which the problem bar's watch tells the same as the screen. */
@@ -88,6 +95,14 @@ export type SentOptions = RequestInit & {
 
 /** Sends one request to the service, as the signed-in user. Every other way to the service goes through here. */
 export async function request<Body = unknown>(path: string, options: RequestOptions = {}): Promise<Answer<Body>> {
+  const answer = await send<Body>(path, options);
+  if (answer.ok || !answer.isLost || !(await options.wasDone?.())) return answer;
+  forgetSentText(options.json ?? options.form);
+  settleLostWrite();
+  return { ok: true, status: 200, body: null as Body };
+}
+
+async function send<Body>(path: string, options: RequestOptions): Promise<Answer<Body>> {
   const { json, form, read, on401 = 'end-session', joinMessages = ', ', attempts = 1, secondAddress } = options;
   const method = options.method ?? (json === undefined && !form ? 'GET' : 'POST');
   const isForAnswer = method === 'GET' || read === 'json' || read === 'blob';
@@ -129,6 +144,7 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
       const message = signedOut ?? errorMessage(body, joinMessages);
       return { ok: false, status, body, message, statusText, text, isLost: false };
     }
+    if (method !== 'GET') forgetSentText(json ?? form);
     const body = await response[read ?? 'json']().catch((failure: unknown) => {
       if (isForAnswer) throw failure;
       return null;

@@ -1,20 +1,23 @@
 import { type Answer, type FailedAnswer, type RequestOptions, request, settleLostWrite } from './request.ts';
 
-type WholeRecord<Loaded, Whole, Answered> = Pick<RequestOptions, 'on401' | 'joinMessages'> & {
+export type WholeRecord<Loaded, Whole, Answered> = Pick<RequestOptions, 'on401' | 'joinMessages'> & {
   /** Where it is read just before it is written. */
   path: string;
   /** Finds it in what was read there. Where it has gone, `before` lets the service say so. */
   accept: (loaded: Loaded) => Whole;
-  /** As it was loaded, before anyone here changed it. */
+  /** As it was when the editing began. Not a newer one: what a colleague changed since would look like an own edit. */
   before: Whole;
   /** As it stands on the screen. */
   edited: Whole;
   write: (whole: Whole) => Promise<Answer<Answered>>;
+  /** Fits the own edits to what stands there by now, as where somebody else has taken a key of theirs. */
+  adapt?: (edited: Whole, before: Whole, latest: Whole) => Whole;
 };
 
 /**
  * Saves a record that the service only takes whole, and leaves what someone else has changed since it was loaded: it is
- * read once more, and only the own edits are laid over it. Without that read nothing is sent.
+ * read once more, and only the own edits are laid over it. Without that read nothing is sent, nor without an edit. A form
+ * remembers by `useEdit` what it began with; this is for what is saved without one.
  *
  *     const saved = await saveWhole<Config, Config, Config>({
  *       path: '/erp-config',
@@ -30,9 +33,11 @@ type WholeRecord<Loaded, Whole, Answered> = Pick<RequestOptions, 'on401' | 'join
 export async function saveWhole<Loaded, Whole, Answered = unknown>(
   record: WholeRecord<Loaded, Whole, Answered>,
 ): Promise<FailedAnswer | { ok: true; whole: Whole; body: Answered | null }> {
-  const { before, edited, write } = record;
+  const { before, write, adapt } = record;
+  if (isSame(record.edited, before)) return { ok: true, whole: before, body: null };
   const read = await readLatest(record);
   if (!read.ok) return read;
+  const edited = adapt ? adapt(record.edited, before, read.body) : record.edited;
   const whole = layEdits(edited, before, read.body);
   const written = await write(whole);
   if (written.ok) return { ok: true, whole, body: written.body };
@@ -103,7 +108,7 @@ function withoutId(entry: unknown): unknown {
   return isRecord(entry) ? { ...entry, id: undefined } : entry;
 }
 
-function isSame(one: unknown, other: unknown): boolean {
+export function isSame(one: unknown, other: unknown): boolean {
   return JSON.stringify(one) === JSON.stringify(other);
 }
 

@@ -56,7 +56,7 @@ export function useNumberedPages<Row extends { id: string }, Body = PagedResult<
   useEffect(() => {
     latest.current = { list, page, shown };
   });
-  const { reload: loadAgain } = load;
+  const { reload: loadAgain, reloadIfOld: loadIfOld } = load;
   const removals = useRef(0);
   const reload = useCallback(async () => {
     const known = removals.current;
@@ -65,6 +65,10 @@ export function useNumberedPages<Row extends { id: string }, Body = PagedResult<
     if (isSuccess && known === removals.current) setGone({ from: undefined, ids: NONE });
     return { data: loaded?.rows, isSuccess };
   }, [loadAgain]);
+  const reloadIfOld = useCallback(async () => {
+    const { data: loaded, isSuccess } = await loadIfOld();
+    return { data: loaded?.rows, isSuccess };
+  }, [loadIfOld]);
   const openPage = (wanted: number) => (wanted === page ? reload() : setPlace({ list, enabled, page: wanted }));
 
   return {
@@ -78,6 +82,8 @@ export function useNumberedPages<Row extends { id: string }, Body = PagedResult<
     isOutdated: load.isLoading && data !== undefined,
     isReloading: load.isReloading,
     reload,
+    /** Asks for the page anew unless it has just come; see `decideRow`. */
+    reloadIfOld,
     /** For `PagingLine`. */
     paging: { page: shown?.page ?? 1, pageSize, total: shown?.total ?? 0, busy: load.isReloading, onPage: openPage },
     /** Takes rows off at once, when the service has accepted what settles them, whether a reload then comes or not. */

@@ -2,7 +2,7 @@ import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/r
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { type PagedResult, type RequestOptions, request } from './request.ts';
 import { useLastGood } from './use-last-good.ts';
-import { asList, LoadError } from './use-service-data.ts';
+import { asList, isNew, LoadError } from './use-service-data.ts';
 
 type Row = { id: string | number };
 
@@ -88,6 +88,11 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     const { data: loaded, isSuccess } = await refetch();
     return { data: loaded && uniqueRows(loaded.pages), isSuccess };
   }, [queryClient, refetch]);
+  const reloadIfOld = useCallback(async () => {
+    const state = queryClient.getQueryState<Pages<Item, Body>>(latestKey.current);
+    if (!state?.data || state.error || !isNew(state.dataUpdatedAt)) return reload();
+    return { data: uniqueRows(state.data.pages), isSuccess: true };
+  }, [queryClient, reload]);
 
   return {
     data,
@@ -105,6 +110,8 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     /** The error is that of the next page: tell it where that was asked for. */
     isNextFailed: query.isFetchNextPageError,
     reload,
+    /** Asks anew unless the rows are a few seconds old; see `decideRow`. */
+    reloadIfOld,
     loadNext: async () => {
       if (query.isFetchingNextPage) return;
       // A reload is waited for: it may follow a write, and must not be given up.

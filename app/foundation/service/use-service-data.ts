@@ -85,8 +85,10 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
 
   // A write may end after the person has chosen another filter. What follows it then concerns that filter's data.
   const latestKey = useRef<QueryKey>(queryKey);
+  const latestAccept = useRef(accept);
   useEffect(() => {
     latestKey.current = queryKey;
+    latestAccept.current = accept;
   });
   const { refetch } = query;
   const reload = useCallback(async (): Promise<Loaded<Data>> => {
@@ -95,6 +97,21 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     // What is on its way may not know what was written since. `refetch` gives it up, but would wait for a first load.
     if (queryClient.getQueryData(latest.queryKey) === undefined) await queryClient.cancelQueries(latest);
     return refetch();
+  }, [queryClient, refetch]);
+
+  const reloadIfOld = useCallback(async (): Promise<Loaded<Data>> => {
+    for (;;) {
+      const state = queryClient.getQueryState<Body>(latestKey.current);
+      // After a failed load it may lack what was just written.
+      if (state?.data !== undefined && !state.error && isNew(state.dataUpdatedAt)) {
+        const read = latestAccept.current ?? ((body: Body) => body as unknown as Data);
+        return { data: read(state.data), error: null, isSuccess: true };
+      }
+      if (latestKey.current[0] === null) return { data: undefined, error: null, isSuccess: false };
+      // A load that is on its way will do, unless it is given up for another one.
+      const { error } = await refetch({ cancelRefetch: false });
+      if (error) return { data: undefined, error, isSuccess: false };
+    }
   }, [queryClient, refetch]);
 
   const change = useCallback(
@@ -117,9 +134,18 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     isReloading: query.isFetching,
     /** Asks anew, whatever is on its way. */
     reload,
+    /** Asks anew unless the answer is a few seconds old: what a decision does before it is sent; see `decideRow`. */
+    reloadIfOld,
     /** Puts an accepted write into what was loaded, without a reload. Only what is on its way is asked for anew. */
     change,
   };
+}
+
+const NEW_FOR_MS = 10_000;
+
+/** Whether what was read then still counts as what stands there. */
+export function isNew(readAt: number): boolean {
+  return Date.now() - readAt < NEW_FOR_MS;
 }
 
 /** For `accept`: a list of records, without what is none, such as null. */

@@ -1,4 +1,4 @@
-import { hasTypedText } from '#app/foundation/ui/typing.ts';
+import { hasUnsavedWork } from '#app/foundation/ui/unsaved-work.ts';
 import { clearAuth, nameOfUser, resolveSessionUser, SESSION_KEYS, type StoredUser } from './session.ts';
 
 /*
@@ -48,10 +48,12 @@ export function subscribeSession(onChange: () => void): () => void {
   };
 }
 
-/** After a sign-in or sign-out, wherever that was. A page of somebody else loads again, unless something is typed. */
+/**
+ * After a sign-in or sign-out, wherever that was. A page of somebody else loads again, unless that would cost them work.
+ */
 export function recheckSession(): void {
   isRefused = false;
-  if (getSessionTrouble() === 'someone-else' && !hasTypedText()) window.location.reload();
+  if (getSessionTrouble() === 'someone-else' && !hasUnsavedWork()) window.location.reload();
   tellReaders();
 }
 
@@ -64,7 +66,7 @@ export function findObstacle(): string | null {
 
 /**
  * Draws from an answer what it means for the session. A 401 ends it and loads /login afresh, so that nothing of the old
- * user stays. Beside typed text the page stays, and what is given back says why the request was refused.
+ * user stays. Beside unsaved work the page stays, and what is given back says why the request was refused.
  */
 export function followStatus(
   status: number,
@@ -74,8 +76,8 @@ export function followStatus(
     if (isRefused && status < 400) recheckSession();
     return null;
   }
-  const isTyped = hasTypedText();
-  if (on401 !== 'refuse' && !isTyped) {
+  const hasWork = hasUnsavedWork();
+  if (on401 !== 'refuse' && !hasWork) {
     if (on401 === 'end-session') clearAuth();
     window.location.href = '/login';
     return null;
@@ -84,7 +86,7 @@ export function followStatus(
   if (on401 === 'refuse' && !isWrite) return null;
   isRefused = true;
   tellReaders();
-  return isTyped ? SIGNED_OUT : null;
+  return hasWork ? SIGNED_OUT : null;
 }
 
 function isSomeoneElse({ email }: StoredUser): boolean {

@@ -26,6 +26,11 @@ export function plainDigits(text: string): string {
     .replace(/[\u2010-\u2015\u2212]/g, '-');
 }
 
+/** With the digits 0 to 9 for those of other scripts; all else stays as it is written. */
+export function latinDigits(text: string): string {
+  return text.replace(/\p{Nd}/gu, plainDigits);
+}
+
 /** Without all that is no digit. */
 export function onlyDigits(text: string): string {
   return plainDigits(text).replace(/\D/g, '');

@@ -73,8 +73,17 @@ export function readCsvRecords(text: string): Record<string, string>[] {
 
 export type CsvValue = string | number | null | undefined;
 
-/** Every field in quotes, as spreadsheet programs read it best; nothing after the last row. */
+/**
+ * Every field in quotes, as spreadsheet programs read it best; nothing after the last row. A text that they would run as
+ * a formula, as a customer may have typed it for a name, gets a `'` before it.
+ */
 export function writeCsv(rows: readonly (readonly CsvValue[])[], lineEnd: '\n' | '\r\n' = '\n'): string {
-  const quote = (value: CsvValue) => `"${String(value ?? '').replaceAll('"', '""')}"`;
+  const quote = (value: CsvValue) => `"${withoutFormula(String(value ?? '')).replaceAll('"', '""')}"`;
   return rows.map((row) => row.map(quote).join(',')).join(lineEnd);
+}
+
+function withoutFormula(text: string): string {
+  const isFormula = /^[=+\-@\t\r\n]/.test(text);
+  const isNumberOrPhone = /^[+-][\d ().,-]*$/.test(text);
+  return isFormula && !isNumberOrPhone ? `'${text}` : text;
 }

@@ -30,7 +30,7 @@ export function ChoiceButtons<Value extends string>({
   small,
 }: ChoiceButtonsProps<Value>) {
   return (
-    <fieldset className="min-w-0">
+    <fieldset className="relative min-w-0">
       <legend className={hidesLabel ? 'sr-only' : 'mb-1 font-medium text-slate-700 text-xs phone:text-sm'}>
         {label}
       </legend>

@@ -1,17 +1,19 @@
-import { cleanText } from '#app/foundation/text/clean-text.ts';
+import { cleanText, latinDigits } from '#app/foundation/text/clean-text.ts';
 
 /** Thousands of lines, as of a list of contacts, would take browsers minutes to type. */
 const LONG = 10_000;
 
 /**
- * Takes out of each text that is pasted, dropped or put into any box what nobody can see, before the box hears of it. The
- * root of the product watches once for all pages.
+ * Takes out of each text that is pasted, dropped or put into any box what nobody can see, before the box hears of it, and
+ * gives boxes for phones (`type="tel"`) the digits 0 to 9. The root of the product watches once for all pages.
  */
 export function cleanEntries(): () => void {
   const clean = (event: InputEvent) => {
     const { target: box, data, isComposing } = event;
     if (!data || isComposing || !(box instanceof HTMLInputElement || box instanceof HTMLTextAreaElement)) return;
-    const cleaned = event.inputType === 'insertText' ? cleanText(data) : cleanPasted(data, box);
+    const plain = event.inputType === 'insertText' ? cleanText(data) : cleanPasted(data, box);
+    // In digits of another script nobody would find the number again.
+    const cleaned = box.type === 'tel' ? latinDigits(plain) : plain;
     if (cleaned === data) return;
     event.preventDefault();
     event.stopImmediatePropagation();

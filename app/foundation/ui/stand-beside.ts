@@ -16,8 +16,9 @@ export function standBeside(list: HTMLElement, box: HTMLElement): () => void {
   };
   follow();
   // Scrolled out of its part of the page, the box takes the list along.
-  const watcher = new IntersectionObserver(([entry]) => {
-    list.style.visibility = entry?.isIntersecting ? '' : 'hidden';
+  const watcher = new IntersectionObserver((entries) => {
+    // Several at once tell of a box that has just come into sight: the newest stands last.
+    list.style.visibility = entries.at(-1)?.isIntersecting ? '' : 'hidden';
   });
   watcher.observe(box);
   return () => {

@@ -60,5 +60,12 @@ export function TableBox({ label, height, className, children }: TableBoxProps) 
   );
 }
 
-const BUTTONS_AT_THE_END =
-  ':scope > .last-two, :scope > table > tbody > tr > :last-child:not([colspan]) :is(button, a, input, select, textarea)';
+const LAST_CELL = ':last-child:not([colspan])';
+const BOX = ':is(input, select, textarea)';
+
+/** A box counts too, as for the answer to a row, but not the last one of many: ticks, or a row that is being edited. */
+const BUTTONS_AT_THE_END = [
+  ':scope > .last-two',
+  `:scope > table > tbody > tr > ${LAST_CELL} :is(button, a)`,
+  `:scope > table > tbody > tr > :not(:has(${BOX})) + ${LAST_CELL} ${BOX}`,
+].join();

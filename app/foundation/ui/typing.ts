@@ -24,6 +24,26 @@ export function hasTypedText(): boolean {
   return false;
 }
 
+/** What the service has taken is saved: no longer text that would be lost. */
+export function forgetSentText(sent: unknown): void {
+  if (textsBefore.size === 0) return;
+  const texts = new Set(textsIn(sent));
+  for (const box of textsBefore.keys()) {
+    if (texts.has(plain(box.value))) textsBefore.set(box, box.value);
+  }
+}
+
+function textsIn(sent: unknown): string[] {
+  if (sent instanceof FormData) return [...sent.values()].flatMap(textsIn);
+  if (typeof sent === 'object' && sent !== null) return Object.values(sent).flatMap(textsIn);
+  return [plain(String(sent ?? ''))];
+}
+
+/** As a number or a text is sent, however it was typed. */
+function plain(text: string): string {
+  return text.replace(/[\s,]/g, '');
+}
+
 /** Knows who types, on all pages. A press, or a key that ends a text, asks for what comes next. */
 export function watchTyping(): () => void {
   const listening = new AbortController();

@@ -2,7 +2,8 @@ import { useLayoutEffect, useRef } from 'react';
 
 /**
  * The ref of something that is on its way to the service. While it rests, its boxes keep their text and the focus but
- * take nothing new, and its buttons don't answer: what stands there is what was sent. `Form` does this by itself.
+ * take nothing new, and its buttons don't answer: what stands there is what was sent. Who goes on to another of its boxes
+ * meanwhile gets there, and what is typed comes in when the rest ends. `Form` does this by itself.
  */
 export function useRest<Area extends HTMLElement>(isResting: boolean) {
   const area = useRef<Area>(null);
@@ -11,32 +12,72 @@ export function useRest<Area extends HTMLElement>(isResting: boolean) {
 }
 
 const CONTROLS = 'input, textarea, select, button, label';
+const TEXT_BOXES = 'input:read-write, textarea:read-write';
+/** The value of `readonly` on a box that only rests. A box that the screen closes meanwhile gets another one. */
+const RESTING = 'resting';
+
+type TextBox = HTMLInputElement | HTMLTextAreaElement;
 
 /** Gives what ends the rest. A disabled box would lose the focus, and the phone's keyboard with it. */
 function rest(area: HTMLElement): () => void {
-  const boxes = [...area.querySelectorAll<HTMLInputElement>('input:read-write, textarea:read-write')];
-  for (const box of boxes) box.readOnly = true;
+  const boxes = [...area.querySelectorAll<TextBox>(TEXT_BOXES)];
+  for (const box of boxes) box.setAttribute('readonly', RESTING);
   // For the look, in app.css.
   area.dataset.resting = '';
+  const sentFrom = document.activeElement;
+  const typed = new Map<TextBox, string>();
   const listening = new AbortController();
+  const hold = (event: Event) => {
+    const { target } = event;
+    if (!(target instanceof Element) || !target.closest(CONTROLS)) return;
+    const isText = isResting(target);
+    if (event instanceof KeyboardEvent) {
+      if (isHarmless(event) || (isText && /^(Home|End|Arrow(Left|Right))$/.test(event.key))) return;
+      // What goes on where it was sent from would change what was sent.
+      if (isText && target !== sentFrom) takeDown(event, target, typed);
+    }
+    // The press takes the focus along, or what is typed next would land in the box before.
+    else if (isText && event.type === 'mousedown') return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
   for (const type of ['keydown', 'mousedown', 'click']) {
     area.addEventListener(type, hold, { capture: true, signal: listening.signal });
   }
   return () => {
-    for (const box of boxes) box.readOnly = false;
+    for (const box of boxes) if (isResting(box)) box.removeAttribute('readonly');
     delete area.dataset.resting;
     listening.abort();
+    // Once the boxes show what has come of it.
+    setTimeout(() => {
+      for (const [box, text] of typed) enter(text, box);
+    });
   };
 }
 
-function hold(event: Event): void {
-  const isControl = event.target instanceof Element && event.target.closest(CONTROLS);
-  if (!isControl || (event instanceof KeyboardEvent && isHarmless(event))) return;
-  event.preventDefault();
-  event.stopPropagation();
+function isResting(element: Element): element is TextBox {
+  return element.getAttribute('readonly') === RESTING;
 }
 
 /** The person may look around, copy, and leave. */
 function isHarmless({ key, ctrlKey, metaKey }: KeyboardEvent): boolean {
   return ctrlKey || metaKey || /^(Tab|Escape|F\d+)$/.test(key);
+}
+
+function takeDown({ key }: KeyboardEvent, box: TextBox, typed: Map<TextBox, string>): void {
+  const text = typed.get(box) ?? '';
+  if (key === 'Backspace') typed.set(box, text.slice(0, -1));
+  else if ([...key].length === 1) typed.set(box, text + key);
+}
+
+/** Puts in what was typed during the rest, as if it were typed now. */
+function enter(text: string, box: TextBox): void {
+  if (text === '' || !box.isConnected || box.readOnly || box.disabled) return;
+  const focused = document.activeElement;
+  if (focused === box) document.execCommand('insertText', false, text);
+  else {
+    box.focus({ preventScroll: true });
+    document.execCommand('insertText', false, text);
+    if (focused instanceof HTMLElement) focused.focus({ preventScroll: true });
+  }
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useDoneMark } from './use-done-mark.ts';
+import { useEdit } from './use-edit.ts';
 
 const SAVED_MARK_MS = 3000;
 
@@ -16,6 +16,8 @@ type WorkingCopyOptions<Copy> = {
   accept?: (body: Copy | null) => Copy | null;
   /** What a failed save says. */
   saveFailure: (answer: FailedAnswer) => string;
+  /** What the question on leaving says of the edits. */
+  unsaved?: string;
   /** Puts the whole record in order just before it is written, with what others have changed in it. */
   tidy?: (record: Copy) => Copy;
   /** The service answers with the record as it has stored it, as with ids for what is new in it. */
@@ -25,7 +27,7 @@ type WorkingCopyOptions<Copy> = {
 
 /**
  * A record that is read, edited on the screen and written back whole, so that keys unknown here survive, and also what
- * someone else has changed meanwhile (see `saveWhole`). It can't be edited or saved before it was read; a failed load or
+ * someone else has changed meanwhile (see `useEdit`). It can't be edited or saved before it was read; a failed load or
  * save keeps the edits. Its form rests while it is saved: `useRest(copy.isSaving)`.
  */
 export function useWorkingCopy<Copy extends object>(path: string, options: WorkingCopyOptions<Copy>) {
@@ -35,12 +37,19 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     accept = (body) => body,
     tidy = (whole) => whole,
     saveFailure,
+    unsaved,
     isAnswered = false,
     onSaved,
   } = options;
   const stored = useServiceData<Copy | null>(path, { enabled: isReadAtOnce, accept, on401: 'refuse' });
-  const [edited, setEdited] = useState<Copy | null>(null);
-  const record = edited ?? stored.data ?? null;
+  const edit = useEdit<Copy | null, Copy | null, Copy | null>(stored.data ?? null, {
+    path,
+    find: accept,
+    write: (whole) => request(path, { method, json: whole && tidy(whole), on401: 'refuse' }),
+    on401: 'refuse',
+    unsaved,
+  });
+  const record = edit.form;
   const { run, isBusy } = useBusy();
   const [saveError, setSaveError] = useState<string | null>(null);
   const savedMark = useDoneMark(SAVED_MARK_MS);
@@ -56,33 +65,22 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     /** For `FailedLoad`. */
     stored,
     /** Something on the screen isn't saved. */
-    isChanged: edited !== null,
+    isChanged: edit.isChanged,
     /** Reads the record afresh; only a success replaces the copy. Tells whether it did. */
     load: async (): Promise<boolean> => {
       // What is being saved is newer than anything that could be read now.
       if (isSaving) return false;
       const { isSuccess } = await stored.reload();
-      if (isSuccess) setEdited(null);
+      if (isSuccess) edit.drop();
       return isSuccess;
     },
-    edit: (change: (record: Copy) => Copy) =>
-      setEdited((current) => {
-        const latest = current ?? record;
-        return latest && change(latest);
-      }),
+    edit: (change: (record: Copy) => Copy) => edit.change((latest) => latest && change(latest)),
     save: () =>
       run('save', async () => {
         if (!record) return;
         setSaveError(null);
         savedMark.hide();
-        const saved = await saveWhole<Copy | null, Copy | null, Copy | null>({
-          path,
-          accept,
-          before: stored.data ?? null,
-          edited: record,
-          write: (whole) => request(path, { method, json: whole && tidy(whole), on401: 'refuse' }),
-          on401: 'refuse',
-        });
+        const saved = await edit.save();
         if (!saved.ok) {
           setSaveError(saveFailure(saved));
           return;
@@ -91,7 +89,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
         const whole = answered ?? (saved.whole && tidy(saved.whole));
         if (isAnswered && !answered) await stored.reload();
         else stored.change(() => whole);
-        setEdited(null);
+        edit.drop();
         savedMark.show();
         if (whole) onSaved?.(whole);
       }),

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Notification, NotificationAction } from './records.ts';
 import { isSignedIn, useNotificationLists } from './use-notification-lists.ts';
 
@@ -73,6 +73,11 @@ export function useBell() {
       if (asksForDesign && !itemId) return;
       const send = async () => {
         if (asksForDesign && designRequests.get(id) !== 'sent') {
+          // Another window may have asked, and the agent would be asked twice.
+          if ((await reloadOne(id))?.isResolved) {
+            showMessage('Someone has already taken care of this.');
+            return null;
+          }
           if (designRequests.has(id) && !(await askQuestion(ASK_AGAIN_QUESTION, { yes: 'Ask again' }))) return null;
           const asked = await post(`/notifications/ask-design/${encodeURIComponent(itemId ?? '')}`);
           if (!asked.ok && asked.isLost) designRequests.set(id, 'perhaps sent');

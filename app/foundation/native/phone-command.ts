@@ -1,0 +1,17 @@
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+
+/** `*21*…#` forwards the phone's calls, and `%23` is a # by the time it is dialled. */
+export function isPhoneCommand(number: string): boolean {
+  return /[*#%]/.test(number);
+}
+
+export function commandRefusal(number: string): string {
+  return `"${number}" isn't called: with *, # or % it can be a command to the phone. Check the number.`;
+}
+
+/** Whether a number that comes from a record may be called. Where it may not, the person is told. */
+export function mayCall(number: string): boolean {
+  if (!isPhoneCommand(number)) return true;
+  showMessage(commandRefusal(number));
+  return false;
+}

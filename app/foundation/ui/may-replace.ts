@@ -1,0 +1,24 @@
+import { askQuestion } from './message-box.ts';
+
+type Value = {
+  /** Each in words, empty where there is none: on the screen when the own one was typed, and now. */
+  shown: string;
+  latest: string;
+  own: string;
+};
+
+/**
+ * Asks before a single value takes the place of one that somebody else has set since the screen was loaded; at once true
+ * where nobody has, or has set the same. `latest` is read just before:
+ *
+ *     const { data, isSuccess } = await rates.reloadIfOld();
+ *     if (!isSuccess || !(await mayReplace({ shown, latest: rateIn(data), own }))) return;
+ */
+export async function mayReplace({ shown, latest, own }: Value): Promise<boolean> {
+  if (latest === shown || latest === own) return true;
+  const now = latest ? `Somebody has set this to ${latest}` : 'Somebody has emptied this';
+  return askQuestion(`${now} since you saw it. Replace it${own && ` with ${own}`}?`, {
+    title: 'Changed meanwhile',
+    yes: 'Replace',
+  });
+}
