@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { notInterestedReasonLabel, outcomeLabel } from './dialer.ts';
+import { type DialerResult, notInterestedReasonLabel, outcomeLabel } from './dialer.ts';
 import { buildReplyDetails, describeReplyProducts, EMPTY_PRODUCT_ROW } from './replies.ts';
+import { standingReply } from './saved-reply.ts';
 import { fillRateListMessage, productsWhatsAppMessage } from './whatsapp-texts.ts';
 
 const row = (productId: string, quantity = '', rate = '') => ({ productId, quantity, rate });
@@ -82,4 +83,28 @@ test('words that a newer service adds are shown as they come', () => {
     notInterestedReasonLabel('NO_TIME'),
     notInterestedReasonLabel(null),
   ]).toEqual(['Rate problem', 'NO_TIME', '']);
+});
+
+const SENT: DialerResult = {
+  number: '9700010001',
+  startedAt: '2027-01-01T05:00:00.000Z',
+  durationSec: 40,
+  answered: true,
+  outcome: 'NOT_INTERESTED',
+  notInterestedReason: 'RATE',
+  note: 'Wants a lower rate',
+};
+
+test.each<[Partial<DialerResult> | null, string]>([
+  // What a service says that doesn't send the call back.
+  [null, ''],
+  [{}, ''],
+  [{ ...SENT, note: 'Wants a lower rate ' }, ''],
+  [{ ...SENT, callbackAt: undefined }, ''],
+  [{ outcome: 'INTERESTED' }, 'its reply stands: Interested. What stands here'],
+  [{ ...SENT, note: 'Later' }, 'its reply stands: Not interested · Rate problem · "Later". What stands here'],
+])('of a call that is saved as %j a corrected reply says "%s"', (saved, expected) => {
+  const said = standingReply(SENT, saved);
+  if (expected) expect(said).toContain(expected);
+  else expect(said).toBe('');
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { isPageVisible } from '#app/foundation/native/watch-app-return.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
@@ -9,9 +9,13 @@ import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 const HIDDEN_KEY = 'quenvale_wa_credits_notice_dismissed_on';
 const POLL_MS = 120_000;
 
-/** Tells those who call that their customers get no messages at present. Each device can hide it for a day. */
-export function WhatsAppCreditsNotice() {
+/**
+ * Tells those who call that their customers get no messages at present. Each device can hide it for a day. `onAnswer`
+ * follows each question of the service, whatever came of it.
+ */
+export function WhatsAppCreditsNotice({ onAnswer }: { onAnswer?: () => void }) {
   const [isShown, setIsShown] = useState(false);
+  const tell = useEffectEvent(() => onAnswer?.());
   useEffect(() => {
     let asking = new AbortController();
     const ask = async () => {
@@ -22,8 +26,9 @@ export function WhatsAppCreditsNotice() {
         signal,
         on401: 'refuse',
       });
-      if (!answer.ok || signal.aborted) return;
-      setIsShown(answer.body?.outOfCredits === true && readStored(HIDDEN_KEY) !== deviceDay());
+      if (signal.aborted) return;
+      tell();
+      if (answer.ok) setIsShown(answer.body?.outOfCredits === true && readStored(HIDDEN_KEY) !== deviceDay());
     };
     const askWhenVisible = () => {
       if (isPageVisible()) ask();

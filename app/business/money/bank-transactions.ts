@@ -47,7 +47,13 @@ export type ExpenseCategory = { id: string; name: string; keywords?: { id: strin
 export type BankLine = Pick<
   BankTransaction,
   'id' | 'accountNumber' | 'txnDate' | 'description' | 'crDr' | 'reconcileStatus'
-> & { amount: number; chequeNo: string };
+> & {
+  amount: number;
+  chequeNo: string;
+  /** The receipt that it has verified already; empty without one. */
+  matchedPaymentId: string;
+  reviewNote: string;
+};
 
 /** The lines of an answer of GET /bank-statement/transactions; an answer without a list has none. */
 export function readBankLines(answer: { data?: readonly BankTransaction[] | null }): BankLine[] {
@@ -60,5 +66,7 @@ export function readBankLines(answer: { data?: readonly BankTransaction[] | null
     crDr: line.crDr,
     chequeNo: readText(line.chequeNo),
     reconcileStatus: line.reconcileStatus,
+    matchedPaymentId: readText(line.matchedPayment?.id),
+    reviewNote: readText(line.reviewNote),
   }));
 }

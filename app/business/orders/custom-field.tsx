@@ -50,7 +50,7 @@ export function CustomField({
                 placeholder={noChoice}
                 options={[
                   { value: '', label: noChoice },
-                  ...(field.options ?? []).map((option) => ({ value: option, label: option })),
+                  ...choicesOf(field, value).map((option) => ({ value: option, label: option })),
                 ]}
                 value={value}
                 onChange={onChange}
@@ -76,4 +76,9 @@ export function CustomField({
       }}
     </Field>
   );
+}
+
+/** A stored answer stays to see after its choice was renamed. */
+function choicesOf({ options = [] }: CustomFieldDef, value: string): string[] {
+  return value && !options.includes(value) ? [value, ...options] : options;
 }

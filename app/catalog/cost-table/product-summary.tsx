@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { sidesText } from '#app/business/products/records.ts';
 
 type ProductSummaryProps = {
   sku: string;
@@ -30,5 +31,5 @@ type Facts = {
 
 /** "Stickers · 90gsm · 3*2 · SINGLE_SIDE", with only what there is. */
 export function productFacts({ category, gsm, sizeInches, printingType, sides }: Facts): string {
-  return [category, `${gsm}gsm`, sizeInches, printingType, sides].filter(Boolean).join(' · ');
+  return [category, `${gsm}gsm`, sizeInches, printingType, sidesText(sides)].filter(Boolean).join(' · ');
 }

@@ -1,4 +1,4 @@
-import { type Answer, request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
 import type { CostTableProduct, ProductCostSlab, RateSlab } from './records.ts';
 import { readProducts } from './use-products.ts';
 
@@ -9,30 +9,26 @@ type TypedCostSlab = Typed<ProductCostSlab, 'minQuantity' | 'maxQuantity' | 'uni
 
 export type TypedRateSlab = Typed<RateSlab, 'minQuantity' | 'maxQuantity' | 'rateAmount'>;
 
-/** Says of a write that failed that the service has the slab all the same. */
-export const IS_STORED: Answer<unknown> = { ok: true, status: 200, body: null };
-
 /** A slab that is refused though the service has it just so was stored before, by a try whose answer got lost. */
 export async function sendCostSlab(productId: string, slab: TypedCostSlab): Promise<Answer<unknown>> {
-  const answer = await request('/cost-table/slabs', { json: { productId, ...slab } });
-  const mayBeThere = !answer.ok && (answer.isLost || answer.status !== null);
-  return mayBeThere && (await isStored(productId, ({ costSlabs }) => holdsSlab(costSlabs, slab))) ? IS_STORED : answer;
+  const wasDone = () => isStored(productId, ({ costSlabs }) => holdsSlab(costSlabs, slab));
+  const answer = await request('/cost-table/slabs', { json: { productId, ...slab }, wasDone });
+  if (answer.ok || answer.status === null || !(await wasDone())) return answer;
+  return { ok: true, status: answer.status, body: null };
 }
 
 /** Takes the place of what was the sale rate from that quantity on; the product's other rates stay. */
-export async function sendRateSlab(productId: string, slab: TypedRateSlab): Promise<Answer<unknown>> {
-  const path = `/cost-table/products/${encodeURIComponent(productId)}/rate-slabs/bulk`;
-  const answer = await request(path, { json: { slabs: [slab] } });
-  const mayBeThere = !answer.ok && answer.isLost;
-  return mayBeThere && (await isStored(productId, ({ rateSlabs }) => holdsSlab(rateSlabs, slab))) ? IS_STORED : answer;
+export function sendRateSlab(productId: string, slab: TypedRateSlab): Promise<Answer<unknown>> {
+  return request(`/cost-table/products/${encodeURIComponent(productId)}/rate-slabs/bulk`, {
+    json: { slabs: [slab] },
+    wasDone: () => isStored(productId, ({ rateSlabs }) => holdsSlab(rateSlabs, slab)),
+  });
 }
 
 /** Judges a write without an answer by what the product holds now. False also when that can't be read. */
 export async function isStored(productId: string, test: (product: CostTableProduct) => boolean): Promise<boolean> {
   const product = (await readProducts())?.find(({ id }) => id === productId);
-  const isDone = product !== undefined && test(product);
-  if (isDone) settleLostWrite();
-  return isDone;
+  return product !== undefined && test(product);
 }
 
 /** Whether one of the slabs has these figures. An empty limit or setup cost may come back as 0. */

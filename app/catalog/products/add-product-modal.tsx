@@ -8,7 +8,7 @@ import {
 } from '#app/business/products/records.ts';
 import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
-import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -71,9 +71,9 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
     setFailure(problem ? { text: problem } : null);
     if (problem) return;
     const product = productBody(draft, fields);
-    const answer = await request('/cost-table/products', { json: product, joinMessages: '\n' });
-    if (answer.ok || (answer.isLost && (await isInCatalogue(product)))) {
-      if (!answer.ok) settleLostWrite();
+    const wasDone = () => isInCatalogue(product);
+    const answer = await request('/cost-table/products', { json: product, joinMessages: '\n', wasDone });
+    if (answer.ok) {
       onCreated();
       return;
     }

@@ -36,7 +36,8 @@ export function saveOwnValues(
 ) {
   return saveWhole({
     path: SETUPS_PATH,
-    accept: (loaded: VariationSetups) => ownFieldValues(fields, readSetups(loaded).productValues[productId] ?? {}),
+    // Also of details that the category asks for only since the dialog was opened.
+    accept: (loaded: VariationSetups) => readSetups(loaded).productValues[productId] ?? {},
     before: ownFieldValues(fields, before ?? {}),
     edited: ownFieldValues(fields, edited),
     write: (values) =>

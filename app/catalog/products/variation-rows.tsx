@@ -1,7 +1,8 @@
-import { ArrowDown, ArrowUp, Trash2 } from 'lucide-react';
+import { Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { BUILT_IN_FIELD_LABELS, type BuiltInField, VARIATION_FIELDS } from '#app/business/products/records.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { MoveButtons } from '#app/foundation/ui/move-buttons.tsx';
 import { linkedTo, type SetupRow, withMovedRow } from './category-setup.ts';
 
 const COLUMNS = 'grid grid-cols-[minmax(0,3fr)_minmax(0,2fr)_minmax(0,4fr)_5rem_3.5rem_6rem] items-center gap-2';
@@ -96,12 +97,7 @@ function VariationRow({ row, linked, isFirst, isLast, onChange, onMove, onRemove
       <Tick text="Compulsory" checked={row.required} onChange={(required) => onChange({ ...row, required })} />
       <Tick text="In code" checked={row.inCode} onChange={(inCode) => onChange({ ...row, inCode })} />
       <div className="flex justify-end phone:col-span-2">
-        <IconButton label="Move up" disabled={isFirst} onClick={() => onMove(-1)}>
-          <ArrowUp className="size-4" aria-hidden />
-        </IconButton>
-        <IconButton label="Move down" disabled={isLast} onClick={() => onMove(1)}>
-          <ArrowDown className="size-4" aria-hidden />
-        </IconButton>
+        <MoveButtons isFirst={isFirst} isLast={isLast} onMove={onMove} />
         <IconButton label="Remove" onClick={onRemove}>
           <Trash2 className="size-4" aria-hidden />
         </IconButton>

@@ -1,7 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useCalendarOptions } from './calendar/use-calendar-options.ts';
 import { useCalendarQuote } from './calendar/use-calendar-quote.ts';
 import { useClubbingRates } from './clubbing/use-clubbing-rates.ts';
@@ -23,7 +22,6 @@ function useCalculatorState() {
   const calendar = useCalendarQuote(calendarOptions.options);
   const history = useQuotationHistory();
   const clubbing = useClubbingRates();
-  useLeaveGuard(rates.isChanged || clubbing.isChanged, "Some of these rates haven't been saved yet.");
 
   /** A tab was pressed, or the product changed from or to "Calendar". */
   const clearPrices = () => {

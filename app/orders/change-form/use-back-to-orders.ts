@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useNavigate, useNavigation } from 'react-router';
-import { forgetUnsaved } from '#app/foundation/ui/use-leave-guard.ts';
+import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
 
 /** Leads back to the order list when a form is done. Who has gone elsewhere meanwhile isn't called back. */
 export function useBackToOrders(): () => Promise<void> {

@@ -51,6 +51,7 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
   const { send, wasChecked } = useSendOrder({
     order,
     problems,
+    offerCodes: loads.offerCodes,
     body: () => orderBody(order, { ...loads, redemption: loyalty.redemption }),
     estimate,
   });

@@ -1,28 +1,33 @@
 import { useState } from 'react';
-import { approveBody, firstChoice, firstCustomer, type LineChoice } from './line-choice.ts';
-import type { ShopifyInboxOrder } from './records.ts';
+import { approveBody, firstChoice, firstCustomer, type LineChoice, NEW_CUSTOMER } from './line-choice.ts';
+import type { ShopifyInboxOrder, ShopLine } from './records.ts';
 
 export type Decisions = ReturnType<typeof useDecisions>;
 
-/** All that is chosen and typed for an order. It begins with what the service suggests, also when that has changed. */
+/**
+ * All that is chosen and typed for an order. What nobody has chosen is as the service suggests it, also when that has
+ * changed; a choice survives every reload of the order.
+ */
 export function useDecisions(order: ShopifyInboxOrder) {
-  const [suggestedBy, setSuggestedBy] = useState(order);
-  const [customerId, setCustomerId] = useState(() => firstCustomer(order));
-  const [lines, setLines] = useState(() => order.lines.map(firstChoice));
+  const [chosenCustomer, setCustomerId] = useState('');
+  const [chosenLines, setChosenLines] = useState<Record<string, LineChoice>>({});
   const [salesAgentId, setSalesAgentId] = useState('');
   const [note, setNote] = useState('');
   const [reason, setReason] = useState('');
-  if (order !== suggestedBy) {
-    setSuggestedBy(order);
-    setCustomerId(firstCustomer(order));
-    setLines(order.lines.map(firstChoice));
-  }
+
+  const isOffered = chosenCustomer === NEW_CUSTOMER || order.suggestedCustomers.some(({ id }) => id === chosenCustomer);
+  const customerId = isOffered ? chosenCustomer : firstCustomer(order);
+  const lines = order.lines.map((line, index) => chosenLines[keyOf(line, index)] ?? firstChoice(line));
   return {
     customerId,
     setCustomerId,
     lines,
-    changeLine: (changed: number, change: Partial<LineChoice>) =>
-      setLines((before) => before.map((line, index) => (index === changed ? { ...line, ...change } : line))),
+    changeLine: (index: number, change: Partial<LineChoice>) => {
+      const line = order.lines[index];
+      if (!line) return;
+      const key = keyOf(line, index);
+      setChosenLines((before) => ({ ...before, [key]: { ...(before[key] ?? firstChoice(line)), ...change } }));
+    },
     salesAgentId,
     setSalesAgentId,
     note,
@@ -32,4 +37,9 @@ export function useDecisions(order: ShopifyInboxOrder) {
     setReason,
     approval: () => approveBody({ customerId, lines, salesAgentId, note }),
   };
+}
+
+/** Another product of the shop in the same place is another line. */
+function keyOf({ title, variantTitle }: ShopLine, index: number): string {
+  return [index, title, variantTitle].join(' ');
 }

@@ -1,4 +1,5 @@
 import { useId } from 'react';
+import { sidesText } from '#app/business/products/records.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
@@ -72,7 +73,7 @@ function CurrentItem({ item, edit, onChange }: CurrentItemProps) {
       <LineText label="Product">
         {productName}
         <span className="block text-slate-500 text-xs">
-          {[size, gsm && `${gsm} GSM`, paper, sides].filter(Boolean).join(' · ')}
+          {[size, gsm && `${gsm} GSM`, paper, sidesText(sides)].filter(Boolean).join(' · ')}
         </span>
       </LineText>
       <LineText label="Stage">

@@ -28,7 +28,7 @@ export function SheetState({ sheet, choice, decisions, isAdmin }: SheetStateProp
               small
               busy={decisions.isVerifying(choice)}
               busyText="Saving..."
-              onClick={() => decisions.verify(choice, !verification)}
+              onClick={() => decisions.verify(choice, sheet)}
             >
               {verification ? 'Unverify' : 'Verify'}
             </Button>

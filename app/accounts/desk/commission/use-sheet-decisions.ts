@@ -1,7 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { CommissionSheet } from './records.ts';
 import { type Commission, commissionPath, type SheetChoice } from './use-commission.ts';
 import type { Corrections } from './use-corrections.ts';
 
@@ -21,16 +24,32 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
   });
   const verifying = (choice: SheetChoice) => commissionPath(choice, '/verify');
   const paying = (choice: SheetChoice) => commissionPath(choice, '/mark-paid');
+  /** Whether the open sheet still says what was decided on: once a colleague has paid it, it isn't paid again. */
+  const stands = async (seen: SeenSheet) => {
+    const latest = async () => {
+      const { data, isSuccess } = await sheet.reloadIfOld();
+      return { data: data && [seenOf(data)], isSuccess };
+    };
+    return (await checkRows([seen], { reloadIfOld: latest }, restsOn)).stand;
+  };
 
   return {
     isVerifying: (choice: SheetChoice) => isBusy(verifying(choice)),
     isPaying: (choice: SheetChoice) => isBusy(paying(choice)),
 
-    /** A refusal is left to the sheet, which is read anew. */
-    verify: (choice: SheetChoice, isWanted: boolean) =>
+    /** `seen` is the sheet on the screen. A refusal is left to it, once it is read anew. */
+    verify: (choice: SheetChoice, seen: CommissionSheet) =>
       run(verifying(choice), async () => {
-        const method = isWanted ? 'POST' : 'DELETE';
-        const answer = await request(verifying(choice), { method, on401: 'refuse' });
+        if (!(await stands(seenOf(seen)))) return;
+        const isWanted = !seen.verification;
+        const answer = await request(verifying(choice), {
+          method: isWanted ? 'POST' : 'DELETE',
+          on401: 'refuse',
+          wasDone: async () => {
+            const { data } = await sheet.reload();
+            return data && Boolean(data.verification) === isWanted;
+          },
+        });
         if (!answer.ok) {
           await sheet.reload();
           return;
@@ -55,12 +74,21 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
 
     markPaid: (target: Payout, transactionId: string) =>
       run(paying(target), async () => {
-        const answer = await request(paying(target), { json: { transactionId }, on401: 'refuse' });
+        const isFree = await stands({ isVerified: true, isPaid: false, payable: target.amount });
+        if (!isFree) return setPayout((open) => (open === target ? null : open));
+        const answer = await request(paying(target), {
+          json: { transactionId },
+          on401: 'refuse',
+          wasDone: async () => {
+            const { data } = await sheet.reload();
+            return data?.verification?.paidTransactions.some(({ id }) => id === transactionId);
+          },
+        });
         if (!answer.ok) {
           // Out of reach, which the problem bar tells.
           if (answer.status !== null) showMessage(`Could not mark as paid: ${answer.message || answer.statusText}`);
           const { data } = await sheet.reload();
-          // Someone else did it, or the answer was lost.
+          // Someone else did it a moment before.
           if (data?.verification?.paid) setPayout((open) => (open === target ? null : open));
           return;
         }
@@ -77,4 +105,14 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
         await sheet.reload();
       }),
   };
+}
+
+type SeenSheet = { payable: number; isVerified: boolean; isPaid: boolean };
+
+function seenOf({ totalPayable, verification }: CommissionSheet): SeenSheet {
+  return { payable: totalPayable, isVerified: verification !== null, isPaid: verification?.paid === true };
+}
+
+function restsOn({ payable, isVerified, isPaid }: SeenSheet) {
+  return { 'Total payable': formatMoney(payable), Verified: isVerified, Paid: isPaid };
 }

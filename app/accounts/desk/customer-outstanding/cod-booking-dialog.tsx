@@ -5,24 +5,23 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { COD_COURIER_PLATFORMS, type OutstandingOrderShipment } from './records.ts';
-import type { CodBooking, CodBookings } from './use-cod-booking.ts';
+import { bookingOf, type CodBooking, type CodBookings } from './use-cod-booking.ts';
 
 type CodBookingDialogProps = { shipment: OutstandingOrderShipment; bookings: CodBookings };
 
 export function CodBookingDialog({ shipment, bookings }: CodBookingDialogProps) {
   const { orderId, orderNo, isCourierBooked } = shipment;
-  const [booking, setBooking] = useState<CodBooking>(() => ({
-    courierPlatform: shipment.courierPlatform || 'BIGSHIP',
-    awbNumber: shipment.awbNumber ?? '',
-    courierOrderId: shipment.courierOrderId ?? '',
-  }));
+  const [booking, setBooking] = useState<CodBooking>(() => {
+    const stored = bookingOf(shipment);
+    return { ...stored, courierPlatform: stored.courierPlatform || 'BIGSHIP' };
+  });
   const change = (part: Partial<CodBooking>) => setBooking((before) => ({ ...before, ...part }));
   return (
     <Dialog
       title={isCourierBooked ? 'Edit COD Booking' : 'Mark as COD'}
       onClose={bookings.close}
       busy={bookings.isSaving(orderId)}
-      onSubmit={() => bookings.saveCodBooking(orderId, booking)}
+      onSubmit={() => bookings.saveCodBooking(shipment, booking)}
       actions={
         <>
           <Button onClick={bookings.close}>Cancel</Button>

@@ -46,7 +46,7 @@ export function CustomerOutstandingTab({ desk, isOpen }: { desk: Desk; isOpen: b
   const shipments = useMemo(() => shipmentsByCustomer(courierStatus.data ?? []), [courierStatus.data]);
   const shipmentsOf = ({ customerId }: CustomerOutstanding) => shipments.get(customerId) ?? [];
   const [openId, setOpenId] = useState<string | null>(null);
-  const reminders = useReminders();
+  const reminders = useReminders(outstanding);
   const bookings = useCodBookings(courierStatus);
 
   const count = `${formatNumber(found.length)} customers`;

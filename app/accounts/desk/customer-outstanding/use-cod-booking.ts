@@ -1,9 +1,10 @@
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { COD_COURIER_PLATFORMS, type OutstandingOrderShipment } from './records.ts';
-import type { CourierStatusLoad } from './use-courier-status.ts';
+import { type CourierStatusLoad, readShipments, SHIPMENTS_PATH } from './use-courier-status.ts';
 
 export type CodBooking = Record<'courierPlatform' | 'awbNumber' | 'courierOrderId', string>;
 
@@ -14,19 +15,25 @@ export function useCodBookings({ reload, change }: CourierStatusLoad) {
   const { subject: shipment, open: openCodBooking, close } = useOpenDialog<OutstandingOrderShipment>();
   const { run, isBusy: isSaving } = useBusy();
 
-  const saveCodBooking = (orderId: string, booking: CodBooking) =>
-    run(orderId, async () => {
+  /** `opened` is the shipment as the dialog began with it. */
+  const saveCodBooking = (opened: OutstandingOrderShipment, booking: CodBooking) =>
+    run(opened.orderId, async () => {
       // A stored one that the list lacks shows as an empty choice.
       if (!COD_COURIER_PLATFORMS.some(({ value }) => value === booking.courierPlatform)) {
         showMessage('Select a courier platform');
         return;
       }
-      const answer = await request(`/accounts/orders/${encodeURIComponent(orderId)}/cod-booking`, {
-        json: {
-          awbNumber: booking.awbNumber || undefined,
-          courierPlatform: booking.courierPlatform,
-          courierOrderId: booking.courierOrderId || undefined,
-        },
+      const { orderId } = opened;
+      const answer = await saveWhole<OutstandingOrderShipment[], CodBooking>({
+        path: SHIPMENTS_PATH,
+        accept: (rows) => bookingOf(readShipments(rows).find((other) => other.orderId === orderId) ?? opened),
+        before: bookingOf(opened),
+        edited: booking,
+        write: ({ awbNumber, courierPlatform, courierOrderId }) =>
+          request(`/accounts/orders/${encodeURIComponent(orderId)}/cod-booking`, {
+            json: { awbNumber: awbNumber || undefined, courierPlatform, courierOrderId: courierOrderId || undefined },
+            on401: 'refuse',
+          }),
         on401: 'refuse',
       });
       if (!answer.ok) {
@@ -37,10 +44,20 @@ export function useCodBookings({ reload, change }: CourierStatusLoad) {
       close();
       // It is booked, also when the reload fails.
       change((shipments) =>
-        shipments.map((other) => (other.orderId === orderId ? { ...other, ...booking, isCourierBooked: true } : other)),
+        shipments.map((other) =>
+          other.orderId === orderId ? { ...other, ...answer.whole, isCourierBooked: true } : other,
+        ),
       );
       await reload();
     });
 
   return { shipment, openCodBooking, close, saveCodBooking, isSaving };
+}
+
+export function bookingOf({ courierPlatform, awbNumber, courierOrderId }: OutstandingOrderShipment): CodBooking {
+  return {
+    courierPlatform: courierPlatform ?? '',
+    awbNumber: awbNumber ?? '',
+    courierOrderId: courierOrderId ?? '',
+  };
 }

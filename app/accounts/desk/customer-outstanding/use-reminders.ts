@@ -1,6 +1,9 @@
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { CustomerOutstanding } from './records.ts';
 
@@ -9,7 +12,7 @@ export type Reminders = ReturnType<typeof useReminders>;
 const NOT_POSSIBLE = 'Reminder can be sent only when the customer has phone number and Ready/Delivered balance.';
 
 /** Asks customers for what they owe, on WhatsApp: each once at a time. */
-export function useReminders() {
+export function useReminders(outstanding: ServiceLoad<CustomerOutstanding[]>) {
   const { run, isBusy } = useBusy();
 
   const sendBalanceReminder = (customer: CustomerOutstanding) => {
@@ -18,10 +21,10 @@ export function useReminders() {
     return run(customerId, async () => {
       const question = `Send balance reminder to ${customerName} for ${formatMoney(reminderAmount)}?`;
       if (!(await askQuestion(question, { yes: 'Send' }))) return;
-      const answer = await request(`/accounts/customers/${encodeURIComponent(customerId)}/balance-reminder`, {
-        method: 'PATCH',
-        on401: 'refuse',
-      });
+      // Who has just paid isn't asked for it.
+      if (!(await checkRows([customer], outstanding, restsOn, nameOf, idOf)).stand) return;
+      const path = `/accounts/customers/${encodeURIComponent(customerId)}/balance-reminder`;
+      const answer = await sendChoice(path, { on401: 'refuse' });
       // Not waited for: its button answers again while the message is read.
       showMessage(answer.ok ? 'Balance reminder sent on WhatsApp' : failureText(answer, 'Could not send reminder'));
     });
@@ -29,3 +32,10 @@ export function useReminders() {
 
   return { sendBalanceReminder, isSending: isBusy };
 }
+
+function restsOn({ reminderAmount }: CustomerOutstanding) {
+  return { Balance: formatMoney(reminderAmount) };
+}
+
+const nameOf = ({ customerName }: CustomerOutstanding) => customerName;
+const idOf = ({ customerId }: CustomerOutstanding) => customerId;

@@ -34,7 +34,7 @@ export function DispatchApprovalTab({ desk, isOpen }: { desk: Desk; isOpen: bool
                   isOpen={order.id === openId}
                   onToggle={() => setOpenId(order.id === openId ? null : order.id)}
                   isBusy={isBusy(order.id)}
-                  onApprove={() => approve(order.id)}
+                  onApprove={() => approve(order)}
                   onReject={() => rejecting.open(order)}
                 />
               </Boundary>
@@ -52,7 +52,7 @@ export function DispatchApprovalTab({ desk, isOpen }: { desk: Desk; isOpen: bool
           busyText="Rejecting..."
           blankText="Please enter a reason"
           busy={isBusy(rejected.id)}
-          onSend={(reason) => reject(rejected.id, reason, rejecting.close)}
+          onSend={(reason) => reject(rejected, reason, rejecting.close)}
           onClose={rejecting.close}
         />
       )}

@@ -8,6 +8,10 @@ test.each([
   [{ courierCharge: null, codAmount: null, courierCreditApplied: 20 }, []],
   [{ courierCharge: 140, courierCreditApplied: 0 }, ['Courier Charges ₹140.00']],
   [
+    { courierCharge: 250, codAmount: 5050 },
+    ['Courier Charges ₹250.00', 'COD Amount ₹5,050.00', 'Still owed, with courier ₹250.00'],
+  ],
+  [
     { courierCharge: 140, courierCreditApplied: 40, netCourierCharge: 100 },
     ['Credit Adjusted -₹40.00', 'Courier Charges ₹100.00'],
   ],

@@ -1,3 +1,5 @@
+import { owedAtDoor } from '#app/business/parcels/cod.ts';
+import { sidesText } from '#app/business/products/records.ts';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
@@ -14,6 +16,7 @@ export function financialLines(order: PendingDispatchOrder): { label: string; te
   const { totalAmount, totalPaid, balanceDue, courierCharge, courierCreditApplied, netCourierCharge, codAmount } =
     order;
   const credit = readAmount(courierCreditApplied) ?? 0;
+  const owed = owedAtDoor({ balanceDue, courierCharge: courierCharge ?? null });
   return [
     { label: 'Order Total', text: formatMoney(totalAmount) },
     { label: 'Paid', text: formatMoney(totalPaid) },
@@ -25,6 +28,10 @@ export function financialLines(order: PendingDispatchOrder): { label: string; te
         ]
       : []),
     ...(isGiven(codAmount) ? [{ label: 'COD Amount', text: formatMoney(codAmount) }] : []),
+    // The customer has paid since it was asked for, and the dispatch desk collects the rest.
+    ...(owed !== null && owed < (codAmount ?? 0)
+      ? [{ label: 'Still owed, with courier', text: formatMoney(owed) }]
+      : []),
   ];
 }
 
@@ -32,15 +39,13 @@ function isGiven(amount: number | null | undefined): boolean {
   return amount !== null && amount !== undefined;
 }
 
-const SIDES: Record<string, string> = { SINGLE_SIDE: 'Single', DOUBLE_SIDE: 'Double' };
-
 /** What a line is made of, under the headings of its table. */
 export function lineSpecs({ sizeInches, gsm, paper, sides, printingType, quantity }: PendingDispatchLine) {
   return {
     Size: sizeInches || '—',
     GSM: gsm || '—',
     Paper: paper || '—',
-    Sides: SIDES[sides ?? ''] ?? (sides || '—'),
+    Sides: sidesText(sides) || '—',
     Print: printingType || '—',
     Qty: quantity ?? '—',
   };

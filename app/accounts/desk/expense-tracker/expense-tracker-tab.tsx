@@ -18,7 +18,7 @@ export function ExpenseTrackerTab({ isOpen }: { isOpen: boolean }) {
   const [isEmptied, setIsEmptied] = useState(false);
   const tracker = useExpenseTracker(month, isOpen);
   const { summary } = tracker;
-  const tagging = useSalaryTagging(tracker.reload);
+  const tagging = useSalaryTagging(tracker);
   const look = useCompactSwitch();
   return (
     <div className="flex flex-col gap-4">

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type ExpenseTrackerSummary, readSummary } from './records.ts';
 
+export type ExpenseTracker = ReturnType<typeof useExpenseTracker>;
+
 /** The expenses of a month, "2027-01". `summary` is what came last, perhaps of another month, while they fail to load. */
 export function useExpenseTracker(month: string, isOpen: boolean) {
   const [year = '', monthNumber] = month.split('-');

@@ -1,17 +1,26 @@
 import type { BankLine } from '#app/business/money/bank-transactions.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import type { TaggedWithdrawal } from './records.ts';
-import { markPaidPath, type SalarySubject } from './salary-subject.ts';
+import { markPaidPath, type SalarySubject, subjectOfEmployee } from './salary-subject.ts';
+import type { ExpenseTracker } from './use-expense-tracker.ts';
 
 export type SalaryTagging = ReturnType<typeof useSalaryTagging>;
 
 /** Ties bank debits to salaries and to the owner's withdrawals. Each is busy until the figures know of it. */
-export function useSalaryTagging(reload: () => Promise<unknown>) {
+export function useSalaryTagging({ reload, reloadIfOld }: ExpenseTracker) {
   const { run, isBusy } = useBusy();
   const { subject, open, close } = useOpenDialog<SalarySubject>();
+
+  const readSalaries = async () => {
+    const { data: summary, isSuccess } = await reloadIfOld();
+    return { data: summary?.salary.byEmployee.map((employee) => subjectOfEmployee(employee, summary)), isSuccess };
+  };
 
   return {
     isBusy,
@@ -20,10 +29,23 @@ export function useSalaryTagging(reload: () => Promise<unknown>) {
     close,
 
     match: (payee: SalarySubject, line: BankLine) =>
-      run(payee.employeeId || payee.userId, async () => {
+      run(idOf(payee), async () => {
+        // The owner takes what he takes; an employee's salary is paid once.
+        const isSalary = payee.employeeId !== '';
+        if (isSalary && !(await checkRows([payee], { reloadIfOld: readSalaries }, restsOn, nameOf, idOf)).stand) {
+          return close();
+        }
         const { year, month } = payee;
-        const json = { year, month, transactionId: line.id };
-        const answer = await request(markPaidPath(payee), { method: 'PATCH', json, on401: 'refuse' });
+        const answer = await sendChoice(markPaidPath(payee), {
+          json: { year, month, transactionId: line.id },
+          on401: 'refuse',
+          wasDone: async () => {
+            const { data: summary } = await reload();
+            if (!isSalary) return summary?.salary.ivander.transactions.some(({ id }) => id === line.id);
+            const salary = summary?.salary.byEmployee.find(({ employeeId }) => employeeId === payee.employeeId);
+            return salary && salary.balance < payee.amount;
+          },
+        });
         if (answer.ok) close();
         else if (answer.status !== null) showMessage(`Could not mark as paid: ${answer.message || answer.statusText}`);
         await reload();
@@ -39,3 +61,7 @@ export function useSalaryTagging(reload: () => Promise<unknown>) {
       }),
   };
 }
+
+const idOf = ({ employeeId, userId }: SalarySubject) => employeeId || userId;
+const nameOf = ({ name }: SalarySubject) => name;
+const restsOn = ({ amount }: SalarySubject) => ({ Balance: formatMoney(amount) });

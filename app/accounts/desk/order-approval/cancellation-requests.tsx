@@ -5,6 +5,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { cancellationFacts } from './decided-facts.ts';
 import { DetailsBox } from './details-box.tsx';
 import type { CancellationRow } from './records.ts';
 import { RequestSection } from './request-section.tsx';
@@ -13,10 +14,10 @@ import { useRequestDecisions } from './use-request-decisions.ts';
 export function CancellationRequests({ desk }: { desk: Desk }) {
   const { isBusy, approve, reject, rejected, askForRejection, closeRejection } = useRequestDecisions<CancellationRow>({
     kind: 'cancellation',
+    desk,
     list: desk.cancellations,
+    restsOn: cancellationFacts,
     rejectedText: 'Cancellation request rejected — sales agent has been notified.',
-    // An order that waits for approval may have been cancelled.
-    onApproved: desk.reloadOrders,
   });
   return (
     <>

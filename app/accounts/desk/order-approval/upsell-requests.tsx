@@ -8,6 +8,7 @@ import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { type ApprovalCheck, checkUpsell } from './approval-check.ts';
+import { upsellFacts } from './decided-facts.ts';
 import { DetailsBox } from './details-box.tsx';
 import type { UpsellRow } from './records.ts';
 import { RequestSection } from './request-section.tsx';
@@ -18,7 +19,9 @@ import { CostTableLink, UnverifiedWarning, Warning } from './warning.tsx';
 export function UpsellRequests({ desk, isSuperAdmin }: { desk: Desk; isSuperAdmin: boolean }) {
   const { isBusy, approve, reject, rejected, askForRejection, closeRejection } = useRequestDecisions<UpsellRow>({
     kind: 'upsell',
+    desk,
     list: desk.upsells,
+    restsOn: upsellFacts,
     rejectedText: 'Upsell rejected — the order stays exactly as it was.',
   });
   /** By request, so that a card can be closed and opened again. */

@@ -1,39 +1,53 @@
+import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { settleRow } from '#app/foundation/ui/settle-row.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 
 type DecisionOptions<Row> = {
   kind: 'cancellation' | 'upsell';
+  desk: Desk;
   list: DeskList<Row>;
+  restsOn: RestsOn<Row>;
   /** Told to the person after a rejection. */
   rejectedText: string;
-  /** Loads anew what else an approval changes. */
-  onApproved?: () => unknown;
 };
 
 /** Approving and rejecting what sales agents ask for, and the request whose rejection is being written. */
 export function useRequestDecisions<Row extends { id: string }>(options: DecisionOptions<Row>) {
-  const { kind, list, rejectedText, onApproved } = options;
+  const { kind, desk, list, restsOn, rejectedText } = options;
   const { run, isBusy } = useBusy();
   const { subject: rejected, open: askForRejection, close: closeRejection } = useOpenDialog<Row>();
 
-  const send = (id: string, decision: 'approve' | 'reject', json: unknown, otherwise: string, onDone: () => unknown) =>
-    run(id, async () => {
-      const path = `/accounts/${encodeURIComponent(id)}/${decision}-${kind}`;
-      const answer = await request(path, { method: 'PATCH', json, on401: 'refuse' });
-      if (answer.ok) onDone();
-      if (await settleRow(answer, id, list, ({ message }) => message || otherwise)) closeRejection();
+  /** The order's sums stand on the other cards about it too. */
+  const reload = async () => {
+    const other = kind === 'upsell' ? desk.cancellations : desk.upsells;
+    const [loaded] = await Promise.all([list.reload(), other.reload(), desk.reloadOrders()]);
+    return loaded;
+  };
+  const send = (row: Row, decision: 'approve' | 'reject', json: unknown, otherwise: string, onDone?: () => void) =>
+    run(row.id, async () => {
+      const path = `/accounts/${encodeURIComponent(row.id)}/${decision}-${kind}`;
+      const { hasLeft } = await decideRow(
+        row,
+        { ...list, reload },
+        {
+          restsOn,
+          send: () => request(path, { method: 'PATCH', json, on401: 'refuse' }),
+          onAnswer: ({ ok }) => ok && onDone?.(),
+          refused: ({ message }) => message || otherwise,
+        },
+      );
+      if (hasLeft) closeRejection();
     });
 
   return {
     isBusy,
-    approve: ({ id }: Row, json?: unknown) =>
-      send(id, 'approve', json, `Failed to approve ${kind}`, () => onApproved?.()),
-    reject: ({ id }: Row, reason: string) =>
-      send(id, 'reject', { reason }, 'Failed to reject', () => {
+    approve: (row: Row, json?: unknown) => send(row, 'approve', json, `Failed to approve ${kind}`),
+    reject: (row: Row, reason: string) =>
+      send(row, 'reject', { reason }, 'Failed to reject', () => {
         closeRejection();
         showMessage(rejectedText);
       }),

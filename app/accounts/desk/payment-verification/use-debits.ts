@@ -1,9 +1,10 @@
 import { useCallback } from 'react';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
-import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
+import type { Answer, FailedAnswer } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { settleRow } from '#app/foundation/ui/settle-row.ts';
+import { settleDecision } from '#app/foundation/ui/decide-row.ts';
 import { type PaymentVerificationEntry, readDebit } from './records.ts';
 
 export const HISTORY_PATH = '/accounts/payment-verification-history';
@@ -44,7 +45,7 @@ export function useDebits(isOpen: boolean) {
 
   /** Says why a write failed, and reads the list anew: someone else may have decided about the debit. */
   const tellFailure = async (id: string, answer: FailedAnswer, otherwise: string) => {
-    await settleRow(answer, id, list, ({ message }) => message || otherwise);
+    await settleDecision(answer, id, list, ({ message }) => message || otherwise);
   };
 
   return { list, replace, moveToHistory, tellFailure };
@@ -52,7 +53,8 @@ export function useDebits(isOpen: boolean) {
 
 export const readDebits = (entries: Entries) => asList(entries).map(readDebit);
 
+/** Sends one of its boxes, or what is decided about it once `checkRows` has found it unchanged. */
 export function patchEntry(id: string, action: string, json?: object): Promise<Answer<PaymentVerificationEntry>> {
   const path = `/accounts/payment-verification/${encodeURIComponent(id)}/${action}`;
-  return request(path, { method: 'PATCH', json, on401: 'refuse' });
+  return sendChoice(path, { json, on401: 'refuse' });
 }

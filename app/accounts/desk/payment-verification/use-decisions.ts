@@ -1,16 +1,21 @@
 import type { Answer } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { DECISIONS, type Decision } from './decisions.ts';
 import type { Debit, PaymentVerificationEntry } from './records.ts';
 import { type Debits, patchEntry } from './use-debits.ts';
-import type { Drafts } from './use-drafts.ts';
+import type { DraftField, Drafts } from './use-drafts.ts';
 import type { Editing } from './use-editing.ts';
 import type { WriteQueue } from './use-write-queue.ts';
 
 export type Decisions = ReturnType<typeof useDecisions>;
 
 const DECISION_KINDS = Object.keys(DECISIONS) as Decision[];
+
+const FIELDS: readonly DraftField[] = ['payee', 'month', 'note'];
 
 type Sent = Answer<PaymentVerificationEntry> | null;
 
@@ -32,14 +37,31 @@ export function useDecisions({ debits, drafts, queue, editing }: DecisionParts) 
   /** Its payee has just been taken out, which may not be saved yet. */
   const isEmptied = ({ id, isChecked }: Debit) => !isChecked && drafts.read(id, 'payee')?.trim() === '';
 
+  /** Finds out, once what is typed is saved, whether the debits are still as the person sees them now. */
+  const watch = (seen: readonly Debit[]) => {
+    const isTyped = new Set(
+      seen.flatMap(({ id }) => FIELDS.flatMap((field) => (drafts.read(id, field) === undefined ? [] : field + id))),
+    );
+    const shown = (debit: Debit, field: DraftField, text = debit[field]) => (isTyped.has(field + debit.id) ? '' : text);
+    const restsOn = (debit: Debit) => ({
+      Amount: formatMoney(debit.amount),
+      'Vendor/Expense': shown(debit, 'payee'),
+      'Expense Month': shown(debit, 'month', debit.monthLabel),
+      Note: shown(debit, 'note'),
+    });
+    const nameOf = ({ txnDate, amount }: Debit) => `${formatDate(txnDate)}, ${formatMoney(amount)}`;
+    return async () => (await checkRows(seen, debits.list, restsOn, nameOf)).stand;
+  };
+
   const decide = (decision: Decision, debit: Debit, question?: string) =>
     run(`${decision} ${debit.id}`, async () => {
       const { id } = debit;
+      const stands = watch([debit]);
       if (question && !(await askQuestion(question))) return;
       editing.saveDrafts(debit);
       if (isEmptied(debit)) return;
       await queue.add(id, decision, async (isHeldUp) => {
-        if (isHeldUp) return false;
+        if (isHeldUp || !(await stands())) return false;
         const answer = await patchEntry(id, decision);
         if (answer.ok) await apply(decision, [id], [answer.body]);
         else await debits.tellFailure(id, answer, DECISIONS[decision].refused);
@@ -70,12 +92,16 @@ export function useDecisions({ debits, drafts, queue, editing }: DecisionParts) 
         if (ids.length === 0) return;
         if ('bulkQuestion' in texts && !(await askQuestion(texts.bulkQuestion(ids.length)))) return;
 
+        const stands = watch(decided);
         decided.forEach(editing.saveDrafts);
+        const turns = ids.map(() => Promise.withResolvers<void>());
+        const mayBeSent = Promise.all(turns.map(({ promise }) => promise)).then(stands);
         const sent = ids.map(
-          (id) =>
+          (id, index) =>
             new Promise<Sent>((settle) => {
               const end = queue.add(id, decision, async (isHeldUp) => {
-                if (isHeldUp) return false;
+                turns[index]?.resolve();
+                if (!(await mayBeSent) || isHeldUp) return false;
                 const answer = await patchEntry(id, decision);
                 settle(answer);
                 // They change on the screen together. Until then the entry's next write waits.
@@ -95,6 +121,8 @@ export function useDecisions({ debits, drafts, queue, editing }: DecisionParts) 
           return accepted;
         });
         const accepted = await applied;
+        // Told already.
+        if (!(await mayBeSent)) return;
         const failed = ids.length - accepted.length;
         if (failed > 0) {
           showMessage(`${failed} of ${ids.length} entries could not be ${done}.`);

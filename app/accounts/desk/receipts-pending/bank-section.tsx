@@ -10,14 +10,14 @@ type BankSectionProps = {
   receipt: ReceiptRow;
   accounts: Desk['accounts'];
   busy: boolean;
-  onMatch: (line: BankLine) => void;
+  onMatch: (line: BankLine, reread: ReturnType<typeof useBankLines>['reloadIfOld']) => void;
   onVerifyByHand: () => void;
 };
 
 /** The bank credits that can be the receipt's money. */
 export function BankSection({ receipt, accounts, busy, onMatch, onVerifyByHand }: BankSectionProps) {
   const digits = accountDigits(receipt, accounts.data ?? []);
-  const { data, error, isLoading } = useBankLines(bankSearch(receipt, digits));
+  const { data, error, isLoading, reloadIfOld } = useBankLines(bankSearch(receipt, digits));
   const lines = linesOfAccount(data ?? [], digits);
   const failed = error ?? (accounts.data ? null : accounts.error);
   return (
@@ -26,7 +26,12 @@ export function BankSection({ receipt, accounts, busy, onMatch, onVerifyByHand }
       {isLoading || (!accounts.data && !failed) ? (
         <p className="text-slate-500">Searching bank statement...</p>
       ) : lines.length > 0 ? (
-        <BankLineTable lines={lines} matchedStatus="MATCHED_PAYMENT" busy={busy} onMatch={onMatch} />
+        <BankLineTable
+          lines={lines}
+          matchedStatus="MATCHED_PAYMENT"
+          busy={busy}
+          onMatch={(line) => onMatch(line, reloadIfOld)}
+        />
       ) : (
         <div className="flex flex-wrap items-center justify-between gap-3">
           <p className="text-slate-600">

@@ -11,7 +11,11 @@ import { Notice } from '#app/foundation/ui/notice.tsx';
 import { CandidateTable } from './candidate-table.tsx';
 import { gatewaySearch } from './find-money.ts';
 
-type GatewaySectionProps = { receipt: ReceiptRow; busy: boolean; onMatch: (payment: RazorpayPayment) => void };
+type GatewaySectionProps = {
+  receipt: ReceiptRow;
+  busy: boolean;
+  onMatch: (payment: RazorpayPayment, reread: ReturnType<typeof useGatewayStatement>['reload']) => void;
+};
 
 /** The online payments that can be the receipt's money. */
 export function GatewaySection({ receipt, busy, onMatch }: GatewaySectionProps) {
@@ -43,7 +47,12 @@ export function GatewaySection({ receipt, busy, onMatch }: GatewaySectionProps) 
         </p>
       )}
       {payments && payments.length > 0 && (
-        <CandidateTable payments={payments} receiptId={receipt.id} busy={busy} onMatch={onMatch} />
+        <CandidateTable
+          payments={payments}
+          receiptId={receipt.id}
+          busy={busy}
+          onMatch={(payment) => onMatch(payment, reload)}
+        />
       )}
     </section>
   );

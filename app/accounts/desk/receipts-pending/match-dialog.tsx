@@ -34,13 +34,13 @@ export function MatchDialog({ receipt, accounts, decisions, onVerifyByHand, onCl
       <GatewaySection
         receipt={receipt}
         busy={isBusy}
-        onMatch={(payment) => decisions.matchGatewayPayment(receipt, payment, onClose)}
+        onMatch={(payment, reread) => decisions.matchGatewayPayment(receipt, payment, reread, onClose)}
       />
       <BankSection
         receipt={receipt}
         accounts={accounts}
         busy={isBusy}
-        onMatch={(line) => decisions.matchBankLine(receipt, line, onClose)}
+        onMatch={(line, reread) => decisions.matchBankLine(receipt, line, reread, onClose)}
         onVerifyByHand={onVerifyByHand}
       />
     </Dialog>

@@ -25,7 +25,8 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
   const rejecting = useOpenDialog<ReceiptRow>();
   const { isCompact, lookSwitch } = useCompactSwitch();
   const { shown, end } = useGrowingList(desk.receipts.data ?? [], '', 50);
-  const { subject: matched } = matching;
+  // It may be corrected while the dialog is open, which then looks for the new sum.
+  const matched = desk.receipts.data?.find(({ id }) => id === matching.subject?.id) ?? matching.subject;
   const { subject: rejected } = rejecting;
 
   const parts = {

@@ -1,9 +1,10 @@
 import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { sumMoney } from '#app/accounts/records/sum-money.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { VENDOR_STATEMENT_TYPES, type VendorStatementEntry } from './records.ts';
 import type { SheetStatementGroup } from './sheet-groups.ts';
@@ -11,13 +12,14 @@ import type { SheetStatementGroup } from './sheet-groups.ts';
 export type MarkPaid = ReturnType<typeof useMarkPaid>;
 
 /** Marks vendors' work as paid, after a question. Nothing is said of a refusal: the reload shows what is still owed. */
-export function useMarkPaid({ change, reload }: DeskList<VendorStatementEntry>) {
+export function useMarkPaid({ change, reload, reloadIfOld }: DeskList<VendorStatementEntry>) {
   const { run, isBusy } = useBusy();
 
   const mark = async (entries: readonly VendorStatementEntry[]) => {
+    if (!(await checkRows(entries, { reloadIfOld }, restsOn, nameOf, idOf)).stand) return;
     for (const { id, type } of entries) {
       const path = `/accounts/vendor-statements/${VENDOR_STATEMENT_TYPES[type].path}/${encodeURIComponent(id)}/paid`;
-      const answer = await request(path, { method: 'PATCH', on401: 'refuse' });
+      const answer = await sendChoice(path, { on401: 'refuse' });
       // Out of reach, which the problem bar tells. What was sent may be done all the same.
       if (!answer.ok && answer.status === null) return answer.isLost ? reload() : undefined;
       if (answer.ok) {
@@ -46,4 +48,17 @@ export function useMarkPaid({ change, reload }: DeskList<VendorStatementEntry>) 
         if (await askQuestion(`Mark Sheet ${sheetNo} (${sum}) as PAID?`)) await mark(unpaid);
       }),
   };
+}
+
+/** Both kinds of work count their ids from the start. */
+function idOf({ type, id }: VendorStatementEntry): string {
+  return `${type} ${id}`;
+}
+
+function nameOf({ sheetNo, orderNo, description }: VendorStatementEntry): string {
+  return sheetNo ? `Sheet ${sheetNo}` : [orderNo, description].filter(Boolean).join(', ');
+}
+
+function restsOn({ vendorName, cost, isPaid }: VendorStatementEntry) {
+  return { Vendor: vendorName, Cost: formatMoney(cost), Paid: isPaid };
 }

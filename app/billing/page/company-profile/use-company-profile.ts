@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { type CompanyProfile, PICTURES, type PictureKind, type ProfileText } from './records.ts';
 
 const PATH = '/billing/company-profile';
@@ -12,35 +11,32 @@ const PATH = '/billing/company-profile';
 /** The stored profile, and over it what is typed until that is saved. */
 export function useCompanyProfile() {
   const load = useServiceData<CompanyProfile>(PATH, { on401: 'refuse', accept: readProfile });
-  const [typed, setTyped] = useState<Partial<Record<ProfileText, string>>>({});
+  const edit = useEdit<CompanyProfile, CompanyProfile>(textsOf(load.data ?? {}), {
+    path: PATH,
+    find: (latest) => textsOf(readProfile(latest)),
+    write: (json) => request(PATH, { method: 'PUT', json, on401: 'refuse' }),
+    on401: 'refuse',
+    unsaved: "Your changes to the company profile haven't been saved yet.",
+  });
   const uploads = useBusy();
   const saved = useDoneMark(2500);
-  const profile = load.data && { ...load.data, ...typed };
 
   return {
     load,
     /** Undefined until it has come. */
-    profile,
-    change: (key: ProfileText, text: string) => setTyped((now) => ({ ...now, [key]: text })),
+    profile: load.data && { ...load.data, ...edit.form },
+    change: (key: ProfileText, text: string) => edit.change({ [key]: text }),
     isJustSaved: saved.isShown,
     save: async () => {
-      if (!profile) return;
       saved.hide();
-      const stored = await saveWhole<CompanyProfile, CompanyProfile>({
-        path: PATH,
-        accept: (latest) => textsOf(readProfile(latest)),
-        before: textsOf(load.data ?? {}),
-        edited: textsOf(profile),
-        write: (json) => request(PATH, { method: 'PUT', json, on401: 'refuse' }),
-        on401: 'refuse',
-      });
+      const stored = await edit.save();
       if (!stored.ok) {
         const refused = 'Could not save Company Profile';
         showMessage(stored.status === null ? failureText(stored, refused) : refused);
         return;
       }
       load.change(({ logoUrl, signatureUrl }) => ({ ...stored.whole, logoUrl, signatureUrl }));
-      setTyped({});
+      edit.drop();
       saved.show();
     },
     isUploading: uploads.isBusy,

@@ -54,6 +54,7 @@ export function InvoicesTab() {
       {remark.subject && (
         <RemarkDialog
           invoice={remark.subject}
+          reload={list.reload}
           onSaved={(text) => remark.subject && invoices.showRemark(remark.subject.id, text)}
           onClose={remark.close}
         />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Invoice } from '#app/business/books/invoices.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -10,12 +10,13 @@ const MAX_LENGTH = 250;
 type RemarkDialogProps = {
   invoice: Invoice;
   onClose: () => void;
+  reload: () => Promise<{ data?: readonly Invoice[] }>;
   /** Gets the remark as the service has stored it. */
   onSaved: (remark: string) => void;
 };
 
 /** Why a bill was cancelled. */
-export function RemarkDialog({ invoice, onClose, onSaved }: RemarkDialogProps) {
+export function RemarkDialog({ invoice, onClose, reload, onSaved }: RemarkDialogProps) {
   const [text, setText] = useState(invoice.cancellationReason);
   const [error, setError] = useState('');
 
@@ -24,10 +25,13 @@ export function RemarkDialog({ invoice, onClose, onSaved }: RemarkDialogProps) {
     setError(remark ? '' : 'Enter the reason for cancelling this bill.');
     if (!remark) return;
     const path = `/billing/invoices/${encodeURIComponent(invoice.id)}/cancellation-remark`;
-    const answer = await request<{ cancellationReason?: string } | null>(path, {
-      method: 'PATCH',
+    const answer = await sendChoice<{ cancellationReason?: string } | null>(path, {
       json: { remark },
       on401: 'refuse',
+      wasDone: async () => {
+        const { data } = await reload();
+        return data?.some(({ id, cancellationReason }) => id === invoice.id && cancellationReason === remark);
+      },
     });
     if (answer.ok) {
       onSaved(answer.body?.cancellationReason ?? remark);

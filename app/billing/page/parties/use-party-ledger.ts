@@ -4,6 +4,7 @@ import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import {
   type PartyBalance,
   type PartyDetails,
@@ -27,6 +28,7 @@ export function usePartyLedger() {
     accept: readStatement,
   });
   const [form, setForm] = useState<OpenForm | null>(null);
+  useLeaveGuard(form !== null && isChanged(form.stored, form.details), "This party's details haven't been saved yet.");
   const { run, isBusy } = useBusy();
 
   const select = (customerId: string | null) => {

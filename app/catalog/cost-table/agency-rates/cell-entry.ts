@@ -1,3 +1,4 @@
+import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
 import type { AgencyRateRow } from './records.ts';
 
 /** What can be typed into a cell: the rate itself, or the margin that the service calculates it from. */
@@ -14,6 +15,16 @@ export type CellEntry = { rate: number | null; marginPct?: number };
 export function isStoredIn(row: AgencyRateRow, quantity: number, { rate, marginPct }: CellEntry): boolean {
   if (marginPct === undefined) return (row.cells[quantity] ?? null) === rate;
   return row.margins?.[quantity] === marginPct && !row.stale?.[quantity];
+}
+
+/** A cell in words: "margin 12%" or "₹1,250.00"; empty without a rate. */
+export function storedText({ cells, margins }: AgencyRateRow, quantity: number): string {
+  return entryText({ rate: cells[quantity] ?? null, marginPct: margins?.[quantity] ?? undefined });
+}
+
+export function entryText({ rate, marginPct }: CellEntry): string {
+  if (marginPct !== undefined) return `margin ${marginPct}%`;
+  return rate === null ? '' : formatAmount(rate);
 }
 
 /** What a typed text asks the service to store, or why it can't. An emptied box, of either kind, clears the rate. */

@@ -2,20 +2,18 @@ import { useLayoutEffect, useRef } from 'react';
 import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { plainNumber } from '#app/foundation/ui/number-input.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { EntryKind } from './cell-entry.ts';
 import { goOn } from './go-on.ts';
 import type { AgencyRateRow } from './records.ts';
-import type { AgencyRates } from './use-agency-rates.ts';
-import { useCellEntry } from './use-cell-entry.ts';
+import { type Reread, useCellEntry } from './use-cell-entry.ts';
 
-type RateCellProps = { row: AgencyRateRow; quantity: number; onReload: AgencyRates['reload'] };
+type RateCellProps = { row: AgencyRateRow; quantity: number; reread: Reread };
 
 /** What a quantity costs, and the two ways to set its agency rate: by a margin on that cost, or by hand. */
-export function RateCell({ row, quantity, onReload }: RateCellProps) {
-  const entry = useCellEntry(row.productId, quantity, onReload);
+export function RateCell({ row, quantity, reread }: RateCellProps) {
+  const entry = useCellEntry(row, quantity, reread);
   const cost = row.costs?.[quantity] ?? null;
   const margin = row.margins?.[quantity] ?? null;
   const { refusal } = entry;
@@ -83,31 +81,31 @@ type CellBoxProps = {
 function CellBox({ entry, kind, value, of, title, className }: CellBoxProps) {
   const typed = entry.typed[kind];
   const text = typed ?? String(value ?? '');
-  const box = useRef<HTMLInputElement>(null);
+  const word = kind === 'margin' ? 'Margin' : 'Rate';
+  const label = `${word} of ${of}`;
   const lastText = useRef(text);
   useLayoutEffect(() => {
     if (text === lastText.current) return;
     lastText.current = text;
+    const focused = document.activeElement;
     // A figure that changed under the caret: the next key must replace it, not add a digit to it.
-    if (typed === undefined && document.activeElement === box.current) box.current?.select();
+    if (typed === undefined && focused instanceof HTMLInputElement && focused.ariaLabel === label) focused.select();
   });
 
-  const label = kind === 'margin' ? 'Margin' : 'Rate';
   return (
-    <CleanedInput
-      ref={box}
+    <NumberInput
       name={kind}
-      inputMode="decimal"
-      placeholder={label}
-      aria-label={`${label} of ${of}`}
+      // One below 0 is refused in words: emptied, it would clear the stored rate.
+      signed
+      placeholder={word}
+      aria-label={label}
       title={title}
       value={text}
       // A disabled box would lose the focus, and with it the way on by Tab.
       readOnly={entry.isSaving}
       aria-disabled={entry.isSaving || undefined}
       aria-invalid={entry.refusal?.kind === kind || undefined}
-      clean={plainNumber}
-      onValue={(typed) => entry.type(kind, typed)}
+      onChange={(_, typed) => entry.type(kind, typed)}
       onKeyDown={(event) => goOn(event, entry.hasEntry(kind))}
       onBlur={() => entry.leave(kind)}
       className={classNames('field-box px-2 tabular-nums read-only:bg-slate-100 read-only:text-slate-500', className)}

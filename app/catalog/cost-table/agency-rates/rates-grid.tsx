@@ -1,5 +1,5 @@
 import { Trash2, X } from 'lucide-react';
-import { memo } from 'react';
+import { memo, useMemo } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
@@ -7,12 +7,15 @@ import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { RateCell } from './rate-cell.tsx';
 import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
 import type { AgencyRates } from './use-agency-rates.ts';
+import type { Reread } from './use-cell-entry.ts';
 import { useNearView } from './use-near-view.ts';
 
 const FIRST_ROWS = 10;
 
 /** A product a row, a quantity a column. Headings and codes stay in sight however far it is scrolled. */
 export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRatesTable; rates: AgencyRates }) {
+  const { reload, reloadIfOld } = rates;
+  const reread = useMemo(() => ({ reload, reloadIfOld }), [reload, reloadIfOld]);
   return (
     <TableBox label="Agency rates" height="desk:max-h-[75dvh]" className="scroll-pl-48">
       <table className="data-table mobile-stack border-separate border-spacing-0">
@@ -46,7 +49,7 @@ export function RatesGrid({ table: { columns, rows }, rates }: { table: AgencyRa
                 columns={columns}
                 isBusy={rates.isBusy(row.id)}
                 onRemove={rates.removeRow}
-                onReload={rates.reload}
+                reread={reread}
               />
             </Boundary>
           ))}
@@ -92,14 +95,14 @@ type RatesRowProps = {
   columns: AgencyRateColumn[];
   isBusy: boolean;
   onRemove: (row: AgencyRateRow) => void;
-  onReload: AgencyRates['reload'];
+  reread: Reread;
 };
 
 /**
  * However large the grid, a row is drawn again only when a load has changed it, and has its thousands of boxes only from
  * the moment that it comes near the view. Its code and name are there from the start, for the browser's search.
  */
-const RatesRow = memo(function RatesRow({ row, isFirst, columns, isBusy, onRemove, onReload }: RatesRowProps) {
+const RatesRow = memo(function RatesRow({ row, isFirst, columns, isBusy, onRemove, reread }: RatesRowProps) {
   const { isNear, ref } = useNearView(isFirst);
   return (
     <tr ref={ref}>
@@ -110,8 +113,7 @@ const RatesRow = memo(function RatesRow({ row, isFirst, columns, isBusy, onRemov
         {row.name}
         {row.details && <span className="block text-slate-500 text-xs">{row.details}</span>}
       </td>
-      {isNear &&
-        columns.map(({ id, quantity }) => <RateCell key={id} row={row} quantity={quantity} onReload={onReload} />)}
+      {isNear && columns.map(({ id, quantity }) => <RateCell key={id} row={row} quantity={quantity} reread={reread} />)}
       {!isNear && columns.length > 0 && (
         <td colSpan={columns.length}>
           <div className="h-14 touch:h-16" />

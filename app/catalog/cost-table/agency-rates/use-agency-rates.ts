@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
-import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
@@ -27,16 +27,14 @@ export function useAgencyRates(isOpen: boolean) {
     isIn: (table: AgencyRatesTable) => boolean,
     failure: string,
   ): Promise<boolean> => {
-    const answer = await request(`${PATH}/${what}`, { json });
-    const reloaded = reload();
-    if (answer.ok) return true;
-    const { data, isSuccess } = answer.isLost ? await reloaded : { isSuccess: false };
-    if (isSuccess && data && isIn(data)) {
-      settleLostWrite();
-      return true;
-    }
-    showMessage(failureText(answer, failure));
-    return false;
+    const wasDone = async () => {
+      const { data } = await reload();
+      return data && isIn(data);
+    };
+    const answer = await request(`${PATH}/${what}`, { json, wasDone });
+    reload();
+    if (!answer.ok) showMessage(failureText(answer, failure));
+    return answer.ok;
   };
 
   /** Says nothing of a refusal: the reload shows what is still there. */

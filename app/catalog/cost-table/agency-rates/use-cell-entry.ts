@@ -1,15 +1,24 @@
-import { useState } from 'react';
-import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { useRef, useState } from 'react';
+import { failureText } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
+import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { getMessageBoxes, showMessage } from '#app/foundation/ui/message-box.ts';
-import { type EntryKind, isStoredIn, readEntry } from './cell-entry.ts';
+import { type EntryKind, entryText, isStoredIn, readEntry, storedText } from './cell-entry.ts';
+import type { AgencyRateRow } from './records.ts';
 import type { AgencyRates } from './use-agency-rates.ts';
+
+/** How a cell reads the table anew. */
+export type Reread = Pick<AgencyRates, 'reload' | 'reloadIfOld'>;
 
 type Typed = Partial<Record<EntryKind, string>>;
 
 const NOTHING: Typed = {};
 
 /** What is typed into the two boxes of a cell, until the service has stored it and a load has brought it back. */
-export function useCellEntry(productId: string, quantity: number, onReload: AgencyRates['reload']) {
+export function useCellEntry(row: AgencyRateRow, quantity: number, { reload, reloadIfOld }: Reread) {
+  const { productId } = row;
+  /** What the cell said when the typing began. */
+  const shown = useRef<string | null>(null);
   const [typed, setTyped] = useState(NOTHING);
   /** That which the service has stored already, while the load that shows it is under way. */
   const [stored, setStored] = useState(NOTHING);
@@ -29,29 +38,50 @@ export function useCellEntry(productId: string, quantity: number, onReload: Agen
       if (refusal?.reason !== read.refusal) refuse(kind, read.refusal);
       return;
     }
+    const { entry } = read;
+    const findRow = ({ data }: Awaited<ReturnType<Reread['reload']>>) =>
+      data?.rows.find((candidate) => candidate.productId === productId);
     setIsSaving(true);
-    const answer = await request('/cost-table/agency-rates/cell', {
+    const latest = findRow(await reloadIfOld());
+    const own = entryText(entry);
+    const isFree =
+      latest &&
+      (await mayReplace({
+        shown: shown.current ?? storedText(row, quantity),
+        latest: storedText(latest, quantity),
+        own,
+      }));
+    if (!isFree) {
+      setIsSaving(false);
+      // The colleague's stands there now.
+      if (latest) setTyped(NOTHING);
+      else refuse(kind, "Not saved: the table couldn't be read anew. Please try again.");
+      return;
+    }
+    const answer = await sendChoice('/cost-table/agency-rates/cell', {
       method: 'PUT',
-      json: { productId, quantity, ...read.entry },
+      json: { productId, quantity, ...entry },
+      wasDone: async () => {
+        const stored = findRow(await reload());
+        return stored && isStoredIn(stored, quantity, entry);
+      },
     });
-    const table = !answer.ok && answer.isLost ? await onReload() : undefined;
     setIsSaving(false);
-    const row = table?.isSuccess && table.data?.rows.find((candidate) => candidate.productId === productId);
-    const isStored = answer.ok || (row && isStoredIn(row, quantity, read.entry));
-    if (!isStored) {
+    if (!answer.ok) {
       refuse(kind, failureText(answer, 'Failed to save'));
       return;
     }
-    if (!answer.ok) settleLostWrite();
+    shown.current = null;
     setRefusal(null);
     setStored(typed);
-    await onReload();
+    await reload();
     setTyped((current) => (current === typed ? NOTHING : current));
   };
 
   return {
     typed,
     type: (kind: EntryKind, text: string) => {
+      shown.current ??= storedText(row, quantity);
       setTyped({ ...(typed === stored ? NOTHING : typed), [kind]: text });
       setRefusal(null);
     },

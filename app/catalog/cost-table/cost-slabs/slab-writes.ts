@@ -1,10 +1,10 @@
 import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import { mayReplaceRate } from '#app/catalog/cost-table/may-replace-rate.ts';
 import type { CostTableProduct, ProductCostSlab, QuantityRange } from '#app/catalog/cost-table/records.ts';
-import { holdsSlab, IS_STORED, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
+import { holdsSlab, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
 import { PRODUCTS_PATH, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 
 /** A new cost slab as it is typed, with the sale rate that goes with it. Null is an empty box. */
@@ -25,12 +25,12 @@ export const EMPTY_SLAB_DRAFT: SlabDraft = {
 };
 
 /** Stores a new cost slab and its sale rate. False when the slab isn't stored, which the person was told then. */
-export async function addSlab(productId: string, { saleRate, ...slab }: SlabDraft): Promise<boolean> {
-  const answer = await sendCostSlab(productId, slab);
-  // It may be a colleague's, who has given it a rate as well.
-  const isAsked = answer === IS_STORED && saleRate !== null;
-  if (isAsked && !(await mayReplaceRate(productId, { ...slab, rateAmount: saleRate }))) return false;
-  return finishWrite(answer, productId, slab, saleRate);
+export async function addSlab({ id, rateSlabs }: CostTableProduct, draft: SlabDraft): Promise<boolean> {
+  const { saleRate, ...slab } = draft;
+  // A colleague may have priced the product while the form was open.
+  const rate = { ...slab, rateAmount: saleRate };
+  if (saleRate !== null && !(await mayReplaceRate(id, rate, rateSlabs))) return false;
+  return finishWrite(await sendCostSlab(id, slab), id, slab, saleRate);
 }
 
 /** A slab with the sale rate that holds where it starts. */
@@ -42,6 +42,7 @@ export function priceSlab(product: CostTableProduct, slab: ProductCostSlab): Pri
 
 /** As `addSlab`, for a slab that is there already. */
 export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promise<boolean> {
+  if (isSame(before, edited)) return true;
   const { id, productId } = before.slab;
   const saved = await saveWhole<CostTableProduct[], PricedSlab>({
     path: PRODUCTS_PATH,
@@ -52,25 +53,27 @@ export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promis
     },
     before,
     edited,
-    write: ({ slab: json }) => request(`/cost-table/slabs/${encodeURIComponent(id)}`, { method: 'PUT', json }),
+    write: ({ slab: json }) => {
+      const { minQuantity, maxQuantity, unitPrice, setupCost } = json;
+      const figures = { id, minQuantity, maxQuantity, unitPrice, setupCost };
+      return request(`/cost-table/slabs/${encodeURIComponent(id)}`, {
+        method: 'PUT',
+        json,
+        // The slab may be there already, and only its new sale rate not.
+        wasDone: () => isStored(productId, ({ costSlabs }) => holdsSlab(costSlabs, figures)),
+      });
+    },
   });
   const { slab, saleRate } = saved.ok ? saved.whole : edited;
-  const { minQuantity, maxQuantity, unitPrice, setupCost } = slab;
-  // The slab may be there already, and only its new sale rate not.
-  const isDone =
-    !saved.ok &&
-    saved.isLost &&
-    (await isStored(productId, ({ costSlabs }) =>
-      holdsSlab(costSlabs, { id, minQuantity, maxQuantity, unitPrice, setupCost }),
-    ));
-  return finishWrite(isDone ? { ok: true } : saved, productId, slab, minQuantity ? saleRate : null);
+  return finishWrite(saved, productId, slab, slab.minQuantity ? saleRate : null);
 }
 
 export async function deleteSlab({ id, productId }: ProductCostSlab): Promise<void> {
-  const answer = await request(`/cost-table/slabs/${encodeURIComponent(id)}`, { method: 'DELETE' });
-  if (answer.ok) return;
-  const isGone = answer.isLost && (await isStored(productId, ({ costSlabs }) => !holdsSlab(costSlabs, { id })));
-  if (!isGone) showMessage(failureText(answer, 'The cost slab could not be deleted. Please try again.'));
+  const answer = await request(`/cost-table/slabs/${encodeURIComponent(id)}`, {
+    method: 'DELETE',
+    wasDone: () => isStored(productId, ({ costSlabs }) => !holdsSlab(costSlabs, { id })),
+  });
+  if (!answer.ok) showMessage(failureText(answer, 'The cost slab could not be deleted. Please try again.'));
 }
 
 async function finishWrite(

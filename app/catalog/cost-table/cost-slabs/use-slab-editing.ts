@@ -54,7 +54,7 @@ export function useSlabEditing(onReload: () => Promise<unknown>) {
     cancelAdd: () => setAddingTo(null),
     add: (product: CostTableProduct) =>
       run('add', async () => {
-        const isSaved = await addSlab(product.id, draft);
+        const isSaved = await addSlab(product, draft);
         // Nobody waits for it: the next slab can be typed meanwhile. A refused one may be there already.
         onReload();
         if (!isSaved) return;

@@ -1,4 +1,5 @@
-import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { failureText } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -19,8 +20,15 @@ const SWITCH_FAILURE = 'Failed to save Agency Rates setting — the checkbox was
 export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesProps) {
   const { run, isBusy } = useBusy();
 
-  const save = (agent: SalesAgent, setting: string, json: unknown) =>
-    request(`/cost-table/sales-agents/${encodeURIComponent(agent.id)}/${setting}`, { method: 'PUT', json });
+  const save = (agent: SalesAgent, setting: string, json: object, isStored: (stored: SalesAgent) => boolean) =>
+    sendChoice(`/cost-table/sales-agents/${encodeURIComponent(agent.id)}/${setting}`, {
+      method: 'PUT',
+      json,
+      wasDone: async () => {
+        const { data } = await load.reload();
+        return data?.some((stored) => stored.id === agent.id && isStored(stored));
+      },
+    });
 
   const show = ({ id }: SalesAgent, change: Partial<SalesAgent>) =>
     load.change((agents) => agents.map((agent) => (agent.id === id ? { ...agent, ...change } : agent)));
@@ -28,23 +36,27 @@ export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesPro
   const changeCategory = (agent: SalesAgent, code: string) =>
     run(agent.id, async () => {
       const category = code || null;
-      const answer = await save(agent, 'category', { category });
+      const answer = await save(
+        agent,
+        'category',
+        { category },
+        (stored) => (stored.salesAgentCategory || null) === category,
+      );
       if (answer.ok) await show(agent, { salesAgentCategory: category });
       onReload();
     });
 
   const switchAgencyRates = (agent: SalesAgent, enabled: boolean) =>
     run(agent.id, async () => {
-      const answer = await save(agent, 'agency-rates-flag', { enabled });
-      if (answer.ok) {
-        show(agent, { usesAgencyRatesForCommission: enabled });
-        return;
-      }
-      const { data, isSuccess } = await load.reload();
-      const stored = isSuccess && data?.find(({ id }) => id === agent.id);
-      const isDone = answer.isLost && stored && stored.usesAgencyRatesForCommission === enabled;
-      if (isDone) settleLostWrite();
-      else showMessage(failureText(answer, SWITCH_FAILURE));
+      const answer = await save(
+        agent,
+        'agency-rates-flag',
+        { enabled },
+        (stored) => stored.usesAgencyRatesForCommission === enabled,
+      );
+      if (answer.ok) return show(agent, { usesAgencyRatesForCommission: enabled });
+      if (!answer.isLost) await load.reload();
+      showMessage(failureText(answer, SWITCH_FAILURE));
     });
 
   return (

@@ -7,6 +7,7 @@ export function useClubbingRates() {
   return useWorkingCopy<ClubbingVendorRates>('/rate-calculator/clubbing-rates', {
     method: 'POST',
     accept: completeCard,
+    unsaved: "Your changes to the clubbing rates haven't been saved yet.",
     saveFailure,
   });
 }

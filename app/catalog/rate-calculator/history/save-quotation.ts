@@ -1,5 +1,5 @@
 import type { Quotation, QuotationHistoryEntry, QuoteResult } from '#app/catalog/rate-calculator/records.ts';
-import { request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { request } from '#app/foundation/service/request.ts';
 import { buildQuotationText, cleanQuotationText, type QuoteParams } from './quotation-text.ts';
 import { HISTORY_PATH } from './use-quotation-history.ts';
 
@@ -42,11 +42,9 @@ export async function saveQuotation(
     multiplier: result.multiplier ?? null,
     inputParams: { ...inputParams, quotationNumber: number, quotationText: text },
   };
-  const answer = await request('/rate-calculator/history', { json: entry, on401: 'refuse' });
-  if (answer.ok) return true;
-  const isSaved = answer.isLost && (await isInHistory(number)) === true;
-  if (isSaved) settleLostWrite();
-  return isSaved;
+  const wasDone = () => isInHistory(number);
+  const answer = await request('/rate-calculator/history', { json: entry, on401: 'refuse', wasDone });
+  return answer.ok;
 }
 
 /** Undefined when the history can't be read. */

@@ -1,6 +1,7 @@
 import type { QuotationHistoryEntry } from '#app/catalog/rate-calculator/records.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
-import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 export const HISTORY_PATH = '/rate-calculator/history?limit=200';
@@ -23,13 +24,9 @@ export function useQuotationHistory() {
       const answer = await request(`/rate-calculator/history/${encodeURIComponent(id)}`, {
         method: 'DELETE',
         on401: 'refuse',
+        wasDone: async () => hasGone(await load.reload(), id),
       });
-      if (!answer.ok) {
-        const { data, isSuccess } = answer.isLost ? await load.reload() : { isSuccess: false };
-        const isGone = isSuccess && !data?.some((entry) => entry.id === id);
-        if (isGone) settleLostWrite();
-        return isGone ? null : failureText(answer, 'Could not delete the quote.');
-      }
+      if (!answer.ok) return failureText(answer, 'Could not delete the quote.');
       load.change((entries) => asList(entries).filter((entry) => entry.id !== id));
       return null;
     },

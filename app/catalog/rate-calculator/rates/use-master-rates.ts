@@ -7,6 +7,7 @@ export function useMasterRates({ onSaved }: { onSaved: () => void }) {
   const { loadFailure, load, ...rates } = useWorkingCopy<MasterRates>('/rate-calculator/rates', {
     method: 'POST',
     isReadAtOnce: true,
+    unsaved: "Your changes to the master rates haven't been saved yet.",
     saveFailure,
     onSaved,
   });

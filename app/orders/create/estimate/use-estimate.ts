@@ -6,19 +6,24 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 
 /** An estimate, if it can still become an order; otherwise a message says why not. */
 export function useEstimate(id: string): { isLoading: boolean; estimate: Estimate | null } {
-  const path = `/billing/estimates/${encodeURIComponent(id)}`;
-  const { data, error, isLoading } = useServiceData<Estimate, Estimate>(path, {
+  const { data, error, isLoading } = useServiceData<Estimate, Estimate>(estimatePath(id), {
     on401: 'refuse',
     accept: readEstimate,
   });
-  const refusal = error ? 'Could not load the estimate to convert.' : data ? convertedText(data) : '';
+  const refusal = error ? ESTIMATE_FAILED : data ? convertedText(data) : '';
   useEffect(() => {
     if (refusal) showMessage(refusal);
   }, [refusal]);
   return { isLoading, estimate: data && !refusal ? data : null };
 }
 
-function readEstimate(estimate: Estimate): Estimate {
+export const ESTIMATE_FAILED = 'Could not load the estimate to convert.';
+
+export function estimatePath(id: string): string {
+  return `/billing/estimates/${encodeURIComponent(id)}`;
+}
+
+export function readEstimate(estimate: Estimate): Estimate {
   const { id, estimateNumber, status, convertedOrderNumber } = estimate;
   return {
     ...estimate,
@@ -29,7 +34,8 @@ function readEstimate(estimate: Estimate): Estimate {
   };
 }
 
-function convertedText({ estimateNumber, status, convertedOrderNumber }: Estimate): string {
+/** Why it can't become an order any more; empty where it can. */
+export function convertedText({ estimateNumber, status, convertedOrderNumber }: Estimate): string {
   if (status === 'OPEN') return '';
   return `Estimate ${estimateNumber} was already converted to order ${convertedOrderNumber}.`;
 }

@@ -44,6 +44,7 @@ export function OfferSection({ order, loads: { offers, catalogue }, onChange, on
         <MobileSelect
           ariaLabel="Offer"
           placeholder="Offer"
+          sendsAtOnce
           className="field-box max-w-xl"
           options={[
             { value: '', label: '— No offer —' },

@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import type { OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
@@ -20,13 +22,15 @@ const REFUSED = 'Failed to submit cancellation request.';
 
 type CancellationDialogProps = {
   order: OrderListRow;
+  /** Where the order stands. */
+  list: DecidedList<OrderListRow>;
   onClose: () => void;
   /** The request waits at accounts now, or the order isn't as it was: reload the list. */
   onChanged: () => void;
 };
 
 /** Asks the accounts desk to cancel an order, or some of its items. */
-export function CancellationDialog({ order, onClose, onChanged }: CancellationDialogProps) {
+export function CancellationDialog({ order, list, onClose, onChanged }: CancellationDialogProps) {
   const canCancelAll = canCancelWholeOrder(order);
   const offered = cancellableItems(order);
   const [scope, setScope] = useState<(typeof SCOPES)[number]['id']>(canCancelAll ? 'ORDER' : 'ITEMS');
@@ -41,8 +45,8 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
     const problem = !reason.trim() ? 'A reason is required.' : itemIds?.length === 0 && 'Select at least one item.';
     setError(problem || '');
     if (problem) return;
-    const answer = await request(`${orderPath(order.id)}/request-cancellation`, {
-      method: 'PATCH',
+    if (!(await checkRows([order], list, waitingItems)).stand) return;
+    const answer = await sendChoice(`${orderPath(order.id)}/request-cancellation`, {
       json: { itemIds, reason: reason.trim() } satisfies CancellationRequest,
       on401: 'refuse',
     });
@@ -124,6 +128,12 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
       )}
     </Dialog>
   );
+}
+
+/** A request is about what isn't printed yet. */
+function waitingItems(order: OrderListRow) {
+  const items = cancellableItems(order).map(({ quantity, productName }) => `${quantity} × ${productName}`);
+  return { 'Not Printed': items.join(', ') };
 }
 
 /** On a small phone it would stand below what is seen. */

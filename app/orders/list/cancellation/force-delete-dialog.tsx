@@ -1,28 +1,38 @@
 import { useState } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { codeText } from '#app/business/orders/vocabularies.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { orderState } from '#app/orders/list/row-actions/use-order-actions.ts';
 import { orderPath } from '#app/orders/list/use-order-records.ts';
 
 type ForceDeleteDialogProps = {
   order: OrderListRow;
+  /** Where the order stands. */
+  list: DecidedList<OrderListRow>;
   onClose: () => void;
   /** The order is gone, or isn't as it was: reload the list. */
   onChanged: () => void;
 };
 
 /** Removes an order that accounts has approved already, with all that was recorded for it. */
-export function ForceDeleteDialog({ order, onClose, onChanged }: ForceDeleteDialogProps) {
+export function ForceDeleteDialog({ order, list, onClose, onChanged }: ForceDeleteDialogProps) {
   const [typed, setTyped] = useState('');
   const isConfirmed = typed.trim() === order.orderNo;
 
   const remove = async () => {
     if (!isConfirmed) return;
-    const answer = await request(orderPath(order.id), { method: 'DELETE', on401: 'refuse' });
+    if (!(await checkRows([order], list, orderState)).stand) return;
+    const answer = await request(orderPath(order.id), {
+      method: 'DELETE',
+      on401: 'refuse',
+      wasDone: async () => hasGone(await list.reload(), order.id),
+    });
     onChanged();
     if (answer.ok) onClose();
     showMessage(answer.ok ? 'Order deleted.' : failureText(answer, 'Delete failed'));

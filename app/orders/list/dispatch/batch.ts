@@ -21,6 +21,15 @@ export function advanceCourierCharge({ orders }: Batch): number {
   return sumOf(orders.map(({ courierChargeQuoted }) => courierChargeQuoted));
 }
 
+/** Free parcels were booked with what their courier takes, and with who pays it. */
+export function bookedCourierCharge({ orders }: Batch): { charge: number; isCod: boolean } {
+  const booked = orders.filter(({ parcelCourierCharge }) => (parcelCourierCharge ?? 0) > 0);
+  return {
+    charge: sumOf(booked.map(({ parcelCourierCharge }) => parcelCourierCharge)),
+    isCod: booked.some(({ parcelPaymentType }) => parcelPaymentType === 'COD'),
+  };
+}
+
 export type BatchSums = {
   /** What the chosen items are worth. */
   shipmentValue: number;

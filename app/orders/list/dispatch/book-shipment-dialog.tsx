@@ -1,8 +1,10 @@
 import { type KeyboardEvent, useState } from 'react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -11,6 +13,7 @@ import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accoun
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import { advanceCourierCharge, type Batch, type BatchSums, batchSums, followBatch } from './batch.ts';
 import { CourierRatesSection } from './courier-rates-section.tsx';
+import { accountOf } from './dispatch-form.ts';
 import { DispatchMethod } from './dispatch-method.tsx';
 import { type DispatchReceipt, writeReceipt } from './dispatch-receipt.ts';
 import { type DispatchOutcome, findProblem, outcomeMessage, readOutcome, writeRequest } from './dispatch-request.ts';
@@ -38,8 +41,9 @@ type BookShipmentDialogProps = {
 export function BookShipmentDialog(props: BookShipmentDialogProps) {
   const { batch: opened, list, drafts, ownerRights, onClose, onSent } = props;
   const { accounts } = usePaymentAccounts();
-  const { form, change, markSent } = useDispatchForm(drafts, opened, accounts);
+  const { form: draft, change, markSent } = useDispatchForm(drafts, opened);
   const batch = followBatch(opened, list.data);
+  const form = { ...draft, paymentAccountId: accountOf(draft, batch, accounts) };
   const { orders, orderIds } = batch;
   const ready = useReadyItems(orderIds);
   const [heldBack, setHeldBack] = useState<ReadonlySet<string>>(new Set());
@@ -49,8 +53,7 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
   });
 
   const chosenOf = (orderId: string) => (ready.data?.get(orderId) ?? []).filter(({ id }) => !heldBack.has(id));
-  const sumsOf = (current: Batch) => batchSums(current, orderIds.flatMap(chosenOf), form);
-  const sums = sumsOf(batch);
+  const sums = batchSums(batch, orderIds.flatMap(chosenOf), form);
   const advanceCharge = advanceCourierCharge(batch);
 
   const send = async () => {
@@ -63,23 +66,23 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       showMessage(problem.message);
       return;
     }
-    if (form.isCod) {
-      // What was paid since the dialog opened mustn't be collected again.
-      const latest = await list.reload();
-      const { suggestedCod } = sumsOf(followBatch(opened, latest.data));
-      const obstacle = !latest.isSuccess
-        ? "Couldn't check what is still to be paid. Nothing was sent."
-        : suggestedCod !== sums.suggestedCod &&
-          `The suggested COD is ${formatMoney(suggestedCod)} now, since the payments have changed. Check it, then send again.`;
-      if (obstacle) {
-        showMessage(obstacle);
-        return;
-      }
-    }
+    // What was paid since the dialog opened mustn't be booked or collected again. What isn't ready any more, the service
+    // leaves out.
+    const reloadIfOld = async () => {
+      const { data, isSuccess } = await list.reload();
+      return { data: followBatch(opened, data).orders, isSuccess };
+    };
+    if (!(await checkRows(orders, { reloadIfOld }, moneyFacts, ({ orderNo }) => orderNo)).stand) return;
     const sent = writeRequest(chosen, sums);
     const answer = await request<Partial<DispatchOutcome> | null>('/orders/submit-dispatch-batch', {
       json: sent,
       on401: 'refuse',
+      // Handed in, they are no longer ready.
+      wasDone: async () => {
+        const { data, isSuccess } = await ready.reload();
+        const left = new Set([...(data?.values() ?? [])].flat().map(({ id }) => id));
+        return isSuccess && Object.values(itemIdsByOrder).every((ids) => !ids.some((id) => left.has(id)));
+      },
     });
     const outcome = answer.ok && readOutcome(answer.body, orderIds.length);
     if (outcome && outcome.processedOrders > 0) {
@@ -162,6 +165,11 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       </div>
     </Dialog>
   );
+}
+
+/** What the payment of a batch rests on. */
+function moneyFacts({ balanceDue, alreadyDispatchedValue }: OrderListRow) {
+  return { 'the balance': formatMoney(balanceDue), 'the value sent before': formatMoney(alreadyDispatchedValue ?? 0) };
 }
 
 /** A scanner ends a tracking number with Enter. What has gone to accounts can't be called back, so only the button sends. */

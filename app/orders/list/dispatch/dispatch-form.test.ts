@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
 import type { Batch } from './batch.ts';
-import { type DispatchForm, draftFor, keepDraft, markSent } from './dispatch-form.ts';
+import { accountOf, type DispatchForm, draftFor, keepDraft, markSent } from './dispatch-form.ts';
 
 const account = (id: string): PaymentAccount => ({ id, name: id, accountType: 'BANK' });
 const ACCOUNTS = [account('bank'), account('cash')];
@@ -23,31 +23,43 @@ const FILLED: Partial<DispatchForm> = {
 };
 
 test('what is typed stays for the same orders until they are sent; others only take over habits', () => {
-  const first = draftFor([], batch('Sharma', '1', '2'), ACCOUNTS);
-  expect(first.form).toMatchObject({ courierCharges: '120', paymentAccountId: 'bank' });
+  const first = draftFor([], batch('Sharma', '1', '2'));
+  expect(first.form).toMatchObject({ courierCharges: '120', isCod: false });
   const filled = { ...first, form: { ...first.form, ...FILLED } };
 
-  const habits = { dispatchType: 'TRANSPORT', paymentMethod: 'UPI', paymentAccountId: 'cash' };
-  const sameCustomer = draftFor([filled], batch('Sharma', '1'), ACCOUNTS);
+  // Not the account: that one payment came into it tells nothing of the next.
+  const habits = { dispatchType: 'TRANSPORT', paymentMethod: 'UPI' };
+  const sameCustomer = draftFor([filled], batch('Sharma', '1'));
   expect(sameCustomer.form).toEqual({ ...first.form, ...habits, courierCharges: '60' });
 
   // Also when others were looked at meanwhile.
   const kept = keepDraft([filled], sameCustomer);
-  expect(draftFor(kept, batch('Sharma', '2', '1'), ACCOUNTS).form).toMatchObject(FILLED);
+  expect(draftFor(kept, batch('Sharma', '2', '1')).form).toMatchObject(FILLED);
   const sent = markSent(kept, filled.batch);
-  expect(draftFor(sent, batch('Sharma', '1', '2'), ACCOUNTS).form).toEqual({
+  expect(draftFor(sent, batch('Sharma', '1', '2')).form).toEqual({
     ...first.form,
     ...habits,
     courierCharges: '120',
   });
 });
 
-test('accounts that are loaded while the form is open never change the chosen one', () => {
-  const open = batch('Sharma', '1');
-  const early = draftFor([], open, []);
-  expect(early.form.paymentAccountId).toBe('');
-  const loaded = draftFor([early], open, ACCOUNTS);
-  expect(loaded.form.paymentAccountId).toBe('bank');
-  expect(draftFor([loaded], open, ACCOUNTS)).toBe(loaded);
-  expect(draftFor([loaded], open, [account('new'), ...ACCOUNTS]).form.paymentAccountId).toBe('bank');
+test('a free parcel starts with what it was booked with', () => {
+  const parcel = (parcelPaymentType: string) => {
+    const order = { id: '1', parcelCourierCharge: 80, parcelPaymentType } as OrderListRow;
+    return draftFor([], { orders: [order], orderIds: ['1'] }).form;
+  };
+  expect(parcel('COD')).toMatchObject({ courierCharges: '80', isCod: true });
+  expect(parcel('PREPAID')).toMatchObject({ courierCharges: '80', isCod: false });
+});
+
+test.each<[chosen: string | undefined, balances: number[], account: string]>([
+  // One order that owes is enough, whatever another was paid too much.
+  [undefined, [500, -500], ''],
+  [undefined, [0], 'bank'],
+  ['cash', [500], 'cash'],
+  // Deleted meanwhile.
+  ['old', [0], ''],
+])('the account "%s" with the balances %j is "%s"', (paymentAccountId, balances, account) => {
+  const orders = balances.map((balanceDue) => ({ balanceDue }) as OrderListRow);
+  expect(accountOf({ paymentAccountId }, { orders, orderIds: [] }, ACCOUNTS)).toBe(account);
 });

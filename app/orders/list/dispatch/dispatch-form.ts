@@ -1,6 +1,6 @@
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/business/orders/vocabularies.ts';
-import { advanceCourierCharge, type Batch } from './batch.ts';
+import { advanceCourierCharge, type Batch, bookedCourierCharge } from './batch.ts';
 
 /** What is typed and chosen for a batch. Amounts are texts as typed, files are data URLs. */
 export type DispatchForm = {
@@ -22,7 +22,8 @@ export type DispatchForm = {
   codAmount: string;
   isCredit: boolean;
   paymentMethod: PaymentMethod;
-  paymentAccountId: string;
+  /** None until somebody chooses one: see `accountOf`. */
+  paymentAccountId?: string;
   paymentReference: string;
   notes: string;
   /** Whose rates are asked for; empty is the service's own choice. It isn't sent with the request. */
@@ -47,7 +48,6 @@ const EMPTY_FORM: DispatchForm = {
   codAmount: '',
   isCredit: false,
   paymentMethod: 'CASH',
-  paymentAccountId: '',
   paymentReference: '',
   notes: '',
   carrier: '',
@@ -59,29 +59,30 @@ export type Draft = {
   batch: Batch;
   /** Its batch is at accounts: only the habits in it still count. */
   isSent: boolean;
-  accounts: readonly PaymentAccount[];
 };
 
 /**
  * The draft for the batch that is open; the same object while nothing changes. After "Cancel" the form of the same
  * orders stands as it was. All others only take over what is a habit and not a fact. The newest of `kept` stands first.
  */
-export function draftFor(kept: readonly Draft[], batch: Batch, accounts: readonly PaymentAccount[]): Draft {
+export function draftFor(kept: readonly Draft[], batch: Batch): Draft {
   const open = kept.find((draft) => draft.batch === batch);
-  if (open) {
-    if (open.accounts === accounts) return open;
-    // They were loaded anew. What money is booked to doesn't change under the person's eyes.
-    const paymentAccountId = open.form.paymentAccountId || firstOf(accounts);
-    return { ...open, accounts, form: { ...open.form, paymentAccountId } };
-  }
+  if (open) return open;
   const form = kept.find((draft) => isUnsentFor(draft, batch))?.form ?? startForm(kept[0], batch);
-  const isKnownAccount = accounts.some(({ id }) => id === form.paymentAccountId);
-  return {
-    batch,
-    accounts,
-    isSent: false,
-    form: { ...form, paymentAccountId: isKnownAccount ? form.paymentAccountId : firstOf(accounts) },
-  };
+  return { batch, isSent: false, form };
+}
+
+/**
+ * The account that a prepaid batch was paid into. While anything is owed the service books all of it there, so only the
+ * person can name it. Where nothing is, the first one will do.
+ */
+export function accountOf(
+  { paymentAccountId: chosen }: Pick<DispatchForm, 'paymentAccountId'>,
+  { orders }: Batch,
+  accounts: readonly PaymentAccount[],
+): string {
+  if (chosen !== undefined) return accounts.some(({ id }) => id === chosen) ? chosen : '';
+  return orders.some(({ balanceDue }) => balanceDue > 0) ? '' : (accounts[0]?.id ?? '');
 }
 
 /** The drafts with that of the open batch first, in the place of an earlier one for the same orders. */
@@ -98,18 +99,19 @@ export function markSent(kept: readonly Draft[], batch: Batch): readonly Draft[]
 }
 
 function startForm(latest: Draft | undefined, batch: Batch): DispatchForm {
-  const advance = advanceCourierCharge(batch);
-  return { ...habitsOf(latest?.form ?? EMPTY_FORM), courierCharges: advance > 0 ? String(advance) : '' };
+  const booked = bookedCourierCharge(batch);
+  const charge = advanceCourierCharge(batch) + booked.charge;
+  return {
+    ...habitsOf(latest?.form ?? EMPTY_FORM),
+    isCod: booked.isCod,
+    courierCharges: charge > 0 ? String(charge) : '',
+  };
 }
 
-function habitsOf({ dispatchType, paymentMethod, paymentAccountId, carrier }: DispatchForm): DispatchForm {
-  return { ...EMPTY_FORM, dispatchType, paymentMethod, paymentAccountId, carrier };
+function habitsOf({ dispatchType, paymentMethod, carrier }: DispatchForm): DispatchForm {
+  return { ...EMPTY_FORM, dispatchType, paymentMethod, carrier };
 }
 
 function isUnsentFor({ batch: { orderIds }, isSent }: Draft, batch: Batch): boolean {
   return !isSent && orderIds.length === batch.orderIds.length && orderIds.every((id) => batch.orderIds.includes(id));
-}
-
-function firstOf(accounts: readonly PaymentAccount[]): string {
-  return accounts[0]?.id ?? '';
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import type { Batch, BatchSums } from './batch.ts';
 import { type DispatchForm, draftFor } from './dispatch-form.ts';
 import { writeReceipt } from './dispatch-receipt.ts';
@@ -7,13 +7,12 @@ import { findProblem, outcomeMessage, readOutcome, writeRequest } from './dispat
 
 const order = (id: string) => ({ id, orderNo: `QV-${id}`, customerName: 'Sharma Sweets' }) as OrderListRow;
 const BATCH: Batch = { orders: [order('1'), order('2')], orderIds: ['2', '1'] };
-const BANK: PaymentAccount = { id: 'bank', name: 'Bank', accountType: 'BANK' };
 const SUMS = { courierCharge: 150, suggestedCod: 1450 } as BatchSums;
 
 const chosen = (change: Partial<DispatchForm> = {}, ownerRights = false) => ({
   batch: BATCH,
   itemIdsByOrder: { 2: ['c'], 1: ['a', 'b'] } as Record<string, string[]>,
-  form: { ...draftFor([], BATCH, [BANK]).form, courierCharges: '150', ...change },
+  form: { ...draftFor([], BATCH).form, paymentAccountId: 'bank', courierCharges: '150', ...change },
   ownerRights,
 });
 

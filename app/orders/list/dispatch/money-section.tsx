@@ -144,7 +144,7 @@ function PaymentBox({
               { value: '', label: 'Select account...' },
               ...accounts.map(({ id, name }) => ({ value: id, label: name })),
             ]}
-            value={form.paymentAccountId}
+            value={form.paymentAccountId ?? ''}
             onChange={(paymentAccountId) => change({ paymentAccountId })}
           />
           <input

@@ -1,5 +1,4 @@
 import { type Dispatch, type SetStateAction, useCallback, useEffect } from 'react';
-import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { Batch } from './batch.ts';
 import { type DispatchForm, type Draft, draftFor, keepDraft, markSent } from './dispatch-form.ts';
 
@@ -10,10 +9,10 @@ export type ChangeForm = (part: Partial<DispatchForm> | ((form: DispatchForm) =>
 export type KeptDrafts = [readonly Draft[], Dispatch<SetStateAction<readonly Draft[]>>];
 
 /** The form of the batch that the dialog is open for. */
-export function useDispatchForm([kept, keep]: KeptDrafts, batch: Batch, accounts: readonly PaymentAccount[]) {
-  useEffect(() => keep((latest) => keepDraft(latest, draftFor(latest, batch, accounts))), [keep, batch, accounts]);
+export function useDispatchForm([kept, keep]: KeptDrafts, batch: Batch) {
+  useEffect(() => keep((latest) => keepDraft(latest, draftFor(latest, batch))), [keep, batch]);
   return {
-    form: draftFor(kept, batch, accounts).form,
+    form: draftFor(kept, batch).form,
     /** A photo or a price may arrive when the person is already at work on another batch. */
     change: useCallback<ChangeForm>(
       (part) =>

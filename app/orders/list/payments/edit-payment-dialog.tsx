@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { PaymentFields } from '#app/business/money/payment-fields.tsx';
-import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
+import type { OrderListRow, Payment, PaymentAccount } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
@@ -9,10 +8,11 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
-import { useReloadOrder } from '#app/orders/list/use-order-records.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { MissingAccounts } from './missing-accounts.tsx';
 import { usePaymentAccounts } from './use-payment-accounts.ts';
-import { usePayments } from './use-payments.ts';
+import { readPayments, usePayments } from './use-payments.ts';
 
 type EditPaymentDialogProps = {
   order: OrderListRow;
@@ -26,39 +26,34 @@ type EditPaymentDialogProps = {
 export function EditPaymentDialog({ order, payment: opened, onClose, onChanged }: EditPaymentDialogProps) {
   const { accounts } = usePaymentAccounts();
   const reloadOrder = useReloadOrder();
-  // What nobody has touched here follows the payment: a colleague may correct it as well.
   const payment = usePayments(order).data?.find(({ id }) => id === opened.id) ?? opened;
-  const [typed, setTyped] = useState<Partial<typeof stored>>({});
-  const stored = {
-    amount: String(Number(payment.amount) || ''),
-    paymentDate: indiaDay(payment.paymentDate),
-    method: payment.method,
-    // The payment only tells the name of its account.
-    paymentAccountId: accounts.find(({ name }) => name === payment.paymentAccount?.name)?.id ?? '',
-    referenceNumber: payment.referenceNumber ?? '',
-    notes: payment.notes ?? '',
-  };
-  const form = { ...stored, ...typed, paymentDate: typed.paymentDate || stored.paymentDate };
+  const path = `/accounts/payments/${encodeURIComponent(payment.id)}`;
+  const edit = useEdit(formOf(payment, accounts), {
+    path: `${orderPath(order.id)}/payments`,
+    find: (payments: Payment[]) => {
+      const latest = readPayments(payments).find(({ id }) => id === payment.id);
+      return latest && formOf(latest, accounts);
+    },
+    write: ({ amount, paymentDate, ...whole }) =>
+      request(path, {
+        method: 'PATCH',
+        // What is left out stays as it was stored.
+        json: { ...whole, amount: readNumber(amount), paymentDate: paymentDate || undefined },
+        on401: 'refuse',
+      }),
+    on401: 'refuse',
+  });
+  const { form } = edit;
 
   const save = async () => {
-    const amount = readNumber(form.amount);
-    const problem = !amount ? 'Enter a valid amount' : !form.paymentAccountId && 'Select a payment account';
+    const problem = !readNumber(form.amount)
+      ? 'Enter a valid amount'
+      : !form.paymentAccountId && 'Select a payment account';
     if (problem) {
       showMessage(problem);
       return;
     }
-    const answer = await request(`/accounts/payments/${encodeURIComponent(payment.id)}`, {
-      method: 'PATCH',
-      json: {
-        amount,
-        method: form.method,
-        paymentAccountId: form.paymentAccountId,
-        referenceNumber: changedText(form.referenceNumber, payment.referenceNumber),
-        notes: changedText(form.notes, payment.notes),
-        paymentDate: form.paymentDate || undefined,
-      },
-      on401: 'refuse',
-    });
+    const answer = await edit.save();
     if (answer.ok) onClose();
     else showMessage(failureText(answer, 'Could not update payment'));
     await reloadOrder(order.id);
@@ -85,7 +80,7 @@ export function EditPaymentDialog({ order, payment: opened, onClose, onChanged }
       <MissingAccounts />
       <PaymentFields
         payment={form}
-        onChange={(part) => setTyped((before) => ({ ...before, ...part }))}
+        onChange={edit.change}
         methods={PAYMENT_METHODS}
         accounts={accounts}
         account={{ label: 'Account', placeholder: 'Account' }}
@@ -95,7 +90,14 @@ export function EditPaymentDialog({ order, payment: opened, onClose, onChanged }
   );
 }
 
-/** What is left out stays as it was stored, so a text that was emptied must be sent. */
-function changedText(typed: string, stored: string | null | undefined): string | undefined {
-  return typed.trim() || (stored ? '' : undefined);
+function formOf(payment: Payment, accounts: readonly PaymentAccount[]) {
+  return {
+    amount: String(Number(payment.amount) || ''),
+    paymentDate: indiaDay(payment.paymentDate),
+    method: payment.method,
+    // The payment only tells the name of its account.
+    paymentAccountId: accounts.find(({ name }) => name === payment.paymentAccount?.name)?.id ?? '',
+    referenceNumber: payment.referenceNumber ?? '',
+    notes: payment.notes ?? '',
+  };
 }

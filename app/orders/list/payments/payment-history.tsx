@@ -1,11 +1,13 @@
 import { LoaderCircle } from 'lucide-react';
 import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showOpened } from '#app/orders/list/rows/show-opened.ts';
@@ -38,9 +40,12 @@ export function PaymentHistory({ order, ownerRights, onEdit, onChanged, layout }
   };
   const remove = async (payment: Payment) => {
     if (!(await askQuestion(deletionQuestion(payment), { yes: 'Delete', danger: true }))) return;
+    // Accounts may have verified it since.
+    if (!(await checkRows([payment], payments, paymentState)).stand) return;
     const answer = await request(`/accounts/payments/${encodeURIComponent(payment.id)}`, {
       method: 'DELETE',
       on401: 'refuse',
+      wasDone: async () => hasGone(await payments.reload(), payment.id),
     });
     if (!answer.ok) showMessage(failureText(answer, 'Could not delete payment'));
     // After a refusal too: accounts may have verified it, or a colleague deleted it.
@@ -67,6 +72,10 @@ export function PaymentHistory({ order, ownerRights, onEdit, onChanged, layout }
       )}
     </div>
   );
+}
+
+function paymentState({ amount, verificationStatus }: Payment) {
+  return { Amount: formatMoney(amount), Verified: verificationStatus === 'VERIFIED' };
 }
 
 function PaymentLines({ payments }: { payments: readonly Payment[] }) {

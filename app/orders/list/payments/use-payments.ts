@@ -6,5 +6,5 @@ import { useOrderRecords } from '#app/orders/list/use-order-records.ts';
 /** The payments of an order, wherever they are shown. */
 export const usePayments = (order: OrderListRow) => useOrderRecords(order, 'payments', readPayments);
 
-const readPayments = (payments: Payment[]) =>
+export const readPayments = (payments: Payment[]) =>
   asList(payments).map((payment) => readPlain(payment, { paymentAccount: readPlain }));

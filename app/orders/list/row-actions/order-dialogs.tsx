@@ -1,4 +1,5 @@
 import type { OrderListRow } from '#app/business/orders/orders.ts';
+import type { DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { CancellationDialog } from '#app/orders/list/cancellation/cancellation-dialog.tsx';
 import { ForceDeleteDialog } from '#app/orders/list/cancellation/force-delete-dialog.tsx';
 import { DesignFilesDialog } from '#app/orders/list/design-files/design-files-dialog.tsx';
@@ -12,13 +13,14 @@ type OrderDialogsProps = {
   dialog: { subject: OrderDialog | undefined; close: () => void };
   /** The list that it was opened from. */
   orders: readonly OrderListRow[] | undefined;
+  list: DecidedList<OrderListRow>;
   onChanged: () => void;
   /** Opens the payments under their order, where a new one is seen. */
   onPaymentAdded: (orderId: string) => void;
 };
 
 /** The dialog that is open for an order, if any. */
-export function OrderDialogs({ dialog, orders, onChanged, onPaymentAdded }: OrderDialogsProps) {
+export function OrderDialogs({ dialog, orders, list, onChanged, onPaymentAdded }: OrderDialogsProps) {
   const typedPayment = useTypedPayment();
   if (!dialog.subject) return null;
   const { subject } = dialog;
@@ -42,8 +44,8 @@ export function OrderDialogs({ dialog, orders, onChanged, onPaymentAdded }: Orde
     case 'files':
       return <DesignFilesDialog {...common} />;
     case 'cancellation':
-      return <CancellationDialog {...common} />;
+      return <CancellationDialog {...common} list={list} />;
     case 'deletion':
-      return <ForceDeleteDialog {...common} />;
+      return <ForceDeleteDialog {...common} list={list} />;
   }
 }

@@ -1,7 +1,11 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
+import { codeText } from '#app/business/orders/vocabularies.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
@@ -25,32 +29,34 @@ export type OrderActions = {
   toggleSelection: (order: OrderListRow) => void;
 };
 
-export function useOrderActions(
-  toggleSelection: OrderActions['toggleSelection'],
-  /** Reads the rows anew that a dialog opens over: others have worked on them since. */
-  reloadRows: () => unknown,
-  onChanged: () => void,
-) {
+type Options = {
+  toggleSelection: OrderActions['toggleSelection'];
+  /** The one whose rows are shown. Others work on them too, so that it is read anew when a dialog opens. */
+  list: DecidedList<OrderListRow>;
+  onChanged: () => void;
+};
+
+export function useOrderActions({ toggleSelection, list, onChanged }: Options) {
   const { open, ...dialog } = useOpenDialog<OrderDialog>();
   const [openPanels, setOpenPanels] = useState<Partial<Record<OrderPanel, string>>>({});
   const { run, isBusy } = useBusy();
 
   const remove = useCallback(
-    (order: OrderListRow) => run(order.id, () => deleteAfterQuestion(order, onChanged)),
-    [run, onChanged],
+    (order: OrderListRow) => run(order.id, () => deleteAfterQuestion(order, list, onChanged)),
+    [run, list, onChanged],
   );
   const actions = useMemo<OrderActions>(
     () => ({
       openDialog: (subject) => {
         open(subject);
-        reloadRows();
+        list.reload();
       },
       togglePanel: (panel, orderId) =>
         setOpenPanels((before) => ({ ...before, [panel]: before[panel] === orderId ? undefined : orderId })),
       remove,
       toggleSelection,
     }),
-    [open, reloadRows, remove, toggleSelection],
+    [open, list, remove, toggleSelection],
   );
   return {
     actions,
@@ -62,11 +68,26 @@ export function useOrderActions(
   };
 }
 
-async function deleteAfterQuestion(order: OrderListRow, onSent: () => void): Promise<void> {
+async function deleteAfterQuestion(
+  order: OrderListRow,
+  list: DecidedList<OrderListRow>,
+  onSent: () => void,
+): Promise<void> {
   const question = `Delete order ${order.orderNo}? Cannot be undone.`;
   if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
-  const answer = await request(orderPath(order.id), { method: 'DELETE', on401: 'refuse' });
+  // Once accounts has approved it, it is deleted by force or not at all.
+  if (!(await checkRows([order], list, orderState)).stand) return;
+  const answer = await request(orderPath(order.id), {
+    method: 'DELETE',
+    on401: 'refuse',
+    wasDone: async () => hasGone(await list.reload(), order.id),
+  });
   onSent();
   if (answer.ok) showMessage('Order deleted!');
   else showFailure(answer, 'Delete failed');
+}
+
+/** What the deletion of an order rests on. */
+export function orderState({ status, advancePaid }: OrderListRow) {
+  return { Status: codeText(status), Paid: formatMoney(advancePaid) };
 }
