@@ -12,7 +12,7 @@ import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { CalculatorTab } from './calculator-tab.tsx';
 import { useCalculationHistory } from './history/use-calculation-history.ts';
 import { PlatformSettings } from './platform-settings.tsx';
-import { readPlatforms } from './records.ts';
+import { PLATFORMS_PATH, readPlatforms } from './records.ts';
 
 const HistoryTab = late(async () => (await import('./history/history-tab.tsx')).HistoryTab);
 
@@ -32,7 +32,7 @@ export default function CourierCalculatorPage() {
 function CourierCalculator() {
   const role = useSessionUser()?.role;
   const isAdmin = role === 'ADMIN';
-  const platforms = useServiceData('/courier-calculator/platforms', { accept: readPlatforms });
+  const platforms = useServiceData(PLATFORMS_PATH, { accept: readPlatforms });
   const loads = useTogether({ products: useProducts(), platforms });
   const history = useCalculationHistory();
   const [tab, setTab] = useState<(typeof TABS)[number]['id']>('calculator');

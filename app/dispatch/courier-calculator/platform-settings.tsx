@@ -1,8 +1,9 @@
 import { request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import type { CalculatorPlatform } from './records.ts';
+import { type CalculatorPlatform, PLATFORMS_PATH, readPlatforms } from './records.ts';
 
 type PlatformSettingsProps = {
   platforms: readonly CalculatorPlatform[];
@@ -15,14 +16,20 @@ export function PlatformSettings({ platforms, onSaved }: PlatformSettingsProps) 
   const { run, isBusy } = useBusy();
   const savePlatformChoice = (changed: string, isTicked: boolean) =>
     run('save', async () => {
-      const enabled = platforms.filter((platform) => (platform.key === changed ? isTicked : platform.enabled));
-      const answer = await request<CalculatorPlatform[] | null>('/courier-calculator/platforms', {
-        method: 'PUT',
-        json: { enabledPlatforms: enabled.map(({ key }) => key) },
+      const edited = platforms.map((platform) =>
+        platform.key === changed ? { ...platform, enabled: isTicked } : platform,
+      );
+      const saved = await saveWhole<CalculatorPlatform[], string[], CalculatorPlatform[]>({
+        path: PLATFORMS_PATH,
+        accept: (loaded) => enabledOf(readPlatforms(loaded)),
+        before: enabledOf(platforms),
+        edited: enabledOf(edited),
+        write: (enabledPlatforms) =>
+          request(PLATFORMS_PATH, { method: 'PUT', json: { enabledPlatforms }, on401: 'refuse' }),
         on401: 'refuse',
       });
-      if (!answer.ok) showFailure(answer, 'Could not save platform settings');
-      if (answer.ok || answer.isLost) onSaved(answer.ok && Array.isArray(answer.body) ? answer.body : null);
+      if (!saved.ok) showFailure(saved, 'Could not save platform settings');
+      if (saved.ok || saved.isLost) onSaved(saved.ok && Array.isArray(saved.body) ? saved.body : null);
     });
 
   return (
@@ -43,4 +50,8 @@ export function PlatformSettings({ platforms, onSaved }: PlatformSettingsProps) 
       </fieldset>
     </FormSection>
   );
+}
+
+function enabledOf(platforms: readonly CalculatorPlatform[]): string[] {
+  return platforms.filter(({ enabled }) => enabled).map(({ key }) => key);
 }

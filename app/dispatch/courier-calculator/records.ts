@@ -51,6 +51,8 @@ export type CalculationItem = {
   productWeightKg?: number | null;
 };
 
+export const PLATFORMS_PATH = '/courier-calculator/platforms';
+
 export function readPlatforms(answer: CalculatorPlatform[]): CalculatorPlatform[] {
   return asList(answer).map(({ key, label, enabled, configured }) => ({
     key: readText(key),

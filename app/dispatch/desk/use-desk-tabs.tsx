@@ -6,19 +6,19 @@ import type { Queue } from './queue/use-queue.ts';
 export type DeskTab = 'queue' | 'history' | 'delivered' | 'courier_charges';
 
 /** The tabs of the desk with what waits behind each. */
-export function useDeskTabs({ orders, error }: Queue) {
+export function useDeskTabs({ orders }: Queue) {
   const [tab, setTab] = useState<DeskTab>('queue');
-  /** As the history loaded them last. */
-  const [shipments, setShipments] = useState<readonly Pick<Shipment, 'status'>[]>([]);
-  const delivered = shipments.filter(({ status }) => status === 'DELIVERED').length;
+  /** As the history loaded them last; null until then. */
+  const [shipments, setShipments] = useState<readonly Pick<Shipment, 'status'>[] | null>(null);
+  const delivered = shipments?.filter(({ status }) => status === 'DELIVERED').length ?? 0;
   return {
     tab,
     setTab,
     tabs: [
-      // What couldn't be loaded isn't 0.
-      tabOf('queue', Package, orders || !error ? `Queue (${orders?.length ?? 0})` : 'Queue'),
-      tabOf('history', History, `History (${shipments.length - delivered})`),
-      tabOf('delivered', CircleCheckBig, `Delivered (${delivered})`),
+      // What isn't known isn't 0.
+      tabOf('queue', Package, orders ? `Queue (${orders.length})` : 'Queue'),
+      tabOf('history', History, shipments ? `History (${shipments.length - delivered})` : 'History'),
+      tabOf('delivered', CircleCheckBig, shipments ? `Delivered (${delivered})` : 'Delivered'),
       tabOf('courier_charges', IndianRupee, 'Courier Charges'),
     ],
     setShipments,

@@ -1,6 +1,7 @@
 import type { LoadError } from '#app/foundation/service/use-service-data.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { BoardTab } from './board-tabs.ts';
+import { countUnread } from './unread-records.ts';
 import type { Board } from './use-board.ts';
 
 /** Says that the board couldn't be loaded, so that an empty or old list doesn't pass for the stored one. */
@@ -22,5 +23,8 @@ function problemOf({ orders, clubbing, sheets, vendors }: Board, tab: BoardTab):
   const own = { clubbing, sheets, unassigned: orders, inhouse: orders, all: orders }[tab];
   const isNeeded = own.data === undefined || own === sheets;
   const isRefused = orders.error !== null || (own.error !== null && isNeeded);
-  return isRefused ? "Couldn't load this right now. Try again in a minute." : null;
+  if (isRefused) return "Couldn't load this right now. Try again in a minute.";
+  const unread = countUnread(own);
+  if (unread === 0) return null;
+  return `${unread} ${own === sheets ? 'sheet' : 'order'}${unread > 1 ? 's' : ''} couldn't be read, and may be missing here.`;
 }

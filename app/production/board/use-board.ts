@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { type PrintSheet, readPrintSheet } from '#app/business/production/sheets.ts';
 import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -49,6 +49,18 @@ export function useBoard() {
     reload();
   }, [reload]);
 
+  const { reloadIfOld: ordersNow } = orders;
+  const { reloadIfOld: clubbingNow } = clubbing;
+  const { reloadIfOld: sheetsNow } = sheets;
+  const itemsNow = useMemo(
+    () => ({
+      orders: async () => itemsOf(await ordersNow(), ({ items }) => items),
+      clubbing: async () => itemsOf(await clubbingNow(), ({ items }) => items),
+      sheets: async () => itemsOf(await sheetsNow(), ({ items }) => items.map(({ orderItem }) => orderItem)),
+    }),
+    [ordersNow, clubbingNow, sheetsNow],
+  );
+
   const [isRefreshing, setIsRefreshing] = useState(false);
 
   const changeItem = useCallback(
@@ -94,7 +106,19 @@ export function useBoard() {
     /** Of one item or several, on every list that shows them. */
     changeItem,
     changeSheet,
+    /** For decisions: the items as they stand now, by the list that shows them. */
+    itemsNow,
   };
+}
+
+/** The lists of the board that hold items. */
+export type ItemSource = keyof Board['itemsNow'];
+
+function itemsOf<Record, Item>(
+  { data, isSuccess }: { data?: readonly Record[]; isSuccess: boolean },
+  pick: (record: Record) => readonly Item[],
+) {
+  return { data: data?.flatMap(pick), isSuccess };
 }
 
 /** The other lists follow the orders, so that they never keep them waiting. What they are refused is no end. */

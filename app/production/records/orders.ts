@@ -14,6 +14,8 @@ export type ProductionOrder = {
   orderDate: string;
   notes: string;
   items: ProductionItem[];
+  /** Its items couldn't be read: nobody knows what is to be done of it. */
+  isUnread?: boolean;
 };
 
 export type ProductionItem = {
@@ -55,6 +57,7 @@ export function readProductionOrder(order: Partial<ProductionOrder>): Production
     orderDate: readText(order.orderDate),
     notes: readText(order.notes),
     items: readRecords(order.items).map(readItem),
+    isUnread: order.isUnread === true || !Array.isArray(order.items),
   };
 }
 

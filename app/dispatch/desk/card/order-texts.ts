@@ -30,21 +30,27 @@ export function withoutDash(text: string): string {
 export const COURIER_CHARGE_TITLE =
   'Courier charge entered by the sales agent when this order was submitted for dispatch approval';
 
-/** How the goods are paid, for the head of the card. */
-export function paymentTag({ isSample, samplePaymentType, isCod, codAmount, isCredit }: DispatchQueueOrder): {
-  text: string;
-  tone: BadgeTone;
-  title?: string;
-} {
-  if (isSample && samplePaymentType) {
-    return samplePaymentType === 'COD' ? { text: '💵 COD', tone: 'orange' } : { text: '✅ PREPAID', tone: 'green' };
-  }
-  if (isCod) return { text: codAmount ? `COD ${formatWholeRupees(codAmount)}` : 'COD', tone: 'orange' };
-  if (isCredit) {
-    const title = 'Dispatched on credit by super admin — do not collect payment';
-    return { text: 'CREDIT', tone: 'purple', title };
-  }
-  return { text: 'PREPAID', tone: 'green' };
+type Payment = 'COD' | 'CREDIT' | 'PREPAID';
+
+/** How the goods are paid. Who pays for a sample goes before what its order says. */
+export function paymentOf(order: DispatchQueueOrder): Payment {
+  const { isSample, samplePaymentType, isCod, isCredit } = order;
+  if (isSample && samplePaymentType) return samplePaymentType === 'COD' ? 'COD' : 'PREPAID';
+  if (isCod) return 'COD';
+  return isCredit ? 'CREDIT' : 'PREPAID';
+}
+
+const PAYMENT_TONES: Record<Payment, BadgeTone> = { COD: 'orange', CREDIT: 'purple', PREPAID: 'green' };
+
+/** The same for the head of the card. */
+export function paymentTag(order: DispatchQueueOrder): { text: string; tone: BadgeTone; title?: string } {
+  const { isSample, samplePaymentType, codAmount } = order;
+  const payment = paymentOf(order);
+  const tone = PAYMENT_TONES[payment];
+  if (isSample && samplePaymentType) return { text: `${payment === 'COD' ? '💵' : '✅'} ${payment}`, tone };
+  if (payment === 'COD' && codAmount) return { text: `COD ${formatWholeRupees(codAmount)}`, tone };
+  const title = payment === 'CREDIT' ? 'Dispatched on credit by super admin — do not collect payment' : undefined;
+  return { text: payment, tone, title };
 }
 
 export function balanceTone(balance: number): BadgeTone {

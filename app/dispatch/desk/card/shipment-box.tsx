@@ -2,12 +2,13 @@ import type { ReactNode } from 'react';
 import { type Pickups, shownPickup } from '#app/dispatch/desk/courier/pickup.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { type Card, chosenItems, weightOf } from './card.ts';
-import { COURIER_CHARGE_TITLE, formatWholeRupees } from './order-texts.ts';
+import { COURIER_CHARGE_TITLE, formatWholeRupees, paymentOf } from './order-texts.ts';
 
 type ShipmentBoxProps = { order: DispatchQueueOrder; card: Card; pickups: Pickups };
 
 export function ShipmentBox({ order, card, pickups }: ShipmentBoxProps) {
-  const { readyItems, totalItems, isCod, codAmount, isCredit, courierChargeQuoted } = order;
+  const { readyItems, totalItems, codAmount, courierChargeQuoted } = order;
+  const payment = paymentOf(order);
   const pickup = shownPickup(card.courier, pickups);
   return (
     <section className="min-w-0 rounded-lg border border-slate-200 px-3 py-2">
@@ -20,10 +21,10 @@ export function ShipmentBox({ order, card, pickups }: ShipmentBoxProps) {
         <Fact name="Pickup">
           {pickup.name} · {pickup.pincode || '—'}
         </Fact>
-        {isCod ? (
+        {payment === 'COD' ? (
           <Fact name="COD Amount">{codAmount ? formatWholeRupees(codAmount) : '—'}</Fact>
         ) : (
-          <Fact name="Payment">{isCredit ? 'CREDIT' : 'PREPAID'}</Fact>
+          <Fact name="Payment">{payment}</Fact>
         )}
         {courierChargeQuoted !== null && (
           <Fact name="Courier Charge" title={COURIER_CHARGE_TITLE}>

@@ -5,7 +5,9 @@ import type { CourierLabel } from '#app/dispatch/desk/use-label.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askText, showMessage } from '#app/foundation/ui/message-box.ts';
+import { bookingRestsOn } from './cod.ts';
 import { bookingMessage, findBookingProblem, writeBooking } from './courier-requests.ts';
 
 /**
@@ -14,7 +16,7 @@ import { bookingMessage, findBookingProblem, writeBooking } from './courier-requ
  */
 export async function bookCourier(
   orderId: string,
-  actions: Pick<CardActions, 'read'>,
+  actions: Pick<CardActions, 'read' | 'queue'>,
   onLabel: (label: CourierLabel) => void,
   shippingCity?: string,
 ): Promise<Sending> {
@@ -25,6 +27,8 @@ export async function bookCourier(
     showMessage(problem);
     return 'not sent';
   }
+  // The customer may have paid since, or another parcel may have left.
+  if (!(await checkRows([sent.order], actions.queue, bookingRestsOn)).stand) return 'not sent';
   const answer = await request<Partial<CourierBookingResult> | null>('/dispatch/book', {
     json: writeBooking(sent, shippingCity),
   });

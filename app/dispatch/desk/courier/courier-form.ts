@@ -1,5 +1,6 @@
 import type { AddressOverride, FshipB2BDocs } from '#app/business/parcels/bookings.ts';
 import type { Quote } from '#app/business/parcels/courier-rates.ts';
+import type { TypedCod } from './cod.ts';
 import type { BoxRow } from './package-boxes.ts';
 
 /** The courier section of a card. Numbers are texts as typed. */
@@ -17,6 +18,8 @@ export type CourierForm = {
   boxes: readonly BoxRow[];
   goesElsewhere: boolean;
   otherAddress: AddressOverride;
+  /** Null until somebody types another sum than what is owed. */
+  cod: TypedCod | null;
   quotes: Quotes | null;
   documents: FshipB2BDocs;
 };
@@ -40,6 +43,7 @@ export function newCourierForm(): CourierForm {
     boxes: [],
     goesElsewhere: false,
     otherAddress: { receiverName: '', receiverPhone: '', address: '', city: '', state: '', pincode: '' },
+    cod: null,
     quotes: null,
     documents: { ewayBillNumber: '' },
   };

@@ -5,6 +5,7 @@ import { type Card, chosenItems, weightOf } from '#app/dispatch/desk/card/card.t
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readCod } from './cod.ts';
 import { boxesInUse, normalizePackageBoxes } from './package-boxes.ts';
 import { lacksPincode, type Pickups, sentPickup, TYPED_PICKUP } from './pickup.ts';
 
@@ -39,7 +40,7 @@ export function findBookingProblem(sent: Sent): string {
   if (goesElsewhere && !otherAddress.address.trim()) {
     return 'Enter the alternate delivery address, or untick "Ship to a different address"';
   }
-  return '';
+  return readCod(order, card.courier)?.amount === null ? 'Enter the COD amount' : '';
 }
 
 /** The quote is the chosen one, which `findBookingProblem` has made sure of. */
@@ -48,13 +49,14 @@ export function writeBooking(sent: Sent, manualShippingCity?: string): CourierBo
   const { quotes, goesElsewhere, otherAddress, documents } = card.courier;
   if (!quotes?.chosen) throw new Error('A booking needs a quote.');
   const { rateId, original } = quotes.chosen;
+  const codAmount = readCod(order, card.courier)?.amount ?? undefined;
   return {
     orderId: order.id,
     itemIds: chosenItems(order, card).map(({ id }) => id),
     rateId,
     selectedQuote: original,
-    isCod: order.isCod,
-    codAmount: order.codAmount ?? undefined,
+    isCod: codAmount !== undefined && codAmount > 0,
+    codAmount,
     ...sentPickup(card.courier, pickups),
     weightKgOverride: typedWeight(card),
     packageBoxes: packageBoxes(sent),

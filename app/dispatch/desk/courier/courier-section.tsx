@@ -8,6 +8,7 @@ import { late } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { bookCourier } from './book-courier.ts';
+import { CodBox } from './cod-box.tsx';
 import { boxesInUse } from './package-boxes.ts';
 import { PickupChoice } from './pickup-choice.tsx';
 import { QuoteTiles } from './quote-tiles.tsx';
@@ -91,6 +92,7 @@ export function CourierSection(props: CourierSectionProps) {
       {form.goesElsewhere && (
         <OtherAddress address={form.otherAddress} onChange={(otherAddress) => change({ otherAddress })} />
       )}
+      <CodBox order={order} form={form} onChange={(cod) => change({ cod })} />
       <div>
         <Button
           tone={quotes?.chosen ? 'plain' : 'primary'}

@@ -5,17 +5,16 @@ import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { type AddressActions, type AddressEdit, addressOf } from './use-address-edit.ts';
+import type { AddressActions, AddressEdit } from './use-address-edit.ts';
 
 type AddressEditorProps = { order: DispatchQueueOrder; edit: AddressEdit; actions: AddressActions };
 
 /** Corrects where the customer's parcels go. */
-export function AddressEditor({ order, edit: { typed, isSaving }, actions }: AddressEditorProps) {
-  const address = { ...addressOf(order), ...typed };
+export function AddressEditor({ order, edit: { address, isSaving }, actions }: AddressEditorProps) {
   return (
     <Form
       busy={isSaving}
-      onSubmit={() => actions.save(order, address)}
+      onSubmit={() => actions.save(order.id)}
       className="flex flex-col gap-3 rounded-lg border border-sky-200 bg-sky-50 p-3"
     >
       <p className="text-slate-700">
@@ -47,7 +46,7 @@ export function AddressEditor({ order, edit: { typed, isSaving }, actions }: Add
         <Button type="submit" tone="primary">
           <Save className="size-4" aria-hidden /> Save address
         </Button>
-        <Button onClick={() => actions.close(order.id)}>Cancel</Button>
+        <Button onClick={actions.close}>Cancel</Button>
       </div>
     </Form>
   );

@@ -1,60 +1,86 @@
-import { useMemo, useState } from 'react';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { withoutDash } from '#app/dispatch/desk/card/order-texts.ts';
-import type { Queue } from '#app/dispatch/desk/queue/use-queue.ts';
+import { QUEUE_PATH, type Queue, readOrders } from '#app/dispatch/desk/queue/use-queue.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
 
 /** A customer's saved address, as it is sent. */
 export type CustomerAddress = { shippingAddress: string; city: string; state: string; pincode: string };
 
-/** What was typed of the address; the rest is the order's, as it was loaded last. */
-export type AddressEdit = { orderId: string; typed: Partial<CustomerAddress>; isSaving: boolean };
+/** The address as it is being corrected on the card of an order. */
+export type AddressEdit = { orderId: string; address: CustomerAddress; isSaving: boolean };
 
 export type AddressActions = ReturnType<typeof useAddressEdit>['actions'];
 
-/** The one address that is being corrected on the desk. */
-export function useAddressEdit(reload: Queue['reload']) {
-  const [edit, setEdit] = useState<Omit<AddressEdit, 'isSaving'> | null>(null);
+/** The one address that is being corrected on the desk. A search that hides its card loses nothing of it. */
+export function useAddressEdit({ orders, reload }: Pick<Queue, 'orders' | 'reload'>) {
+  const [opened, setOpened] = useState<DispatchQueueOrder | null>(null);
+  const order = orders?.find(({ id }) => id === opened?.id) ?? opened;
+  const edit = useEdit<Partial<DispatchQueueOrder>[], CustomerAddress>(addressOf(order), {
+    path: QUEUE_PATH,
+    // Any order of the customer tells his address.
+    find: (loaded) => {
+      const own = readOrders(loaded).find(({ customerId }) => customerId === order?.customerId);
+      return own && addressOf(own);
+    },
+    write: (json) =>
+      request(`/customer-directory/${encodeURIComponent(order?.customerId ?? '')}/address`, {
+        method: 'PATCH',
+        json,
+        on401: 'refuse',
+      }),
+    on401: 'refuse',
+    unsaved: `The address of ${order?.customerName} hasn't been saved yet.`,
+  });
   const { run, isBusy } = useBusy();
 
+  // The actions stay the same, so that only the card that is open is drawn with each key.
+  const latest = useRef({ edit, order });
+  useLayoutEffect(() => {
+    latest.current = { edit, order };
+  });
   const actions = useMemo(() => {
-    const close = (orderId: string) => setEdit((open) => (open?.orderId === orderId ? null : open));
+    const open = (next: DispatchQueueOrder | null) => {
+      latest.current.edit.drop();
+      setOpened(next);
+    };
     return {
       /** Closes it on the card that has it open. */
-      toggle: (order: DispatchQueueOrder) =>
-        setEdit((open) => (open?.orderId === order.id ? null : { orderId: order.id, typed: {} })),
-      close,
-      change: (part: Partial<CustomerAddress>) =>
-        setEdit((open) => open && { ...open, typed: { ...open.typed, ...part } }),
-      save: ({ id, customerId }: DispatchQueueOrder, address: CustomerAddress) =>
-        run(id, async () => {
-          if (address.pincode && !/^\d{6}$/.test(address.pincode.trim())) {
+      toggle: (next: DispatchQueueOrder) => open(latest.current.order?.id === next.id ? null : next),
+      close: () => open(null),
+      change: (part: Partial<CustomerAddress>) => latest.current.edit.change(part),
+      save: (orderId: string) =>
+        run(orderId, async () => {
+          const { form, save } = latest.current.edit;
+          if (form.pincode && !/^\d{6}$/.test(form.pincode.trim())) {
             showMessage('Pincode must be 6 digits');
             return;
           }
-          const path = `/customer-directory/${encodeURIComponent(customerId)}/address`;
-          const answer = await request(path, { method: 'PATCH', json: address, on401: 'refuse' });
-          if (!answer.ok) {
-            showMessage(`Failed: ${failureText(answer, 'Failed to update address')}`);
-            if (answer.isLost) reload({ keepsChoice: true });
+          const saved = await save();
+          if (!saved.ok) {
+            showMessage(`Failed: ${failureText(saved, 'Failed to update address')}`);
+            if (saved.isLost) reload({ keepsChoice: true });
             return;
           }
-          close(id);
+          // Another card may have been opened meanwhile.
+          if (latest.current.order?.id === orderId) open(null);
           reload();
         }),
     };
   }, [run, reload]);
 
-  return { open: edit && { ...edit, isSaving: isBusy(edit.orderId) }, actions };
+  const open: AddressEdit | null = order && { orderId: order.id, address: edit.form, isSaving: isBusy(order.id) };
+  return { open, actions };
 }
 
-export function addressOf(order: DispatchQueueOrder): CustomerAddress {
+function addressOf(order: DispatchQueueOrder | null): CustomerAddress {
   return {
-    shippingAddress: withoutDash(order.customerShippingAddress) || withoutDash(order.shipTo),
-    city: withoutDash(order.customerCity),
-    state: withoutDash(order.customerState),
-    pincode: withoutDash(order.customerPincode),
+    shippingAddress: withoutDash(order?.customerShippingAddress ?? '') || withoutDash(order?.shipTo ?? ''),
+    city: withoutDash(order?.customerCity ?? ''),
+    state: withoutDash(order?.customerState ?? ''),
+    pincode: withoutDash(order?.customerPincode ?? ''),
   };
 }

@@ -20,19 +20,19 @@ type HistoryTabProps = {
   /** Takes every loaded list, for the numbers on the tabs. */
   onLoaded: (shipments: readonly ListedShipment[]) => void;
   /** An order went back into the queue. */
-  onReturned: () => Promise<void>;
+  onReturned: () => void;
 };
 
 /** What has left the house, and how far it is. */
 export function HistoryTab({ openList, onLoaded, onReturned }: HistoryTabProps) {
   const history = useHistory(openList);
   const { list, filter, shipments, shown, isSearching } = history;
-  const { data, error, reload, change } = shipments;
+  const { data, error, change } = shipments;
   useEffect(() => {
     if (data) onLoaded(data);
   }, [data, onLoaded]);
 
-  const actions = useShipmentActions({ reload, change, onReturned });
+  const actions = useShipmentActions({ shipments, change, onReturned });
   const mayEdit = useBrowserValue(() => canManageParcels(getStoredUser()?.role), false);
   const { isCompact, lookSwitch } = useCompactSwitch();
   const { shown: drawn, end } = useGrowingList(shown, JSON.stringify([list, filter]));

@@ -1,9 +1,18 @@
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
-import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import {
+  type Answer,
+  type FailedAnswer,
+  failureText,
+  type RequestOptions,
+  request,
+} from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { ListedShipment } from './listed-shipment.ts';
 import { openLabel } from './open-label.ts';
+import { lastParcelOf, readParcelsOf } from './order-parcels.ts';
 import { type SyncAllResult, type SyncResult, syncAllText, syncText } from './sync-texts.ts';
 
 export type ShipmentActions = ReturnType<typeof useShipmentActions>;
@@ -12,15 +21,18 @@ export type ShipmentActions = ReturnType<typeof useShipmentActions>;
 export type ShipmentAction = 'saveParcelStatus' | 'markDelivered' | 'returnToQueue' | 'enterAwb' | 'sync' | 'openLabel';
 
 type ShipmentActionsOptions = {
-  reload: () => Promise<unknown>;
+  shipments: Pick<ServiceLoad<ListedShipment[]>, 'data' | 'reload'>;
   /** Puts an accepted write into the loaded list. */
   change: (update: (shipments: Partial<Shipment>[]) => Partial<Shipment>[]) => void;
   /** An order went back into the queue. */
-  onReturned: () => Promise<void>;
+  onReturned: () => void;
 };
 
+/** What a decision about a shipment rests on, given all that has left of its order. */
+type Facts = (shipment: ListedShipment, parcels: readonly ListedShipment[]) => ReturnType<RestsOn<ListedShipment>>;
+
 /** Each action runs once at a time for each shipment. Its button rests until the list is new. */
-export function useShipmentActions({ reload, change, onReturned }: ShipmentActionsOptions) {
+export function useShipmentActions({ shipments: { data, reload }, change, onReturned }: ShipmentActionsOptions) {
   const { run, isBusy } = useBusy();
   const asking = useBusy();
 
@@ -36,14 +48,40 @@ export function useShipmentActions({ reload, change, onReturned }: ShipmentActio
       if (reply) run(keyOf(action, shipment), () => send(reply));
     });
 
-  const tellFailure = async (answer: FailedAnswer, isStale = answer.isLost) => {
-    // Some of these refusals are plain text.
-    showMessage(`Failed: ${failureText(answer, answer.text || 'Failed')}`);
-    if (isStale) await reload();
+  const tellFailure = async (answer: FailedAnswer) => {
+    showMessage(failedText(answer));
+    if (answer.isLost) await reload();
   };
 
-  /** After a refusal too the shipment may stand otherwise than it looked: someone else was faster. */
-  const tellRefusal = (answer: FailedAnswer) => tellFailure(answer, answer.isLost || answer.status !== null);
+  /** Sends it where the shipment is still as it was seen; true once that is done. `isDone` tells it by a parcel. */
+  const decide = async (
+    shipment: ListedShipment,
+    path: string,
+    { facts, isDone, json }: { facts: Facts; isDone: (parcel: ListedShipment) => boolean; json?: object },
+  ): Promise<boolean> => {
+    const before = { id: shipment.id, facts: facts(shipment, data ?? []) };
+    const read = async () =>
+      (await readParcelsOf(shipment))?.map((parcel, _, all) => ({ ...parcel, facts: facts(parcel, all) }));
+    const list = {
+      reloadIfOld: async () => {
+        const parcels = await read();
+        return { data: parcels, isSuccess: parcels !== undefined };
+      },
+      reload,
+    };
+    const { answer } = await decideRow<typeof before>(before, list, {
+      restsOn: (parcel) => parcel.facts,
+      send: () =>
+        post(path, json, async () =>
+          (await readParcelsOf(shipment))?.some((parcel) => parcel.id === shipment.id && isDone(parcel)),
+        ),
+      refused: failedText,
+    });
+    // It isn't as it was seen: let it be seen.
+    if (!answer) await reload();
+    else if (!answer.ok && answer.status === null) showMessage(failedText(answer));
+    return answer?.ok === true;
+  };
 
   const markDelivered = (shipment: ListedShipment) => {
     const question =
@@ -53,10 +91,11 @@ export function useShipmentActions({ reload, change, onReturned }: ShipmentActio
       shipment,
       () => askQuestion(question, { title: titleOf(shipment) }),
       async () => {
-        const answer = await post(`${pathOf(shipment)}/mark-delivered`);
-        if (!answer.ok) return tellRefusal(answer);
-        await reload();
-        showMessage('Marked delivered — review request sent to the customer.');
+        const isMarked = await decide(shipment, `${pathOf(shipment)}/mark-delivered`, {
+          facts: ({ status }) => ({ status }),
+          isDone: ({ status }) => status === 'DELIVERED',
+        });
+        if (isMarked) showMessage('Marked delivered — review request sent to the customer.');
       },
     );
   };
@@ -89,11 +128,17 @@ export function useShipmentActions({ reload, change, onReturned }: ShipmentActio
         shipment,
         () => askQuestion('Return this order to the dispatch queue?', { title: titleOf(shipment) }),
         async () => {
-          const answer = await post(`/dispatch/return-to-queue/${encodeURIComponent(shipment.orderId)}`);
-          if (answer.ok || answer.isLost) onReturned();
-          if (!answer.ok) return tellRefusal(answer);
-          await reload();
-          showMessage('Order returned to queue.');
+          const isReturned = await decide(
+            shipment,
+            `/dispatch/return-to-queue/${encodeURIComponent(shipment.orderId)}`,
+            {
+              // All of the order goes back, also a parcel that has left since.
+              facts: (own, parcels) => ({ status: own.status, 'the last parcel': lastParcelOf(own, parcels) }),
+              isDone: ({ status }) => status === 'CANCELLED' && shipment.status !== 'CANCELLED',
+            },
+          );
+          onReturned();
+          if (isReturned) showMessage('Order returned to queue.');
         },
       ),
 
@@ -106,11 +151,12 @@ export function useShipmentActions({ reload, change, onReturned }: ShipmentActio
             title: titleOf(shipment),
             value: shipment.trackingNumber,
           }),
-        async (awbNumber) => {
-          const answer = await post(`${pathOf(shipment)}/awb`, { awbNumber });
-          if (!answer.ok) return tellRefusal(answer);
-          await reload();
-        },
+        (awbNumber) =>
+          decide(shipment, `${pathOf(shipment)}/awb`, {
+            facts: ({ status, trackingNumber }) => ({ status, 'the tracking number': trackingNumber }),
+            isDone: (parcel) => parcel.awbNumber === awbNumber,
+            json: { awbNumber },
+          }),
       ),
 
     sync: (shipment: ListedShipment) =>
@@ -145,8 +191,13 @@ function pathOf({ id }: ListedShipment): string {
   return `/dispatch/shipments/${encodeURIComponent(id)}`;
 }
 
-function post<Body>(path: string, json?: unknown): Promise<Answer<Body>> {
-  return request<Body>(path, { method: 'POST', json, on401: 'refuse' });
+function post<Body>(path: string, json?: unknown, wasDone?: RequestOptions['wasDone']): Promise<Answer<Body>> {
+  return request<Body>(path, { method: 'POST', json, on401: 'refuse', wasDone });
+}
+
+/** Some of these refusals are plain text. */
+function failedText(answer: FailedAnswer): string {
+  return `Failed: ${failureText(answer, answer.text || 'Failed')}`;
 }
 
 /** Over a question, which covers the row that it is about. */

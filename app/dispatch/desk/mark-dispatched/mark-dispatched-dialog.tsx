@@ -1,10 +1,12 @@
 import { useState } from 'react';
+import { paymentOf } from '#app/dispatch/desk/card/order-texts.ts';
 import { type Sending, sendingFailed } from '#app/dispatch/desk/card/sending.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { codInNotes } from '#app/dispatch/records/shipments.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -16,17 +18,19 @@ type MarkDispatchedDialogProps = {
   order: DispatchQueueOrder;
   /** Someone else has sent it since the dialog was opened. */
   hasLeft: boolean;
-  send: CardActions['send'];
+  actions: Pick<CardActions, 'send' | 'queue'>;
   onClose: () => void;
 };
 
 /** For an order that was booked at the courier's own site. */
-export function MarkDispatchedDialog({ order, hasLeft, send, onClose }: MarkDispatchedDialogProps) {
+export function MarkDispatchedDialog({ order, hasLeft, actions, onClose }: MarkDispatchedDialogProps) {
   const [typed, setTyped] = useState<Partial<ReturnType<typeof startForm>>>({});
   const form = { ...startForm(order), ...typed };
   const change = (part: typeof typed) => setTyped({ ...typed, ...part });
 
   const mark = async (): Promise<Sending> => {
+    // All that is ready counts as sent, also what has come back or got ready since.
+    if (!(await checkRows([order], actions.queue, restsOn)).stand) return 'not sent';
     const answer = await request('/dispatch/mark-dispatched', {
       json: { orderId: order.id, ...form, codAmount: readNumber(form.codAmount) ?? undefined },
       on401: 'refuse',
@@ -41,7 +45,7 @@ export function MarkDispatchedDialog({ order, hasLeft, send, onClose }: MarkDisp
     <Dialog
       title="Mark as Dispatched"
       onClose={onClose}
-      onSubmit={() => send(order.id, mark)}
+      onSubmit={() => actions.send(order.id, mark)}
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
@@ -67,7 +71,7 @@ export function MarkDispatchedDialog({ order, hasLeft, send, onClose }: MarkDisp
         value={form.carrierName}
         onChange={(carrierName) => change({ carrierName })}
       />
-      <Field label={`COD Amount (₹) ${order.isCod ? '· COD Order' : ''}`}>
+      <Field label={`COD Amount (₹) ${paymentOf(order) === 'COD' ? '· COD Order' : ''}`}>
         {(box) => (
           <NumberInput
             {...box}
@@ -87,6 +91,13 @@ export function MarkDispatchedDialog({ order, hasLeft, send, onClose }: MarkDisp
       />
     </Dialog>
   );
+}
+
+function restsOn({ readyItems, latestShipment }: DispatchQueueOrder) {
+  return {
+    'what is ready': readyItems.map(({ productName }) => productName).join(', '),
+    'the last parcel': latestShipment?.trackingNumber || latestShipment?.awbNumber,
+  };
 }
 
 /** What the last shipment of the order tells already. */

@@ -33,7 +33,7 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
   const { orders, error, isReloading, reload } = queue;
   const pickups = usePickups();
   const { cards, actions, isFetching, isSending } = useCards(queue, pickups);
-  const addressEdit = useAddressEdit(reload);
+  const addressEdit = useAddressEdit(queue);
   const marking = useOpenDialog<DispatchQueueOrder>();
   const marked = orders?.find(({ id }) => id === marking.subject?.id);
   const [search, setSearch] = useState('');
@@ -49,12 +49,7 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
 
   return (
     <div className="flex flex-col gap-3">
-      <QueueTools
-        search={search}
-        onSearch={setSearch}
-        filter={courierFilter}
-        count={orders || !error ? found.length : null}
-      />
+      <QueueTools search={search} onSearch={setSearch} filter={courierFilter} count={orders ? found.length : null} />
       {error && (
         <Notice tone="error" actions={retryButton}>
           {error}
@@ -94,7 +89,7 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
         <MarkDispatchedDialog
           order={marked ?? marking.subject}
           hasLeft={!marked}
-          send={actions.send}
+          actions={actions}
           onClose={marking.close}
         />
       )}

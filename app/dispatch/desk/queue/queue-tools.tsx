@@ -8,7 +8,7 @@ type QueueToolsProps = {
   search: string;
   onSearch: (text: string) => void;
   filter: CourierFilter;
-  /** How many orders the search lets through; null when none could be loaded. */
+  /** How many orders the search lets through; null until they are loaded. */
   count: number | null;
 };
 

@@ -56,6 +56,13 @@ export function useCards({ orders, choiceFrom, countLoads, reload }: Queue, pick
     return {
       /** The card as it stands now. Null once the order has left. */
       read,
+      /** For decisions: reads all orders anew, and leaves the items chosen as they are. */
+      queue: {
+        reloadIfOld: async () => {
+          const data = await reload({ keepsChoice: true });
+          return { data: data ?? undefined, isSuccess: data !== null };
+        },
+      },
       change,
       changeCourier,
 

@@ -22,15 +22,18 @@ export function useQueue() {
   const choosing = useRef(0);
 
   const reload = useCallback(
-    async ({ keepsChoice = false }: ReloadOptions = {}) => {
+    async ({ keepsChoice = false }: ReloadOptions = {}): Promise<readonly DispatchQueueOrder[] | null> => {
       newest.current += 1;
       const own = newest.current;
       if (!keepsChoice) choosing.current ||= own;
       const { data, isSuccess } = await load();
-      if (own !== newest.current) return;
-      // Another list each time, even when nothing in it has changed: the cards begin anew with every load.
-      if (isSuccess && data) setLoaded({ orders: [...data], choiceFrom: choosing.current });
-      choosing.current = 0;
+      const loaded = isSuccess && data ? data : null;
+      if (own === newest.current) {
+        // Another list each time, even when nothing in it has changed: the cards begin anew with every load.
+        if (loaded) setLoaded({ orders: [...loaded], choiceFrom: choosing.current });
+        choosing.current = 0;
+      }
+      return loaded;
     },
     [load],
   );
@@ -47,6 +50,7 @@ export function useQueue() {
     countLoads: useCallback(() => newest.current, []),
     error: error && (isRefusal(error.status) ? 'Could not load dispatch queue' : 'Network error.'),
     isReloading,
+    /** Gives what was loaded; null when that failed. */
     reload,
   };
 }
@@ -55,6 +59,6 @@ function isRefusal(status: number | null): boolean {
   return status !== null && status >= 400;
 }
 
-function readOrders(answer: Partial<DispatchQueueOrder>[]): DispatchQueueOrder[] {
+export function readOrders(answer: Partial<DispatchQueueOrder>[]): DispatchQueueOrder[] {
   return asList(answer).map(readQueueOrder);
 }

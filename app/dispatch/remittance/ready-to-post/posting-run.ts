@@ -1,12 +1,13 @@
+import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { remittanceRequest } from '#app/dispatch/remittance/remittance-request.ts';
+import { listOf, pathOfRows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
-import type { Answer } from '#app/foundation/service/request.ts';
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+import type { Answer, PagedResult } from '#app/foundation/service/request.ts';
 import { postBody } from './receipt-amount.ts';
 
-/** The rows that are to become receipts, by their ids, in the order in which they are sent. */
-export type ReceiptRows = ReadonlyMap<string, { awbNumber: string; amount?: string }>;
-
-type PostedRow = { id: string; awbNumber: string; answer: Answer<unknown> };
+/** The rows that are to become receipts, by their ids, in the order in which they are sent, with what was typed. */
+export type ReceiptRows = ReadonlyMap<string, { row: RemittanceRecord; amount?: string }>;
 
 const NOTHING: ReceiptRows = new Map();
 
@@ -28,19 +29,33 @@ export function takeOutOfRun(ids: readonly string[]): void {
   });
 }
 
-/** Makes receipts of rows, one after another, and gives what came of each. Whoever stops listening ends the run. */
-export async function* postReceipts(rows: ReceiptRows): AsyncGenerator<PostedRow> {
+/** Holds these rows while `work` checks and posts them. */
+export async function runWith(rows: ReceiptRows, work: () => Promise<unknown>): Promise<void> {
   if (waiting.get().size > 0) return;
   waiting.change(() => rows);
   try {
-    for (let [next] = waiting.get(); next; [next] = waiting.get()) {
-      const [id, { awbNumber, amount }] = next;
-      const path = `/remittance/records/${encodeURIComponent(id)}/post`;
-      const answer = await remittanceRequest(path, { json: postBody(amount) });
-      yield { id, awbNumber, answer };
-      waiting.change((rows) => new Map([...rows].filter(([other]) => other !== id)));
-    }
+    await work();
   } finally {
     waiting.change(() => NOTHING);
   }
+}
+
+/** Makes receipts of the rows of the run, one after another, and gives what came of each. */
+export async function* postWaitingRows(): AsyncGenerator<{ row: RemittanceRecord; answer: Answer<unknown> }> {
+  for (let [next] = waiting.get().values(); next; [next] = waiting.get().values()) {
+    const { row, amount } = next;
+    yield { row, answer: await postReceipt(row, amount) };
+    waiting.change((rows) => new Map([...rows].filter(([id]) => id !== row.id)));
+  }
+}
+
+export function postReceipt({ id, awbNumber }: RemittanceRecord, amount: string | undefined): Promise<Answer<unknown>> {
+  return remittanceRequest(`/remittance/records/${encodeURIComponent(id)}/post`, {
+    json: postBody(amount),
+    wasDone: async () => {
+      const posted = listOf({ status: 'POSTED', sessionId: '', search: awbNumber });
+      const answer = await remittanceRequest<PagedResult<RemittanceRecord> | null>(pathOfRows(posted, 1));
+      return answer.ok && readRecords(answer.body?.data).some((row) => row.id === id);
+    },
+  });
 }

@@ -99,7 +99,7 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
                       busyText={<span className="sr-only">Posting</span>}
                       disabled={isResting}
                       className="desk:min-w-12 phone:w-full"
-                      onClick={() => posting.postRemittanceRecord(row, selection.remove)}
+                      onClick={() => posting.postRemittanceRecord(row, selection)}
                     >
                       Post
                     </Button>

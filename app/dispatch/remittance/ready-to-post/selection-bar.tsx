@@ -4,10 +4,10 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { headBar } from '#app/foundation/ui/edge-bars.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import type { Posting } from './use-posting.ts';
-import type { useSelection } from './use-selection.ts';
+import type { RowSelection } from './use-selection.ts';
 
 type SelectionBarProps = {
-  selection: ReturnType<typeof useSelection>;
+  selection: RowSelection;
   /** How many rows there are on all pages. */
   total: number;
   posting: Posting;
@@ -50,7 +50,7 @@ export function SelectionBar({ selection, total, posting }: SelectionBarProps) {
             tone="primary"
             busy={posting.isPosting}
             disabled={isSelecting}
-            onClick={() => posting.postSelectedRecords(selected, selection.remove)}
+            onClick={() => posting.postSelectedRecords(selection)}
           >
             Post {formatNumber(count)} Receipt{count > 1 && 's'}
           </Button>

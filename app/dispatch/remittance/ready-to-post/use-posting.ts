@@ -1,13 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { refusalText } from '#app/dispatch/remittance/remittance-request.ts';
-import { settleRemittanceRow } from '#app/dispatch/remittance/rows/settle-remittance-row.ts';
+import { decideRemittance, restsOn } from '#app/dispatch/remittance/rows/decide-remittance.ts';
+import { readRowsAnew } from '#app/dispatch/remittance/rows/read-all-rows.ts';
 import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { postReceipts, type ReceiptRows, useWaitingRows } from './posting-run.ts';
-import type { Selection } from './select-all.ts';
+import { postReceipt, postWaitingRows, type ReceiptRows, runWith, useWaitingRows } from './posting-run.ts';
+import type { RowSelection } from './use-selection.ts';
 
 const FAILED = 'Failed to post receipt';
 
@@ -26,34 +28,47 @@ export function usePosting(rows: Rows, overview: Overview) {
     showWhatIsLeft();
   }, [isFollowing, isPosting]);
 
-  /** `onPosted` hears of the rows that are done with. */
-  const postRemittanceRecord = async ({ id, awbNumber }: RemittanceRecord, onPosted: (ids: string[]) => void) => {
-    for await (const { answer } of postReceipts(new Map([[id, { awbNumber, amount: typed.get(id) }]]))) {
-      if (await settleRemittanceRow(answer, id, rows, FAILED)) onPosted([id]);
+  const receiptsFor = (chosen: Iterable<RemittanceRecord>): ReceiptRows =>
+    new Map([...chosen].map((row) => [row.id, { row, amount: typed.get(row.id) }]));
+
+  const postRemittanceRecord = (row: RemittanceRecord, { remove }: RowSelection) =>
+    runWith(receiptsFor([row]), async () => {
+      const hasLeft = await decideRemittance(row, rows, FAILED, () => postReceipt(row, typed.get(row.id)));
+      if (hasLeft) remove([row.id]);
       await overview.reload();
-    }
+    });
+
+  const postSelectedRecords = ({ selected, remove, follow }: RowSelection) => {
+    const chosen = [...selected.values()];
+    return runWith(receiptsFor(chosen), async () => {
+      const reloadIfOld = async () => {
+        const read = await readRowsAnew(rows, chosen);
+        // Whatever has changed is known from now on.
+        if (read.data) follow(read.data);
+        return read;
+      };
+      const { stand } = await checkRows(chosen, { reloadIfOld }, restsOn, ({ awbNumber }) => awbNumber);
+      if (stand && !(await postChosen(remove))) return;
+      await Promise.all([rows.showFirst(), overview.reload()]);
+    });
   };
 
-  /** Gives `onPosted` each row once it is posted, and at the end those that were refused. */
-  const postSelectedRecords = async (selection: Selection, onPosted: (ids: string[]) => void) => {
-    const chosen: ReceiptRows = new Map(
-      [...selection].map(([id, awbNumber]) => [id, { awbNumber, amount: typed.get(id) }]),
-    );
+  /** Tells at the end which were refused. False when the person has to sign in. */
+  const postChosen = async (remove: RowSelection['remove']): Promise<boolean> => {
     const posted: string[] = [];
     const failures: string[] = [];
     let isSignedOut = false;
-    for await (const { id, awbNumber, answer } of postReceipts(chosen)) {
+    for await (const { row, answer } of postWaitingRows()) {
       isSignedOut = !answer.ok && answer.status === 401;
       if (isSignedOut) break;
-      if (answer.ok) posted.push(id);
-      else failures.push(`${awbNumber}: ${refusalText(answer, FAILED)}`);
+      if (answer.ok) posted.push(row.id);
+      else failures.push(`${row.awbNumber}: ${refusalText(answer, FAILED)}`);
       // One after another, so that a long run shows how far it is.
-      onPosted([id]);
+      remove([row.id]);
     }
     rows.remove(...posted);
-    if (isSignedOut) return;
-    if (failures.length > 0) showMessage(failureReport(posted.length, failures));
-    await Promise.all([rows.showFirst(), overview.reload()]);
+    if (!isSignedOut && failures.length > 0) showMessage(failureReport(posted.length, failures));
+    return !isSignedOut;
   };
 
   return {

@@ -45,7 +45,7 @@ export function ReviewCard({ row, decisions, isOpen, onToggle }: ReviewCardProps
       )}
       <div className="flex flex-wrap gap-2">
         {suggestedOrder && (
-          <Button tone="primary" onClick={() => decisions.matchRemittanceRecord(row.id, suggestedOrder.id)}>
+          <Button tone="primary" onClick={() => decisions.matchRemittanceRecord(row, suggestedOrder.id)}>
             Confirm suggested
           </Button>
         )}
@@ -56,8 +56,8 @@ export function ReviewCard({ row, decisions, isOpen, onToggle }: ReviewCardProps
       {isOpen && (
         <MatchPanel
           row={row}
-          onMatch={(orderId) => decisions.matchRemittanceRecord(row.id, orderId)}
-          onReject={(reason) => decisions.rejectRemittanceRecord(row.id, reason)}
+          onMatch={(orderId) => decisions.matchRemittanceRecord(row, orderId)}
+          onReject={(reason) => decisions.rejectRemittanceRecord(row, reason)}
         />
       )}
     </li>

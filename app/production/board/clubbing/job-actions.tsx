@@ -19,7 +19,7 @@ export function JobActions({ listed, list, layout, isSending, onOpen }: JobActio
         <Button
           {...common}
           busy={isBusy('category', id)}
-          onClick={() => unassignItem(listed.item, 'Unassign from Clubbing?')}
+          onClick={() => unassignItem(listed.item, { question: 'Unassign from Clubbing?', from: 'clubbing' })}
         >
           {isTable ? '✕ Undo' : 'Undo'}
         </Button>
@@ -38,7 +38,7 @@ export function JobActions({ listed, list, layout, isSending, onOpen }: JobActio
       {...common}
       tone="primary"
       busy={isBusy('stage', id)}
-      onClick={() => changeItemStage(id, 'READY_FOR_DISPATCH')}
+      onClick={() => changeItemStage(listed.item, 'READY_FOR_DISPATCH', 'clubbing')}
     >
       {isTable ? 'READY' : 'Mark Ready'}
     </Button>

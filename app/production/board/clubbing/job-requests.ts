@@ -1,4 +1,5 @@
 import { type Answer, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { sendScheduleDate } from '#app/production/board/items/item-requests.ts';
 import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
 import type { VendorDraft } from './purchase-order.ts';
@@ -22,7 +23,7 @@ export function completeJobWork(
   id: string,
   receipt: Pick<ClubbingJobWork, 'cost' | 'vendorInvoiceNo'>,
 ): Promise<Answer<unknown>> {
-  return request(jobPath(id), { method: 'PATCH', json: { status: 'COMPLETED', ...receipt }, on401: 'refuse' });
+  return sendChoice(jobPath(id), { json: { status: 'COMPLETED', ...receipt }, on401: 'refuse' });
 }
 
 /** When the vendor is to be done. */

@@ -13,7 +13,7 @@ type UndoButtonProps = {
 export function UndoButton({ item, look }: UndoButtonProps) {
   const { unassignItem, isBusy } = useItemActions();
   const isRunning = isBusy('category', item.id);
-  const undo = () => unassignItem(item, 'Unassign from Inhouse?');
+  const undo = () => unassignItem(item, { question: 'Unassign from Inhouse?' });
   if (look === 'mark') {
     return (
       <button

@@ -4,10 +4,12 @@ import type { DesignFile } from '#app/business/orders/orders.ts';
 import type { ItemProductionStage } from '#app/business/production/vocabularies.ts';
 import { type Answer, failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import type { Board } from '#app/production/board/use-board.ts';
+import type { Board, ItemSource } from '#app/production/board/use-board.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
+import { makerFacts, type StagedItem, stageFacts } from './item-facts.ts';
 import { assignCategory, sendItemStage } from './item-requests.ts';
 
 type ItemActions = ReturnType<typeof useActions>;
@@ -33,7 +35,14 @@ export function useItemActions(): ItemActions {
   return actions;
 }
 
-function useActions({ reload, changeItem }: Board) {
+type Unassigning = {
+  question: string;
+  /** Says that the service has refused it; without words the reloaded board tells. */
+  refusal?: string;
+  from?: 'orders' | 'clubbing';
+};
+
+function useActions({ reload, changeItem, itemsNow }: Board) {
   const { run: runOnce, isBusy } = useBusy();
   /** The item whose files are open; one on the whole board. */
   const [openFilesOf, setOpenFilesOf] = useState<string | null>(null);
@@ -41,9 +50,12 @@ function useActions({ reload, changeItem }: Board) {
   return useMemo(() => {
     const run = (kind: ActionKind, id: string, action: () => Promise<unknown>) => runOnce(`${kind} ${id}`, action);
 
-    const moveTo = async (itemId: string, stage: ItemProductionStage) => {
-      const answer = await sendItemStage(itemId, stage);
-      if (answer.ok) changeItem(itemId, { itemProductionStage: stage });
+    /** Null, and said why, where somebody else has moved the item since it was drawn. */
+    const moveTo = async (item: StagedItem, stage: ItemProductionStage, from: ItemSource) => {
+      const list: Pick<DecidedList<StagedItem>, 'reloadIfOld'> = { reloadIfOld: itemsNow[from] };
+      if (!(await checkRows([item], list, stageFacts)).stand) return null;
+      const answer = await sendItemStage(item.id, stage);
+      if (answer.ok) changeItem(item.id, { itemProductionStage: stage });
       return answer;
     };
 
@@ -52,18 +64,19 @@ function useActions({ reload, changeItem }: Board) {
       isBusy: (kind: ActionKind, id: string) => isBusy(`${kind} ${id}`),
 
       /** Any stage can follow any other; what may not be, the service refuses. */
-      changeItemStage: (itemId: string, stage: ItemProductionStage) =>
-        run('stage', itemId, async () => {
-          const answer = await moveTo(itemId, stage);
+      changeItemStage: (item: StagedItem, stage: ItemProductionStage, from: ItemSource = 'orders') =>
+        run('stage', item.id, async () => {
+          const answer = await moveTo(item, stage, from);
           reload();
-          if (!answer.ok) showFailure(answer, 'Update failed');
+          if (answer && !answer.ok) showFailure(answer, 'Update failed');
         }),
 
-      markItemReady: (itemId: string) =>
-        run('stage', itemId, async () => {
-          const answer = await moveTo(itemId, 'READY_FOR_DISPATCH');
+      /** For an item of a printed sheet. */
+      markItemReady: (item: StagedItem) =>
+        run('stage', item.id, async () => {
+          const answer = await moveTo(item, 'READY_FOR_DISPATCH', 'sheets');
           reload();
-          if (!answer.ok) {
+          if (answer && !answer.ok) {
             showMessage(failureText(answer, answer.body === null ? 'Network error' : 'Failed', 'Network error'));
           }
         }),
@@ -72,9 +85,11 @@ function useActions({ reload, changeItem }: Board) {
        * Takes an item out of its kind of production, after the question. Without words for a refusal, the reload shows
        * whether it went, unless the item has gone on another way.
        */
-      unassignItem: ({ id, itemProductionStage }: ProductionItem, question: string, refusal?: string) =>
-        run('category', id, async () => {
+      unassignItem: (item: ProductionItem, { question, refusal, from = 'orders' }: Unassigning) =>
+        run('category', item.id, async () => {
+          const { id, itemProductionStage } = item;
           if (!(await askQuestion(question, { yes: 'Unassign' }))) return;
+          if (!(await checkRows([item], { reloadIfOld: itemsNow[from] }, makerFacts)).stand) return;
           const answer = await assignCategory(id, null, { on401: refusal ? 'end-session' : 'refuse' });
           if (answer.ok) changeItem(id, { productionCategory: null });
           else if (refusal) showMessage(failureText(answer, refusal, refusal));
@@ -122,7 +137,7 @@ function useActions({ reload, changeItem }: Board) {
           await reload();
         }),
     };
-  }, [runOnce, isBusy, reload, changeItem, openFilesOf]);
+  }, [runOnce, isBusy, reload, changeItem, itemsNow, openFilesOf]);
 }
 
 /** An item can be busy in several ways at once, but only once in each. */

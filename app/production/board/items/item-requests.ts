@@ -1,5 +1,6 @@
 import type { ItemProductionStage, ProductionCategory } from '#app/business/production/vocabularies.ts';
-import { type Answer, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import type { Answer, RequestOptions } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 
 /** What the service is told of an item. What the person then sees is the caller's: see `useItemActions`. */
 
@@ -11,11 +12,11 @@ export function assignCategory(
   productionCategory: ProductionCategory | null,
   options?: Options,
 ): Promise<Answer<unknown>> {
-  return request(itemPath(itemId, 'assign-category'), { method: 'PATCH', json: { productionCategory }, ...options });
+  return sendChoice(itemPath(itemId, 'assign-category'), { json: { productionCategory }, ...options });
 }
 
 export function sendItemStage(itemId: string, stage: ItemProductionStage, options?: Options): Promise<Answer<unknown>> {
-  return request(itemPath(itemId, 'stage'), { method: 'PATCH', json: { stage }, ...options });
+  return sendChoice(itemPath(itemId, 'stage'), { json: { stage }, ...options });
 }
 
 /** For an item in processing. */
@@ -26,7 +27,7 @@ export function saveProcessingFollowUp(itemId: string, day: string): Promise<Ans
 /** For anything on the board, for `ScheduleDate`. Without a day there is no date any more. */
 export function sendScheduleDate(path: string, field: string, day: string): Promise<Answer<unknown>> {
   // The person may leave the page, and the box with it.
-  return request(path, { method: 'PATCH', json: { [field]: day || null }, keepalive: true, joinMessages: '\n' });
+  return sendChoice(path, { json: { [field]: day || null }, keepalive: true, joinMessages: '\n' });
 }
 
 function itemPath(itemId: string, part: string): string {

@@ -10,7 +10,7 @@ type ScheduleDateProps = {
   name: string;
   /** The stored date: an instant, or none. */
   date: string | null;
-  /** Sends the day, or an empty text for none, whenever the box is left; also when nothing has changed. */
+  /** Sends the day, or an empty text for none, when the box is left with another one. */
   save: (day: string) => Promise<Answer<unknown>>;
   layout: 'card' | 'table';
 };
@@ -51,6 +51,8 @@ function ScheduleBox({ date, save, ...rest }: ScheduleBoxProps) {
     setTyped(null);
   }
 
+  /** What is on its way. It counts as stored, or going back to the day before wouldn't be sent. */
+  const sent = useRef<string | null>(null);
   const lastUse = useRef(0);
   const keys = useRef(0);
   const enter = () => {
@@ -62,11 +64,18 @@ function ScheduleBox({ date, save, ...rest }: ScheduleBoxProps) {
     enter();
     const use = lastUse.current;
     const keysBefore = keys.current;
-    // A day without its end leaves the stored one as it is.
-    const isRefused = target.validity.valid && !(await saveScheduleDate(() => save(target.value)));
+    const day = target.value;
+    // An untouched day may be another one by now, and one without its end leaves the stored one as it is.
+    const isChanged = typed !== null && day !== (sent.current ?? lastStored) && target.validity.valid;
+    if (isChanged) sent.current = day;
+    const isRefused = isChanged && !(await saveScheduleDate(() => save(day)));
+    if (isRefused && sent.current === day) sent.current = null;
     // Also when somebody looks into the box again, but not under what is typed since.
     if (isRefused && keysBefore === keys.current) setTyped(null);
-    if (use === lastUse.current) setIsInUse(false);
+    if (use === lastUse.current) {
+      sent.current = null;
+      setIsInUse(false);
+    }
   };
   return (
     <DateInput

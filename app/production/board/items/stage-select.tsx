@@ -12,7 +12,7 @@ export function StageSelect({ item }: { item: ProductionItem }) {
       value={item.itemProductionStage}
       table={ITEM_PRODUCTION_STAGES}
       isSaving={isBusy('stage', item.id)}
-      onPick={(stage) => changeItemStage(item.id, stage)}
+      onPick={(stage) => changeItemStage(item, stage)}
       className="w-26 phone:w-36"
     />
   );

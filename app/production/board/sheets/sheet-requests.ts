@@ -1,6 +1,7 @@
 import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/business/production/sheets.ts';
 import type { SheetStatus } from '#app/business/production/vocabularies.ts';
 import { type Answer, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { sendScheduleDate } from '#app/production/board/items/item-requests.ts';
 
 /** What the service is told of print sheets. */
@@ -17,12 +18,8 @@ export function createSheet(sheet: SheetDetails): SheetAnswer {
   return request('/production/sheets', { json: sheet });
 }
 
-export function saveSheet(id: string, sheet: SheetDetails & Pick<PrintSheet, 'sheetNo'>): SheetAnswer {
-  return request(sheetPath(id), { method: 'PATCH', json: sheet });
-}
-
-export function deleteSheet(id: string): Promise<Answer<unknown>> {
-  return request(sheetPath(id), { method: 'DELETE' });
+export function deleteSheet(id: string, wasDone: RequestOptions['wasDone']): Promise<Answer<unknown>> {
+  return request(sheetPath(id), { method: 'DELETE', wasDone });
 }
 
 /** Has the service put waiting items on new sheets. */
@@ -43,7 +40,7 @@ export function sendSheetStatus(
   status: SheetStatus,
   options?: Pick<RequestOptions, 'joinMessages'>,
 ): Promise<Answer<unknown>> {
-  return request(sheetPath(sheetId, 'status'), { method: 'PATCH', json: { status }, on401: 'refuse', ...options });
+  return sendChoice(sheetPath(sheetId, 'status'), { json: { status }, on401: 'refuse', ...options });
 }
 
 export type Placement = { orderItemId: string; multiple: number; quantityOnSheet: number; areaSqInches: number };
@@ -60,8 +57,11 @@ export function placeOnSheet(sheetId: string, placement: Placement): Promise<Ans
 
 type RemovalAnswer = { sheetId?: string; sheet?: Pick<PrintSheet, 'usedAreaSqInches'> };
 
-export function removeFromSheet(placementId: string): Promise<Answer<RemovalAnswer | null>> {
-  return request(placementPath(placementId), { method: 'DELETE' });
+export function removeFromSheet(
+  placementId: string,
+  wasDone: RequestOptions['wasDone'],
+): Promise<Answer<RemovalAnswer | null>> {
+  return request(placementPath(placementId), { method: 'DELETE', wasDone });
 }
 
 /** When the processing of an item on a sheet is to be done. */
@@ -69,7 +69,7 @@ export function saveSheetItemDueDate(placementId: string, day: string): Promise<
   return sendScheduleDate(`${placementPath(placementId)}/due-date`, 'dueDate', day);
 }
 
-function sheetPath(id: string, part?: string): string {
+export function sheetPath(id: string, part?: string): string {
   return `/production/sheets/${encodeURIComponent(id)}${part ? `/${part}` : ''}`;
 }
 

@@ -6,7 +6,7 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { allowedSheetStatuses, stepProblem } from '#app/production/records/sheet-chain.ts';
 import { moveSheet } from './move-sheet.ts';
-import { reportFailure } from './stored-sheets.ts';
+import { isSheetAsSeen, reportFailure } from './stored-sheets.ts';
 
 type SheetStatusSelectProps = {
   sheet: PrintSheet;
@@ -26,6 +26,7 @@ export function SheetStatusSelect({ sheet, board, onSetting, isSetting = false }
     const problem = stepProblem(sheet.status, status);
     if (problem) return showMessage(problem);
     if (sheet.status === 'COMPLETE' && status === 'SETTING') return onSetting?.();
+    if (!(await isSheetAsSeen(board, sheet))) return;
     const answer = await moveSheet(board, sheet, status);
     if (!answer.ok) await reportFailure(board, answer, 'Sheet status update failed');
   };

@@ -6,6 +6,7 @@ import { late } from '#app/foundation/ui/late.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { countUnread } from '#app/production/board/unread-records.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { AutoCreateButton } from './auto-create-button.tsx';
 import { CreatedSheets } from './created/created-sheets.tsx';
@@ -51,7 +52,15 @@ export function SheetsTab({ board, role, isShown, open, onOpen }: SheetsTabProps
   const { run: runSetting, isBusy: isSetting } = useBusy();
 
   const contents: Record<SheetsPart, () => ReactNode> = {
-    unassigned: () => waiting && <UnassignedItems items={waiting} search={search} placing={placing} />,
+    unassigned: () =>
+      waiting && (
+        <UnassignedItems
+          items={waiting}
+          areAllKnown={countUnread(board.orders) === 0}
+          search={search}
+          placing={placing}
+        />
+      ),
     created: () =>
       sheets && (
         <CreatedSheets

@@ -1,18 +1,27 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 
 /**
- * The sheets to decide by, before an item is printed or a vendor paid. After a failed load the shown ones may lack what
- * was just stored, and it would be done twice: then they are loaded again. Null, and said so, when that fails as well.
- * With `anew` they are always loaded, so that what a colleague has done meanwhile counts too.
+ * The sheets to decide by, before an item is printed: what others have placed counts too. Null, and said so, when they
+ * can't be read.
  */
-export async function storedSheets({ sheets }: Board, { anew = false } = {}): Promise<PrintSheet[] | null> {
-  const { data, error } = anew || sheets.error ? await sheets.reload() : sheets;
-  if (data && !error) return data;
+export async function storedSheets({ sheets }: Board): Promise<PrintSheet[] | null> {
+  const { data, isSuccess } = await sheets.reloadIfOld();
+  if (data && isSuccess) return data;
   await showMessage("Couldn't load the sheets, so nothing was sent. Try again in a minute.");
   return null;
+}
+
+/** Whether a sheet is still as it was drawn, before it is sent on or taken apart. Says what has changed. */
+export async function isSheetAsSeen({ sheets }: Board, sheet: PrintSheet): Promise<boolean> {
+  return (await checkRows([sheet], sheets, sheetFacts)).stand;
+}
+
+export function sheetFacts({ status, quantity, actualPrintedQuantity, items }: PrintSheet) {
+  return { 'the status': status, 'the run': actualPrintedQuantity ?? quantity, 'the number of items': items.length };
 }
 
 /**

@@ -3,8 +3,10 @@ import { PRODUCTION_CATEGORIES, type ProductionCategory } from '#app/business/pr
 import { BADGE_TONES } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { makerFacts } from '#app/production/board/items/item-facts.ts';
 import { ItemProduct } from '#app/production/board/items/item-product.tsx';
 import { assignCategory } from '#app/production/board/items/item-requests.ts';
 import { isUnassigned } from '#app/production/board/items/item-states.ts';
@@ -23,6 +25,8 @@ export function AssignProductionDialog({ order, board, onClose }: AssignProducti
 
   const assignCategories = async () => {
     if (items.length === 0) return showMessage('Select a category for at least one item');
+    const list = { reloadIfOld: board.itemsNow.orders };
+    if (!(await checkRows(items, list, makerFacts, ({ productName }) => productName)).stand) return;
     const assigned: ProductionItem[] = [];
     let answered = 0;
     for (const item of items) {

@@ -10,6 +10,7 @@ import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { ItemProduct } from '#app/production/board/items/item-product.tsx';
 import { isUnassigned } from '#app/production/board/items/item-states.ts';
 import { OrderNoteBox } from '#app/production/board/items/order-note-box.tsx';
+import { countUnread } from '#app/production/board/unread-records.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { ProductionOrder } from '#app/production/records/orders.ts';
 
@@ -31,7 +32,7 @@ export function UnassignedTab({ board }: { board: Board }) {
   if (!waiting) return null;
   return (
     <>
-      {waiting.length === 0 && <EmptyList>✅ All items assigned.</EmptyList>}
+      {waiting.length === 0 && countUnread(board.orders) === 0 && <EmptyList>✅ All items assigned.</EmptyList>}
       <ul className="flex flex-col gap-3">
         {shown.map((waitingOrder) => (
           <Boundary key={waitingOrder.id} around={(note) => <li>{note}</li>}>

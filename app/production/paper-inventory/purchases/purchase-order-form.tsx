@@ -12,6 +12,7 @@ import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { type PaperPurchaseOrder, readPurchaseOrders } from '#app/production/paper-inventory/records.ts';
 import { BillTotals } from './bill-totals.tsx';
 import { InvoiceImageArea } from './invoice-image-area.tsx';
@@ -36,6 +37,7 @@ export function PurchaseOrderForm({ order, vendorList, onClose, onSaved, onLost 
   const [before] = useState(() => startEntry(order));
   const [entry, setEntry] = useState(before);
   const [problem, setProblem] = useState<string | null>(null);
+  useLeaveGuard(isChanged(before, entry), "This purchase hasn't been saved yet.");
   const change = (changes: Partial<PurchaseEntry>) => setEntry((latest) => ({ ...latest, ...changes }));
 
   const takeReading = ({ invoiceNumber, lines, problem: newProblem }: ReadInvoice) => {

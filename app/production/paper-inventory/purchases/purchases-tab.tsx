@@ -1,8 +1,11 @@
 import { useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
+import { decideRow } from '#app/foundation/ui/decide-row.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { NothingYet } from '#app/production/paper-inventory/nothing-yet.tsx';
@@ -11,7 +14,7 @@ import { PurchaseCard } from './purchase-card.tsx';
 import { useMayVerify } from './use-may-verify.ts';
 
 type PurchasesTabProps = {
-  orders: Load & { data: PaperPurchaseOrder[] | undefined; isLoading: boolean };
+  orders: ServiceLoad<PaperPurchaseOrder[]>;
   onEdit: (order: PaperPurchaseOrder) => void;
 };
 
@@ -23,13 +26,16 @@ export function PurchasesTab({ orders, onEdit }: PurchasesTabProps) {
   const { shown, end } = useGrowingList(orders.data ?? [], '');
 
   /** Whether it worked, the reloaded list shows. */
-  const verify = async (id: string) => {
-    await request(`/paper-inventory/purchase-orders/${encodeURIComponent(id)}/verify`, {
-      method: 'PATCH',
-      on401: 'refuse',
+  const verify = (order: PaperPurchaseOrder) =>
+    decideRow(order, orders, {
+      restsOn: billFacts,
+      send: () =>
+        request(`/paper-inventory/purchase-orders/${encodeURIComponent(order.id)}/verify`, {
+          method: 'PATCH',
+          on401: 'refuse',
+          wasDone: async () => (await orders.reload()).data?.find(({ id }) => id === order.id)?.isVerified,
+        }),
     });
-    await orders.reload();
-  };
 
   if (orders.isLoading) return <Loading />;
   return (
@@ -46,7 +52,7 @@ export function PurchasesTab({ orders, onEdit }: PurchasesTabProps) {
               isOpen={order.id === openId}
               onToggle={() => setOpenId(order.id === openId ? null : order.id)}
               onEdit={() => onEdit(order)}
-              onVerify={mayVerify ? () => run(order.id, () => verify(order.id)) : undefined}
+              onVerify={mayVerify ? () => run(order.id, () => verify(order)) : undefined}
               isVerifying={isBusy(order.id)}
             />
           </Boundary>
@@ -55,4 +61,14 @@ export function PurchasesTab({ orders, onEdit }: PurchasesTabProps) {
       <div ref={end} />
     </>
   );
+}
+
+/** What is seen of a bill when it is found right. */
+function billFacts({ totalBillAmount, supplier, invoiceNumber, isVerified }: PaperPurchaseOrder) {
+  return {
+    'the bill': formatMoney(totalBillAmount, 'up-to-three'),
+    'the supplier': supplier?.name,
+    'the invoice': invoiceNumber,
+    verified: isVerified,
+  };
 }

@@ -17,12 +17,13 @@ type CreatedSheetsProps = Omit<CreatedSheetProps, 'sheet' | 'onEdit'> & {
 /** The sheets that are being filled with items. */
 export function CreatedSheets({ sheets, search, ...common }: CreatedSheetsProps) {
   const editing = useOpenDialog<PrintSheet>();
+  const edited = sheets.find(({ id }) => id === editing.subject?.id) ?? editing.subject;
   return (
     <>
       <SheetList sheets={sheets.filter(isCreated)} search={search} nothing="No sheets in this stage.">
         {(sheet) => <CreatedSheet {...common} sheet={sheet} onEdit={() => editing.open(sheet)} />}
       </SheetList>
-      {editing.subject && <EditSheetDialog sheet={editing.subject} board={common.board} onClose={editing.close} />}
+      {edited && <EditSheetDialog sheet={edited} board={common.board} onClose={editing.close} />}
     </>
   );
 }

@@ -1,11 +1,12 @@
 import { LoaderCircle, Trash2 } from 'lucide-react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { ItemsOnSheet } from '#app/production/board/sheets/items-on-sheet.tsx';
 import { removeFromSheet } from '#app/production/board/sheets/sheet-requests.ts';
-import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
+import { isSheetAsSeen, reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 
 /** What stands on a sheet, and the way off it. */
@@ -13,7 +14,12 @@ export function PlacedItems({ sheet, board }: { sheet: PrintSheet; board: Board 
   const { run, isBusy } = useBusy();
   const remove = async (id: string) => {
     if (!(await askQuestion('Remove this item from sheet?', { yes: 'Remove', danger: true }))) return;
-    const answer = await removeFromSheet(id);
+    // It may be on the press by now.
+    if (!(await isSheetAsSeen(board, sheet))) return;
+    const answer = await removeFromSheet(id, async () => {
+      const { data } = await board.sheets.reload();
+      return hasGone({ data: data?.flatMap(({ items }) => items), isSuccess: data !== undefined }, id);
+    });
     if (!answer.ok) return reportFailure(board, answer, 'Failed to remove item');
     const { sheetId, sheet: left } = answer.body ?? {};
     if (sheetId) {

@@ -39,9 +39,15 @@ export function VendorSelect({ row: { vendors, vendorId, onVendor }, ...rest }: 
 
 export function ReadyButton({ line, isMarking, children }: LineRowProps & { children: string }) {
   const { markItemReady, isBusy } = useItemActions();
-  const { id } = line.item.orderItem;
+  const { orderItem } = line.item;
   return (
-    <Button small tone="primary" disabled={isMarking} busy={isBusy('stage', id)} onClick={() => markItemReady(id)}>
+    <Button
+      small
+      tone="primary"
+      disabled={isMarking}
+      busy={isBusy('stage', orderItem.id)}
+      onClick={() => markItemReady(orderItem)}
+    >
       {children}
     </Button>
   );

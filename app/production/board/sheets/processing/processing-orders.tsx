@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
+import { countUnread } from '#app/production/board/unread-records.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { LineCard } from './line-card.tsx';
 import type { LineRowProps } from './line-controls.tsx';
@@ -31,7 +32,9 @@ export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
     isMarking,
   });
 
-  if (lines.length === 0) return <EmptyList>All items are ready for dispatch.</EmptyList>;
+  if (lines.length === 0) {
+    return countUnread(board.sheets) === 0 && <EmptyList>All items are ready for dispatch.</EmptyList>;
+  }
   return (
     <div className="flex flex-col gap-3">
       <LineFilters

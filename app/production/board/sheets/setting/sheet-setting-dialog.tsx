@@ -2,12 +2,13 @@ import { useState } from 'react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { SHEET_WORK_STAGES, type SheetWorkStage } from '#app/business/production/vocabularies.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { moveSheet } from '#app/production/board/sheets/move-sheet.ts';
 import { addStageVendor } from '#app/production/board/sheets/sheet-requests.ts';
-import { reportFailure, storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
+import { reportFailure, sheetFacts } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { NEXT_SHEET_STATUS } from '#app/production/records/sheet-chain.ts';
 import { changeWork, costOf, usualWork, workProblem } from './outside-work.ts';
@@ -44,8 +45,14 @@ export function SheetSettingDialog({ sheet, board, run, onClose, onPrinting }: S
     const problem = workProblem(openWork(sheet).map((stage) => ({ name: WORK[stage].name, work: works[stage] })));
     if (problem) return showMessage(problem);
 
-    const stored = (await storedSheets(board, { anew: true }))?.find(({ id }) => id === sheet.id);
-    if (!stored) return;
+    let stored = sheet;
+    const reloadIfOld = async () => {
+      // Never by what is a few seconds old: a vendor whose answer got lost would be paid twice.
+      const { data, isSuccess } = await board.sheets.reload();
+      stored = data?.find(({ id }) => id === sheet.id) ?? stored;
+      return { data, isSuccess };
+    };
+    if (!(await checkRows([sheet], { reloadIfOld }, sheetFacts)).stand) return;
     for (const stage of openWork(stored)) {
       const { vendorId, description } = works[stage];
       const cost = costOf(works[stage]) ?? 0;

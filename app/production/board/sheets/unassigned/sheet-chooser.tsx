@@ -68,7 +68,9 @@ export function SheetChooser({ waiting, layout, placing, chosenId, onChoose }: S
       <IconButton
         label="Unassign from Sheets"
         disabled={isBusy('category', item.id)}
-        onClick={() => unassignItem(item, 'Unassign from Sheets?', 'Failed to unassign from Sheets')}
+        onClick={() =>
+          unassignItem(item, { question: 'Unassign from Sheets?', refusal: 'Failed to unassign from Sheets' })
+        }
       >
         <X className="size-4" aria-hidden />
       </IconButton>

@@ -7,12 +7,18 @@ import { WaitingCard } from './waiting-card.tsx';
 import { type ChosenFilters, filterItems, searchItems, type WaitingItem } from './waiting-items.ts';
 import { WAITING_COLUMNS, WAITING_HEADINGS, WaitingTableRow } from './waiting-table.tsx';
 
-type UnassignedItemsProps = { items: readonly WaitingItem[]; search: string; placing: Placing };
+type UnassignedItemsProps = {
+  items: readonly WaitingItem[];
+  /** False when an order couldn't be read. */
+  areAllKnown: boolean;
+  search: string;
+  placing: Placing;
+};
 
 const ALL: ChosenFilters = { Product: '', Size: '', GSM: '', Sides: '' };
 
 /** The items that wait for a sheet. */
-export function UnassignedItems({ items, search, placing }: UnassignedItemsProps) {
+export function UnassignedItems({ items, areAllKnown, search, placing }: UnassignedItemsProps) {
   const [filters, setFilters] = useState(ALL);
   /** The sheet that was chosen for an item, by the item's id. */
   const [chosen, setChosen] = useState<Record<string, string>>({});
@@ -25,7 +31,7 @@ export function UnassignedItems({ items, search, placing }: UnassignedItemsProps
     onChoose: (itemId: string, sheetId: string) => setChosen((before) => ({ ...before, [itemId]: sheetId })),
   });
 
-  if (items.length === 0) return <EmptyList>All sheet items are fully assigned.</EmptyList>;
+  if (items.length === 0) return areAllKnown && <EmptyList>All sheet items are fully assigned.</EmptyList>;
   return (
     <div className="flex flex-col gap-3">
       <ItemFilters

@@ -1,0 +1,31 @@
+import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { Field } from '#app/foundation/ui/field.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { readCod, type TypedCod } from './cod.ts';
+import type { CourierForm } from './courier-form.ts';
+
+type CodBoxProps = { order: DispatchQueueOrder; form: CourierForm; onChange: (cod: TypedCod) => void };
+
+/** What the courier collects; nothing for an order that is paid otherwise. */
+export function CodBox({ order, form, onChange }: CodBoxProps) {
+  const cod = readCod(order, form);
+  if (!cod) return null;
+  const notes = cod.notes.map((note) => (
+    <span key={note} className="block">
+      {note}
+    </span>
+  ));
+  return (
+    <Field label="COD ₹" required hint={notes.length > 0 && notes} className="max-w-md">
+      {(box) => (
+        <NumberInput
+          {...box}
+          className="field-box max-w-40"
+          placeholder="To collect"
+          value={cod.text}
+          onChange={(_, text) => onChange({ text, afterParcel: cod.afterParcel })}
+        />
+      )}
+    </Field>
+  );
+}

@@ -1,0 +1,37 @@
+import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
+import { refusalText } from '#app/dispatch/remittance/remittance-request.ts';
+import { amountText, orderNumberText } from '#app/dispatch/remittance/texts.ts';
+import type { Answer } from '#app/foundation/service/request.ts';
+import { decideRow } from '#app/foundation/ui/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { readRowsAnew } from './read-all-rows.ts';
+import type { Rows } from './use-rows.ts';
+
+/** What is seen of a row when it gets its order, or its receipt. */
+export function restsOn({ collectableAmount, matchedOrder, suggestedOrder }: RemittanceRecord) {
+  const order = matchedOrder ?? suggestedOrder;
+  return {
+    'the amount collected': amountText(collectableAmount),
+    'the order': orderNumberText(order),
+    'its balance due': amountText(order?.balanceDue),
+  };
+}
+
+/** Decides about a row; true once it has left its list. Says why it failed, if so, else `otherwise`. */
+export async function decideRemittance(
+  row: RemittanceRecord,
+  rows: Rows,
+  otherwise: string,
+  send: () => Promise<Answer<unknown>>,
+): Promise<boolean> {
+  const list = { ...rows, reloadIfOld: () => readRowsAnew(rows, [row]) };
+  const { answer, hasLeft } = await decideRow(row, list, {
+    restsOn,
+    send,
+    // The person has to sign in anyway.
+    refused: (refusal) => (refusal.status === 401 ? '' : refusalText(refusal, otherwise)),
+  });
+  // Without an answer the list tells whether it was done.
+  if (answer && !answer.ok && answer.status === null && !hasLeft) showMessage(refusalText(answer, otherwise));
+  return hasLeft;
+}
