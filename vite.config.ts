@@ -3,9 +3,13 @@ import tailwindcss from '@tailwindcss/vite';
 import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { SETTING_NAMES } from './app/foundation/setting-names.ts';
 import { phoneView } from './sandbox/phone/phone-view-plugin.ts';
+import { moreNotices } from './scripts/more-notices.ts';
 
 /** A piece that so many files share is loaded with every page; see `npm run weight`. */
 const MANY_PAGES = 34;
+
+/** The notices that must come with every copy of the packages, and of the outlines in `app/icons`. */
+const NOTICES = 'licenses.md';
 
 export default defineConfig(({ command }) => {
   if (command === 'build' && !/^https?:\/\/[^/]/i.test(process.env.API_BASE_URL?.trim() ?? '')) {
@@ -14,7 +18,7 @@ export default defineConfig(({ command }) => {
     );
   }
   return {
-    plugins: [tailwindcss(), reactRouter(), phoneView(), lighterIcons()],
+    plugins: [tailwindcss(), reactRouter(), phoneView(), lighterIcons(), moreNotices(NOTICES)],
     envPrefix: [...SETTING_NAMES],
     // Two development servers side by side must not share prepared packages.
     cacheDir: `node_modules/.vite-${process.env.PORT ?? 'default'}`,
@@ -32,8 +36,7 @@ export default defineConfig(({ command }) => {
       target: 'es2023',
       // Where Tailwind's styles work at all. For older browsers every colour would come a second time.
       cssTarget: ['chrome111', 'firefox128', 'safari16.4'],
-      // The notices that must come with every copy of the packages, and of the outlines in `app/icons`.
-      license: { fileName: 'licenses.md' },
+      license: { fileName: NOTICES },
       rolldownOptions: {
         output: {
           codeSplitting: {

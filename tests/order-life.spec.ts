@@ -46,6 +46,15 @@ test('an order goes from its estimate to its money, from desk to desk', async ({
       await bank.getByRole('row', { name: 'LOTUS DENTAL' }).getByRole('button', { name: 'Match' }).click();
       await expect(orderRow(page, orderNo)).toBeHidden();
     });
+  const addPayment = (amount: string) => async (page: Page) => {
+    await orderRow(page, orderNo).getByRole('button', { name: 'Add Payment' }).click();
+    const dialog = page.getByRole('dialog');
+    await dialog.getByLabel('Amount').fill(amount);
+    await dialog.getByLabel('Payment Method').selectOption('BANK_TRANSFER');
+    await dialog.getByLabel('Received In Account').selectOption('account-bank');
+    await dialog.getByRole('button', { name: 'Save Payment' }).click();
+    await expect(dialog).toBeHidden();
+  };
   let orderNo = '';
 
   await desk('sales-agent', '/billing', async (page) => {
@@ -68,13 +77,7 @@ test('an order goes from its estimate to its money, from desk to desk', async ({
     await expect(page).toHaveURL('/orders');
     orderNo = sandbox.use(sampleBusiness).orders[0]?.orderNo ?? '';
 
-    await orderRow(page, orderNo).getByRole('button', { name: 'Add Payment' }).click();
-    const dialog = page.getByRole('dialog');
-    await dialog.getByLabel('Amount').fill('2000');
-    await dialog.getByLabel('Payment Method').selectOption('BANK_TRANSFER');
-    await dialog.getByLabel('Received In Account').selectOption('account-bank');
-    await dialog.getByRole('button', { name: 'Save Payment' }).click();
-    await expect(dialog).toBeHidden();
+    await addPayment('2000')(page);
   });
 
   receiveMoney(sandbox, 2000, 'N1');
@@ -102,22 +105,29 @@ test('an order goes from its estimate to its money, from desk to desk', async ({
     await page.getByRole('checkbox', { name: `Select ${orderNo}` }).check();
     await page.getByRole('button', { name: 'Book Shipment' }).click();
     const dialog = page.getByRole('dialog', { name: 'Book Shipment' });
-    await dialog.getByLabel('Payment Method').selectOption('BANK_TRANSFER');
-    await dialog.getByLabel('Payment account').selectOption('account-bank');
-    await dialog.getByLabel('Courier Charges').fill('0');
+    await dialog.getByRole('checkbox', { name: 'Cash on Delivery' }).check();
+    await dialog.getByLabel('Courier Charges').fill('250');
     await dialog.getByRole('button', { name: 'Send to Accounts for Approval' }).click();
-    await expect(page.getByRole('dialog', { name: 'Order Booked Successfully' })).toContainText(orderNo);
+    await expect(page.getByRole('dialog', { name: 'Order Booked Successfully' })).toContainText('COD — ₹3,250.00');
   });
+
+  // The customer doesn't wait for the courier.
+  await desk('sales-agent', '/orders', addPayment('3000'));
+  receiveMoney(sandbox, 3000, 'N2');
+  await desk('accounts', '/accounts?tab=receipts', findInBank);
 
   await desk('accounts', '/accounts?tab=dispatch', async (page) => {
     const card = page.getByRole('listitem').filter({ hasText: orderNo });
     await card.getByRole('button', { expanded: false }).click();
+    await expect(card).toContainText('Still owed, with courier₹250.00');
     await card.getByRole('button', { name: 'Approve Dispatch' }).click();
     await expect(card).toBeHidden();
   });
 
   await desk('dispatch', '/dispatch', async (page) => {
     const card = page.getByRole('listitem').filter({ has: page.getByRole('heading', { name: orderNo }) });
+    await expect(card.getByLabel('COD ₹')).toHaveValue('250');
+    await expect(card).toContainText('Asked for: ₹3,250 · Owed with courier: ₹250');
     await card.getByRole('button', { name: 'Fetch Rates' }).click();
     await card.getByRole('button', { name: 'Dispatch 1 Item' }).click();
     await expect(message(page)).toContainText('✅ Dispatched!');
@@ -128,13 +138,12 @@ test('an order goes from its estimate to its money, from desk to desk', async ({
     await expect(message(page)).toContainText('Marked delivered');
   });
 
-  receiveMoney(sandbox, 3000, 'N2');
-  await desk('accounts', '/accounts?tab=receipts', findInBank);
-
   await desk('accounts', '/reports', async (page) => {
     await expect(orderRow(page, orderNo)).toContainText('DELIVERED');
     await expect(orderRow(page, orderNo).getByRole('cell').last()).toHaveText('0');
   });
-  const order = sandbox.use(sampleBusiness).orders.find((candidate) => candidate.orderNo === orderNo);
+  const { orders, shipments } = sandbox.use(sampleBusiness);
+  const order = orders.find((candidate) => candidate.orderNo === orderNo);
   expect(order?.payments.map(({ verificationStatus }) => verificationStatus)).toEqual(['VERIFIED', 'VERIFIED']);
+  expect(shipments[0]).toMatchObject({ orderId: order?.id, isCod: true, codAmount: 250 });
 });

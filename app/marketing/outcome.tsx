@@ -1,7 +1,8 @@
 import { X } from 'lucide-react';
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { headBar } from '#app/foundation/ui/edge-bars.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 
@@ -14,12 +15,19 @@ type Told = { outcomes: readonly Outcome[]; isOver: boolean };
 
 const NOTHING: Told = { outcomes: [], isOver: true };
 
-type OutcomeOptions = { atEnd?: boolean };
+/** Where the notice has room of its own, the next one waits in it, so that nothing moves under a second press. */
+const LOOKS = {
+  top: { place: 'layer-page sticky top-(--page-top)', over: 'invisible' },
+  end: { place: 'layer-page sticky bottom-(--page-bottom)', over: 'invisible' },
+  title: { place: '*:shadow-md', over: 'hidden' },
+};
+
+type OutcomeOptions = { at?: keyof typeof LOOKS };
 
 /**
  * How actions went. Each clears what was told before it; of several at once, as for two rows of a list, all are told. The
- * notice stays in sight while the part of the page that it tells of scrolls. At the end of a list, in place of its top,
- * it moves no row under the hand; there it lies over the last ones, and so a success leaves after a while.
+ * notice stays in sight while the part of the page that it tells of scrolls. At the end of a list, or over the title in an
+ * `OverTitle`, it moves no row under the hand; there it lies over something else, and so a success leaves after a while.
  */
 export function useOutcome(options?: OutcomeOptions) {
   const [told, setTold] = useState(NOTHING);
@@ -42,11 +50,11 @@ export function lastingOutcome(options?: OutcomeOptions) {
 function useTold(
   { outcomes, isOver }: Told,
   setTold: (update: (last: Told) => Told) => void,
-  { atEnd = false }: OutcomeOptions = {},
+  { at = 'top' }: OutcomeOptions = {},
 ) {
   const tell = (outcome: Outcome) =>
     setTold((last) => ({ outcomes: last.isOver ? [outcome] : [...last.outcomes, outcome], isOver: false }));
-  const leaves = atEnd && outcomes.length > 0 && outcomes.every(({ tone }) => tone === 'success');
+  const leaves = at !== 'top' && outcomes.length > 0 && outcomes.every(({ tone }) => tone === 'success');
   useEffect(() => {
     if (!leaves || isOver) return;
     const timer = setTimeout(() => setTold(() => NOTHING), SHOWN_MS);
@@ -56,18 +64,12 @@ function useTold(
     tell,
     fail: (text: string) => tell({ tone: 'error', text }),
     succeed: (text: string) => tell({ tone: 'success', text }),
-    /** Another outcome is to come. Until then the room of the last one stays, so that nothing moves under a second press. */
+    /** Another outcome is to come. */
     clear: () => setTold((last) => ({ ...last, isOver: true })),
     /** There is nothing more to tell. */
     close: () => setTold(() => NOTHING),
     notice: outcomes.length > 0 && (
-      <div
-        className={classNames(
-          'layer-page sticky flex flex-col gap-2',
-          atEnd ? 'bottom-(--page-bottom)' : 'top-(--page-top)',
-          isOver && 'invisible',
-        )}
-      >
+      <div className={classNames('flex flex-col gap-2', LOOKS[at].place, isOver && LOOKS[at].over)}>
         {outcomes.map((outcome, index) => (
           <ClosableNotice
             // biome-ignore lint/suspicious/noArrayIndexKey: two rows can fail for the same reason.
@@ -100,5 +102,23 @@ export function ClosableNotice({ tone, className, onClose, children }: ClosableN
     >
       {children}
     </Notice>
+  );
+}
+
+/**
+ * Keeps notices in sight wherever the page is scrolled to. They lie over its title, so that nothing moves under the hand:
+ * the page is a grid with both in its one cell.
+ */
+export function OverTitle({ className, children }: { className?: string; children: ReactNode }) {
+  return (
+    <div
+      ref={headBar}
+      className={classNames(
+        'layer-page sticky top-(--page-top) col-start-1 row-start-1 flex flex-col gap-1 self-start px-4 *:mt-1 phone:px-3',
+        className,
+      )}
+    >
+      {children}
+    </div>
   );
 }

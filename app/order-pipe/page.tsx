@@ -33,7 +33,7 @@ type PipeTab = (typeof TABS)[number]['id'];
 
 /** A part of its own, so that the frame isn't drawn again with each of its changes. */
 function OrderPipe() {
-  const { board, loads, reload, isLoading, problem } = useBoard();
+  const { board, reload, changeCard, isLoading, problem } = useBoard();
   const [tab, setTab] = useState<PipeTab>('board');
   const [message, setMessage] = useState('');
   const { isShown: isDone, show } = useDoneMark(4000);
@@ -74,7 +74,7 @@ function OrderPipe() {
           <KeptTab isOpen={tab === 'board'}>
             <div className="flex flex-col gap-3">
               <AutoSkipBanner board={board} />
-              <PipeBoardColumns board={board} loads={loads} reload={reload} />
+              <PipeBoardColumns board={board} reload={reload} changeCard={changeCard} />
             </div>
           </KeptTab>
         )}

@@ -1,32 +1,29 @@
 import { writeFailureText } from '#app/foundation/service/api.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { type Answer, type FailedAnswer, type RequestOptions, request } from '#app/foundation/service/request.ts';
 
-export type Sent<Body> =
-  | { ok: true; body: Body }
-  | {
-      ok: false;
-      /** What to say of it; empty when the session is over. */
-      text: string;
-      /** It may be done all the same: read anew what would show it. */
-      isLost: boolean;
-      /** The service has said no, perhaps because somebody else was quicker. */
-      isRefused: boolean;
-    };
-
-/** Sends a write of the order pipe. The service confirms each with a body, and without one it isn't known to be done. */
-export async function sendToPipe<Body>(path: string, method: string, json: unknown): Promise<Sent<Body>> {
-  const answer = await request<Body | null>(path, { method, json });
-  if (answer.ok) {
-    if (answer.body !== null) return { ok: true, body: answer.body };
-    return { ok: false, text: failureText(UNCONFIRMED, ''), isLost: true, isRefused: false };
-  }
-  const { status, isLost } = answer;
-  return {
-    ok: false,
-    text: status === 401 ? '' : writeFailureText(answer),
-    isLost,
-    isRefused: status !== null && status < 500,
+/**
+ * Sends a write of the order pipe. The service confirms each with a body: without one it counts as done only where
+ * `wasDone` finds it, and has a null body then.
+ */
+export async function sendToPipe<Body>(path: string, options: RequestOptions): Promise<Answer<Body | null>> {
+  let isFound = false;
+  const wasDone = async () => {
+    isFound = (await options.wasDone?.()) === true;
+    return isFound;
   };
+  const answer = await request<Body | null>(path, { ...options, wasDone });
+  if (!answer.ok || answer.body !== null || isFound || (await wasDone())) return answer;
+  return { ok: false, status: null, body: null, message: '', statusText: '', isLost: true, failure: UNCONFIRMED };
 }
 
-const UNCONFIRMED = { status: null, message: '', isLost: true };
+const UNCONFIRMED = new Error('The answer was empty');
+
+/** Beside unsaved work, a session that has ended tells how to go on. */
+export function pipeFailureText(answer: FailedAnswer): string {
+  return answer.status === 401 ? answer.message : writeFailureText(answer);
+}
+
+/** The service has said no, perhaps because somebody else was quicker. */
+export function isRefusal({ status }: FailedAnswer): boolean {
+  return status !== null && status < 500;
+}

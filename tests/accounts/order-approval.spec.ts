@@ -36,6 +36,20 @@ test('approved orders leave the desk once each, and stand on the production boar
   await expect(page.getByText('QV-2148').first()).toBeVisible();
 });
 
+test('the second half of a double click never approves the order that moved under the hand', async ({ page }) => {
+  await page.goto('/accounts');
+  const approvals: string[] = [];
+  page.on('request', (request) => request.method() === 'PATCH' && approvals.push(request.url()));
+  await cardOf(page, 'QV-2148').getByRole('button', { name: 'Approve' }).click();
+  await expect(cardOf(page, 'QV-2148')).toBeHidden();
+  const next = cardOf(page, 'QV-2089').getByRole('button', { name: 'Approve' });
+  await next.dispatchEvent('click', { detail: 2 });
+  await expect(next).toBeEnabled();
+  expect(approvals).toHaveLength(1);
+  await next.click();
+  await expect(cardOf(page, 'QV-2089')).toBeHidden();
+});
+
 test('the keyboard goes on where it was when what was decided leaves', async ({ page }) => {
   const { keyboard } = page;
   await page.goto('/accounts');

@@ -3,6 +3,7 @@ import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { passTime } from '../pass-time.ts';
 
 const message = (page: Page) => page.getByRole('alertdialog');
 const rowOf = (page: Page, orderNo: string) => page.getByRole('row').filter({ hasText: orderNo });
@@ -84,6 +85,39 @@ test('a receipt that someone else has verified meanwhile says so, and keeps its 
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(rowOf(page, 'QV-2149')).toBeHidden();
   expect(gatewayPayments.filter(({ matchedPaymentId }) => matchedPaymentId === payment?.id)).toHaveLength(1);
+});
+
+test('a receipt that is corrected under its dialog is shown with its new sum, not verified', async ({
+  page,
+  sandbox,
+}) => {
+  const [payment] = orderOf(sandbox, 'QV-2149').payments;
+  await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();
+  const match = section(page, 'Bank Statement').getByRole('button', { name: 'Match' });
+  await expect(match).toBeVisible();
+  Object.assign(payment ?? {}, { amount: 17.5 });
+  await passTime(page);
+  await match.click();
+  await expect(message(page)).toContainText('Amount was ₹1,750.00, is ₹17.50 now');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('dialog')).toContainText('₹17.50');
+  expect(payment?.verificationStatus).toBe('PENDING_VERIFICATION');
+});
+
+test('a credit that has verified another receipt is taken from it only after a question', async ({ page, sandbox }) => {
+  const { bankLines } = sandbox.use(sampleBusiness);
+  const [payment] = orderOf(sandbox, 'QV-2149').payments;
+  const other = orderOf(sandbox, 'QV-2150').payments[0]?.id ?? '';
+  const line = bankLines.find(({ amount, crDr }) => crDr === 'CR' && amount === payment?.amount);
+  Object.assign(line ?? {}, { reconcileStatus: 'MATCHED_PAYMENT', matchedPaymentId: other });
+  await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();
+  const match = section(page, 'Bank Statement').getByRole('button', { name: 'Match' });
+  await match.click();
+  await expect(message(page)).toContainText('already verified the receipt of QV-2150');
+  await message(page).getByRole('button', { name: 'Cancel' }).click();
+  await expect(match).toBeEnabled();
+  expect(line?.matchedPaymentId).toBe(other);
+  expect(payment?.verificationStatus).toBe('PENDING_VERIFICATION');
 });
 
 test('cash is verified by hand, with what was typed and nothing else', async ({ page }) => {

@@ -119,11 +119,13 @@ test('a card that is read while it is saved comes back as it was saved', async (
   await page.getByRole('tab', { name: '📋 History' }).click();
   await clubbing.click();
   await expect(name).toHaveValue('Harrier Prints');
-  // What is typed now would be in no save.
+  // What is typed now is in no save: it comes in afterwards, and isn't saved yet.
+  await name.press('End');
   await name.pressSequentially(' & Sons');
+  await expect(name).toHaveValue('Harrier Prints');
   release();
   await expect(save).toBeEnabled();
-  await expect(name).toHaveValue('Harrier Prints');
+  await expect(name).toHaveValue('Harrier Prints & Sons');
 });
 
 test('rates that are typed outlast a look at another tab, and leave the page only when asked', async ({

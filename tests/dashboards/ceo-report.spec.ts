@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleConfiguration } from '#sandbox/frame/erp-config.ts';
 import { sampleReviews } from '#sandbox/frame/virtual-ceo.ts';
-import { REVIEWER_EMAIL } from '#sandbox/users.ts';
+import { REVIEWER_EMAIL, sampleUser } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
@@ -19,7 +19,7 @@ test('a review is marked and submitted once, whatever gets lost on the way', asy
   const rows = review.getByRole('listitem');
   await page.route('**/task-action', (route) => route.fulfill(refuse), { times: 1 });
   await rows.first().getByRole('button').click();
-  await expect(review.getByRole('alert')).toContainText('Not now.');
+  await expect(review.getByRole('alert')).toHaveText(/^Mark of "Order Approval: .+": Not now\.$/);
   await expect(rows.first()).not.toContainText('Seen ✓');
 
   // The answers take their time: the submission waits for them, and each item's marks arrive in order.
@@ -84,16 +84,16 @@ test('tags and reviewers change nothing else of their records', async ({ page, s
     () => performance.getEntriesByType('resource').find(({ name }) => name.endsWith('/lock-status'))?.name ?? '',
   );
   await page.evaluate(
-    async ([url, bearer]) => {
+    async ([url, bearer, colleague]) => {
       const headers = { Authorization: `Bearer ${bearer}`, 'Content-Type': 'application/json' };
       const { requiredReviewers } = await (await fetch(url, { headers })).json();
       await fetch(url.replace('lock-status', 'required-reviewers'), {
         method: 'PUT',
         headers,
-        body: JSON.stringify({ userIds: [...requiredReviewers, 'user-4'] }),
+        body: JSON.stringify({ userIds: [...requiredReviewers, colleague] }),
       });
     },
-    [address, token ?? ''] as const,
+    [address, token ?? '', sampleUser('joseph').id] as const,
   );
   await reviewer('Lata Pawar').click();
   for (const name of ['Asha Menon', 'Joseph Dsouza', 'Lata Pawar']) {

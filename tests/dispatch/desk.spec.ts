@@ -32,13 +32,52 @@ test('a part of an order is booked once, and the rest stays in the queue', async
   const { itemIds, selectedQuote, codAmount } = (await booked).postDataJSON();
   expect(itemIds).toHaveLength(2);
   expect(selectedQuote).toMatchObject({ rateId: 'bs-express', provider: 'bigship' });
-  expect(codAmount).toBe(5750);
+  expect(codAmount).toBe(5925);
   letGo();
   await expect(message(page)).toContainText(/^✅ Dispatched! AWB: AWB\d+ via Xpressbees Express/);
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(card).toContainText('Items Ready1/3');
   await expect(card.getByRole('button', { name: 'Dispatch 1 Item' })).toBeEnabled();
   expect(shipmentsOf(sandbox, 'QV-2120')).toMatchObject([{ itemIds, carrierName: 'Xpressbees Express' }]);
+});
+
+test('no parcel collects what the last one was booked with, also once that has come back', async ({
+  page,
+  sandbox,
+}) => {
+  const card = cardOf(page, 'QV-2120');
+  const cod = card.getByLabel('COD ₹');
+  const dispatch = async (count: string, answer: string) => {
+    await card.getByRole('button', { name: `Dispatch ${count}` }).click();
+    await expect(message(page)).toContainText(answer);
+    await message(page).getByRole('button', { name: 'OK' }).click();
+  };
+  await card.getByRole('checkbox', { name: 'Visiting Card' }).uncheck();
+  await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  await expect(cod).toHaveValue('5925');
+  // The customer pays while the card is open.
+  const order = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2120');
+  for (const payment of order?.payments ?? []) payment.amount += 1000;
+  await dispatch('2 Items', 'the balance was ₹5,745, is ₹4,745 now');
+  await expect(cod).toHaveValue('4925');
+  await cod.fill('3535');
+  await dispatch('2 Items', '✅ Dispatched!');
+
+  await expect(card).toContainText('The last parcel was booked with COD ₹3,535');
+  await expect(cod).toHaveValue('');
+  await dispatch('1 Item', 'Enter the COD amount');
+
+  await page.getByRole('tab', { name: 'History' }).click();
+  await page.getByRole('row').filter({ hasText: 'QV-2120' }).getByRole('button', { name: '↩ Queue' }).click();
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(message(page)).toContainText('Order returned to queue.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('tab', { name: 'Queue' }).click();
+  await dispatch('3 Items', 'Enter the COD amount');
+  await cod.fill('0');
+  await dispatch('3 Items', '✅ Dispatched!');
+  expect(shipmentsOf(sandbox, 'QV-2120')).toMatchObject([{ isCod: false }, { isCod: true, codAmount: 3535 }]);
+  await expect(card).toBeHidden();
 });
 
 test('after the last order of a search the next one can be typed', async ({ page }) => {
@@ -240,4 +279,22 @@ test('a booking without an answer is told, and the queue shows that it was made'
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(card).toBeHidden();
   expect(shipmentsOf(sandbox, 'QV-2117')).toHaveLength(1);
+});
+
+test('an older history calls back no parcel that has left since', async ({ page, sandbox }) => {
+  await page.getByRole('tab', { name: 'History' }).click();
+  const row = page.getByRole('row').filter({ hasText: 'QV-2110' });
+  await expect(row).toBeVisible();
+  // A colleague has had it back, and booked it with another courier.
+  const [old] = shipmentsOf(sandbox, 'QV-2110');
+  if (!old) throw new Error('QV-2110 has no shipment');
+  const parcel = { ...old, id: 'new', awbNumber: 'AWB99', dispatchDate: new Date().toISOString() };
+  sandbox.use(sampleBusiness).shipments.unshift(parcel);
+  old.status = 'CANCELLED';
+  await row.getByRole('button', { name: '↩ Queue' }).click();
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(message(page)).toContainText(`the last parcel was ${old.awbNumber}, is AWB99 now`);
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(row).toHaveCount(2);
+  expect(parcel.status).toBe('PACKED');
 });

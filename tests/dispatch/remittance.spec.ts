@@ -85,6 +85,31 @@ test('of five rows posted together the two refused ones stay, and are named once
   expect(receiptsOf(sandbox, 'COD88001003')).toMatchObject([{ amount: 500 }]);
 });
 
+test('no receipt is made of what has changed, and one whose answer got lost counts as posted', async ({
+  page,
+  sandbox,
+  loseAnswer,
+}) => {
+  const { remittances, orders } = sandbox.use(sampleBusiness);
+  const [first, second] = ['COD88001001', 'COD88001002'];
+  const changed = remittances.find(({ awbNumber }) => awbNumber === first);
+  await tab(page, 'Ready to Post').click();
+  for (const awb of [first, second]) await page.getByRole('checkbox', { name: `Select ${awb}` }).check();
+  Object.assign(changed ?? {}, { orderId: orders.find(({ id }) => id !== changed?.orderId)?.id });
+  await page.clock.setFixedTime(Date.now() + 60_000);
+  const post = page.getByRole('button', { name: 'Post 2 Receipts' });
+  await post.click();
+  await expect(message(page)).toContainText(`${first}: the order was #`);
+  await closeMessage(page);
+  expect(receiptsOf(sandbox, second)).toEqual([]);
+
+  await page.route('**/post', loseAnswer);
+  await post.click();
+  await expect(row(page, second)).toBeHidden();
+  await expect(message(page)).toBeHidden();
+  expect([first, second].map((awb) => receiptsOf(sandbox, awb).length)).toEqual([1, 1]);
+});
+
 test('a run outlives its page, where whoever comes back can still take rows out', async ({ page, sandbox }) => {
   const awbs = [1, 2, 3, 4].map((number) => `COD8800100${number}`);
   await tab(page, 'Ready to Post').click();

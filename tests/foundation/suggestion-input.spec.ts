@@ -39,6 +39,18 @@ test('in a dialog the suggestions stand at their box wherever it scrolls, and Es
   await expect(box).toHaveValue('Surat');
 });
 
+test('a box that its focus brings into sight shows its suggestions', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 1280, height: 440 });
+  await signIn('owner');
+  await page.goto('/showcase');
+  await page.getByRole('button', { name: 'Long dialog' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Edit parcel' });
+  await dialog.getByLabel('Boxes for Surat').evaluate((last) => last.scrollIntoView());
+  await dialog.getByLabel('Other city').evaluate((box) => box.focus());
+  await page.keyboard.press('ArrowDown');
+  await expect(page.getByRole('listbox')).toBeVisible();
+});
+
 async function gapBelow(upper: Locator, lower: Locator): Promise<number> {
   const [above, below] = await Promise.all([upper.boundingBox(), lower.boundingBox()]);
   return above && below ? below.y - above.y - above.height : Number.NaN;

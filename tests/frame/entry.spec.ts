@@ -1,4 +1,5 @@
 import { sampleResets, sampleSignup } from '#sandbox/frame/auth.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 
 const KEYS = ['quenvale_token', 'quenvale_user'];
@@ -23,7 +24,7 @@ test('sign in with the form, even before the page has come alive, and be signed 
   const [token, user] = await page.evaluate((keys) => keys.map((key) => localStorage.getItem(key)), KEYS);
   expect(token?.split('.')).toHaveLength(3);
   expect(JSON.parse(user ?? '')).toEqual({
-    id: 'user-8',
+    id: sampleUser('meera').id,
     email: 'designer@quenvale.test',
     role: 'DESIGNER',
     fullName: 'मीरा जोशी',
@@ -59,7 +60,9 @@ test('a refused sign-in keeps the fields and writes no key', async ({ page }) =>
 
   // Accepted, but nobody could be signed in with it.
   await page.unroute('**/auth/login');
-  await page.route('**/auth/login', (route) => route.fulfill({ json: { token: 'a.b.c', user: { id: 'user-1' } } }));
+  await page.route('**/auth/login', (route) =>
+    route.fulfill({ json: { token: 'a.b.c', user: { id: sampleUser('asha').id } } }),
+  );
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(page.getByRole('alert')).toContainText("didn't say who you are");
 

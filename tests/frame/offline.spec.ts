@@ -69,8 +69,11 @@ for (const hasNavigation of [true, false]) {
     await signIn('sales-agent');
     if (!hasNavigation) await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
     await page.goto('/orders/create');
-    await page.getByLabel('Party Name *', { exact: true }).fill('Half a name');
-    // What asks before the form is left has come with the page.
+    const name = page.getByLabel('Party Name *', { exact: true });
+    await name.fill('Half a name');
+    // What asks before the form is left comes later than the page.
+    await page.getByRole('link', { name: 'CRM', exact: true }).click();
+    await page.getByRole('button', { name: 'Keep editing' }).click();
     await page.waitForLoadState('networkidle');
     expect(await page.evaluate(() => 'navigation' in window)).toBe(hasNavigation);
 
@@ -80,7 +83,13 @@ for (const hasNavigation of [true, false]) {
       if (request.isNavigationRequest()) isOld = false;
     });
     await page.route('**/assets/*', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()));
-    await page.getByRole('link', { name: 'Orders', exact: true }).click();
+    const link = page.getByRole('link', { name: 'Orders', exact: true });
+    const missing = page.waitForResponse((response) => response.status() === 404);
+    await link.hover();
+    await missing;
+    // Nothing is taken away before the link is pressed.
+    await expect(name).toHaveValue('Half a name');
+    await link.click();
     await page.getByRole('button', { name: 'Leave page' }).click();
     await expect(page).toHaveURL('/orders');
     await expect(page.getByRole('heading', { name: 'Orders' })).toBeVisible();

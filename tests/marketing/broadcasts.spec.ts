@@ -21,7 +21,7 @@ test('a campaign goes to nobody but its audience, and is scheduled once', async 
   await name.press('Enter');
   await expect(page.getByRole('main').getByRole('alert')).toContainText("The campaign wasn't created");
   await expect(name).toHaveValue('New shops');
-  const { campaigns, jobs } = sandbox.use(sampleBroadcasts);
+  const { campaigns, jobs, segments } = sandbox.use(sampleBroadcasts);
   expect(campaigns).toHaveLength(3);
   await page.unroute('**/segments');
   await page.getByLabel('Daily limit').fill('0');
@@ -32,6 +32,8 @@ test('a campaign goes to nobody but its audience, and is scheduled once', async 
   await name.press('Enter');
   const card = page.getByRole('listitem').filter({ hasText: 'New shops' });
   await expect(card).toContainText('Wedding season · 500 daily');
+  // Its first try was refused after the audience had been saved.
+  expect(segments.filter((segment) => segment.name === 'New shops Audience')).toHaveLength(1);
   await expect(name).toHaveValue('');
 
   // The gateway gives up, and the messages are queued all the same.

@@ -74,6 +74,13 @@ test('a list of names becomes one PDF, though the answer to its start gets lost'
   await page.getByLabel('Sheet width (in)').fill('12');
   await expect(page.getByText('2 certificates per sheet')).toBeVisible();
   await page.route('**/generate', loseAnswer);
+  // Without a gap there would be no room to cut.
+  await page.getByLabel('Gap between certificates (in)').fill('-0.1');
+  await generate.click();
+  await expect(page.getByLabel('Gap between certificates (in)')).toBeFocused();
+  await expect(page.getByText("This can't be below 0.")).toBeVisible();
+  expect([...jobs.values()]).toMatchObject([{ status: 'UPLOADED' }]);
+  await page.getByLabel('Gap between certificates (in)').fill('0.1');
   await generate.click();
   await expect(page.getByText(/Generating certificates… \d \/ 4/)).toBeVisible();
 
@@ -86,6 +93,12 @@ test('a list of names becomes one PDF, though the answer to its start gets lost'
   await expect(page.getByText(/Generating certificates… \d \/ 4/)).toBeVisible();
   await page.reload();
   await expect(page.getByText('4 records · 3 generated · 1 skipped/failed')).toBeVisible();
+  await page.getByRole('button', { name: 'Start a new batch' }).click();
+  await page
+    .getByRole('alertdialog')
+    .filter({ hasText: "hasn't been downloaded yet" })
+    .getByRole('button', { name: 'Cancel' })
+    .click();
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Download print-ready PDF' }).click();
   expect((await download).suggestedFilename()).toBe(`certificates-${job?.id}.pdf`);
@@ -130,6 +143,8 @@ test('a new template is placed by hand, and made once though its answer gets los
   await save.click();
   await expect(page.getByRole('alert')).toHaveText('Please enter a width and a height above 0');
   await page.getByLabel('Height').fill('10');
+  // The field reaches over the edge of a smaller certificate.
+  await page.getByLabel('Width').fill('15');
   await page.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Keep editing' }).click();
 
@@ -137,7 +152,7 @@ test('a new template is placed by hand, and made once though its answer gets los
   await save.click();
   await expect(page.getByRole('button', { name: 'Choose file' })).toBeVisible();
   const made = templates.filter(({ name }) => name === 'Medal');
-  expect(made).toMatchObject([{ widthIn: 210 / 25.4, heightIn: 10 / 2.54, fields: [{ key: 'field_1', y: 0 }] }]);
+  expect(made).toMatchObject([{ widthIn: 15 / 2.54, heightIn: 10 / 2.54, fields: [{ key: 'field_1', y: 0 }] }]);
   const [{ x, w } = { x: 0, w: 0 }] = made[0]?.fields ?? [];
-  expect(x + w).toBeCloseTo(210 / 25.4);
+  expect(x + w).toBeCloseTo(15 / 2.54);
 });

@@ -1,3 +1,5 @@
+import type { Route } from '@playwright/test';
+import { complaintRecords } from '#sandbox/marketing/complaints.ts';
 import { expect, test } from '../fixtures.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
@@ -60,28 +62,93 @@ test('the way back from a ticket leads to the board as it was left', async ({ pa
   await expect(search).toHaveValue('');
 });
 
-test('a ticket without an answer is found again, and a reply says once that it may have arrived', async ({
+test('a ticket and a reply without an answer are found again, and no other one passes for them', async ({
   page,
   signIn,
+  sandbox,
   loseAnswer,
 }) => {
+  const raise = async (description: string) => {
+    await page.goto('/complaints/new');
+    await page.getByLabel('Customer', { exact: true }).fill('Nobody Prints');
+    await page.getByRole('button', { name: "Can't find them? Add as a new customer" }).click();
+    await page.getByLabel('Phone (optional)').fill('९८२०० १२३४५');
+    await page.getByLabel('Subject').fill('Late');
+    await page.getByLabel('Description').fill(description);
+    await page.getByRole('button', { name: 'Create Ticket' }).click();
+  };
   await signIn('sales-agent');
-  await page.goto('/complaints/new');
-  await page.getByLabel('Customer', { exact: true }).fill('Nobody Prints');
-  await page.getByRole('button', { name: "Can't find them? Add as a new customer" }).click();
-  await page.getByLabel('Subject').fill('Late');
-  await page.getByLabel('Description').fill('Two days.');
   await page.route('**/complaints', loseAnswer);
-  await page.getByRole('button', { name: 'Create Ticket' }).click();
+  await raise('The cards, two days.');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText(/^CMP-/);
-  await expect(page.getByText('Late', { exact: true })).toBeVisible();
+  await expect(page.getByText('The cards, two days.')).toBeVisible();
+  await expect(page.getByText('98200 12345')).toBeVisible();
+  await page.unroute('**/complaints');
+
+  // The second one of the same subject never gets there.
+  const isWrite = (route: Route) => route.request().method() !== 'GET';
+  await page.route('**/complaints', (route) => (isWrite(route) ? route.abort() : route.fallback()));
+  await raise('The envelopes, three days.');
+  await expect(page.getByRole('alert')).toContainText('The board shows whether it is there.');
+  await expect(page.getByLabel('Description')).toHaveValue('The envelopes, three days.');
+  await page.unroute('**/complaints');
+  await page.getByRole('button', { name: 'Create Ticket' }).click();
+  await expect(page.getByText('The envelopes, three days.')).toBeVisible();
+  const { tickets } = sandbox.use(complaintRecords);
+  expect(tickets?.filter(({ subject }) => subject === 'Late')).toHaveLength(2);
 
   await page.route('**/comments', loseAnswer);
   await page.getByLabel('Note or reply').fill('We print it again.');
   await page.getByRole('button', { name: 'Send' }).click();
-  await expect(page.getByRole('listitem').filter({ hasText: 'We print it again.' })).toBeVisible();
-  await expect(page.getByLabel('Note or reply')).toHaveValue('We print it again.');
-  await expect(page.getByRole('alert')).toHaveText(/^The server gave no answer\. It may have been saved/);
+  await expect(page.getByRole('listitem').filter({ hasText: 'We print it again.' })).toHaveCount(1);
+  await expect(page.getByLabel('Note or reply')).toHaveValue('');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test('what a colleague does to a ticket meanwhile is kept, and told', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  // A failed list is told, and nobody is called "System" for want of a name.
+  const users = '**/complaints/users';
+  await page.route(users, (route) => route.fulfill({ status: 500, json: {}, headers: ANY_ORIGIN }));
+  await page.goto('/complaints/complaint-5');
+  await expect(page.getByText('Moved ticket from Open to Assigned')).toBeVisible();
+  await page.unroute(users);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Gurpreet Singh moved ticket from Open to Assigned')).toBeVisible();
+
+  const ticket = sandbox.use(complaintRecords).tickets?.find(({ id }) => id === 'complaint-5');
+  if (!ticket) throw new Error('There is no such ticket.');
+  ticket.assignedTeam = 'DESIGN';
+  await page.getByLabel('Person').selectOption({ label: 'Gurpreet Singh (PRODUCTION)' });
+  await page.getByRole('button', { name: 'Reassign' }).click();
+  await expect(page.getByLabel('Team')).toHaveValue('DESIGN');
+  expect(ticket).toMatchObject({ assignedTo: { fullName: 'Gurpreet Singh' }, assignedTeam: 'DESIGN' });
+
+  const notes = page.getByLabel('Resolution notes');
+  await notes.fill('Printed again, sent by hand.');
+  await page.route('**/resolve', (route) => {
+    ticket.status = 'RESOLVED';
+    return route.fallback();
+  });
+  await page.getByRole('button', { name: 'Mark Resolved' }).click();
+  const refusal = page.getByRole('alert').filter({ hasText: "A ticket that is RESOLVED can't become RESOLVED." });
+  await expect(refusal).toBeVisible();
+  await expect(notes).toHaveValue('Printed again, sent by hand.');
+  await refusal.getByRole('button', { name: 'Close' }).click();
+  await expect(notes).toHaveCount(0);
+});
+
+test('a reopened ticket stands on the board, which says what its filter hides', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints');
+  const open = page.getByRole('region', { name: 'Open' });
+  await expect(open.getByRole('link', { name: /CMP-1012/ })).toContainText('Reopened');
+  await page.getByRole('button', { name: 'Table' }).click();
+  await page.getByLabel('Status').selectOption('CLOSED');
+  await page.getByRole('button', { name: 'Board' }).click();
+  await expect(page.getByText('Only tickets with the status "Closed" are shown')).toBeVisible();
+  await page.getByRole('button', { name: 'Show all statuses' }).click();
+  await expect(open.getByRole('link')).toHaveCount(3);
 });
 
 test('a customer asks by the link, without any session', async ({ page, signIn }) => {

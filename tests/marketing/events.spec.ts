@@ -34,9 +34,8 @@ test('a person is registered once, and a colleague keeps what he changed', async
   await page.getByLabel('WhatsApp number').press('Enter');
   const row = page.getByRole('row', { name: /Ritu Bose/ });
   await expect(row).toContainText('1988-09-05');
-  await expect(page.getByText('It may have been saved all the same.')).toHaveCount(0);
+  await expect(page.getByText(/It may have been saved all the same|Can't reach the server/)).toHaveCount(0);
   await page.unroute('**/events/people');
-  await page.getByRole('button', { name: 'Dismiss all' }).click();
   expect(people.filter(({ name }) => name === 'Ritu Bose')).toHaveLength(1);
 
   await row.getByRole('button', { name: 'Edit Ritu Bose' }).click();
@@ -128,6 +127,19 @@ test('a flyer is drawn, kept while another tab is open, and saved in fractions o
   expect(field).toMatchObject({ key: 'name', label: 'Field 1', w: 0.8, fontSizePt: 36 });
   expect(field?.x).toBeCloseTo(0.2);
   expect(field?.y).toBeCloseTo(0.5);
+
+  // A colleague adds a field as well, and both of them are called "field_2".
+  await page.getByRole('button', { name: /Birthday — Kites/ }).click();
+  await page.getByRole('button', { name: 'Add text field' }).click();
+  const template = sandbox.use(sampleGreetings).templates.at(-1);
+  template?.fields.push({ ...template.fields[0], key: 'field_2', label: 'Age' } as (typeof template.fields)[0]);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: /Birthday — Kites/ })).toContainText('3 field(s)');
+  expect(template?.fields.map(({ key, label }) => `${key} ${label}`)).toEqual([
+    'name Field 1',
+    'field_2_2 Field 2',
+    'field_2 Age',
+  ]);
 
   // What was loaded for one occasion never stands under another.
   await page.route('**/events/templates?occasionType=ANNIVERSARY', (route) =>

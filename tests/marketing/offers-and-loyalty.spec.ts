@@ -5,7 +5,7 @@ import { expect, test } from '../fixtures.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
 
-test('an offer whose answer got lost shows in the list, and its form stays', async ({
+test('an offer whose answer got lost is made once, and found when it is to be deleted', async ({
   page,
   signIn,
   sandbox,
@@ -26,19 +26,20 @@ test('an offer whose answer got lost shows in the list, and its form stays', asy
   await page.getByRole('alertdialog', { name: 'Offer text is required' }).getByRole('button').click();
   await page.getByLabel('Offer Text').fill('₹50 off cards');
 
-  await page.route('**/offers', loseAnswer);
-  await create.click();
+  // Half-written it isn't left without a question.
+  await page.getByRole('link', { name: 'Orders', exact: true }).first().click();
   await page
     .getByRole('alertdialog')
-    .filter({ hasText: 'It may have been saved all the same.' })
-    .getByRole('button')
+    .filter({ hasText: "The new offer hasn't been created yet." })
+    .getByRole('button', { name: 'Keep editing' })
     .click();
+
+  await page.route('**/offers', loseAnswer);
+  await create.click();
   const card = page.getByRole('listitem').filter({ hasText: 'MAY50' });
   await expect(card).toContainText('₹50 off each line the rate-card price — Visiting Card');
-  await expect(page.getByLabel('Offer Code')).toHaveValue('MAY50');
-  await page.unroute('**/offers');
-  await create.click();
-  await page.getByRole('alertdialog', { name: 'There is already an offer "MAY50".' }).getByRole('button').click();
+  await expect(page.getByLabel('Offer Code')).toHaveValue('');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
   // An order uses it meanwhile.
   const offers = sandbox.use(sampleOffers);
@@ -124,6 +125,9 @@ test('a claim is approved once, and the coins in the frame follow', async ({ pag
   if (other) other.status = 'REJECTED';
   await page.unroute('**/approve');
   await pending.getByRole('button', { name: 'Approve' }).click();
-  await expect(pending.getByRole('alert')).toHaveText('Someone else has already decided this claim.');
+  await page
+    .getByRole('alertdialog', { name: 'Someone else has already decided this claim.' })
+    .getByRole('button')
+    .click();
   await expect(pending.getByText('Nothing waiting for review.')).toBeVisible();
 });

@@ -55,6 +55,50 @@ test('a colleague was quicker, or an answer got lost', async ({ page, signIn, sa
   await expect(page.getByRole('main').getByRole('alert')).toHaveCount(0);
 });
 
+test("two windows on one card keep each other's answers", async ({ page, context, signIn }) => {
+  await signIn('admin');
+  const other = await context.newPage();
+  for (const window of [page, other]) {
+    await window.goto('/order-pipe');
+    await openCard(window, 'QV-2131');
+  }
+  const save = (window: Page) => card(window, 'QV-2131').getByRole('button', { name: 'Save answers' });
+  const sheets = card(page, 'QV-2131').getByLabel('Sheets');
+  const notes = card(page, 'QV-2131').getByLabel('Notes');
+  await card(other, 'QV-2131').getByLabel('Notes').fill('Corners stay open');
+  await save(other).click();
+  await expect(save(other)).toBeDisabled();
+  await sheets.fill('300');
+  await save(page).click();
+  await expect(notes).toHaveValue('Corners stay open');
+
+  // A board that was asked for before a save comes after it.
+  let release = () => {};
+  const isHeld = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(
+    '**/order-pipe/board',
+    async (route) => {
+      const response = await route.fetch();
+      await isHeld;
+      await route.fulfill({ response }).catch(() => {});
+    },
+    { times: 1 },
+  );
+  await page.getByRole('button', { name: 'Refresh' }).click();
+  await sheets.fill('310');
+  await save(page).click();
+  await expect(save(page)).toBeDisabled();
+  release();
+  await expect(page.getByRole('button', { name: 'Refresh' })).toBeEnabled();
+  await expect(sheets).toHaveValue('310');
+  await other.reload();
+  await openCard(other, 'QV-2131');
+  await expect(card(other, 'QV-2131').getByLabel('Sheets')).toHaveValue('310');
+  await expect(card(other, 'QV-2131').getByLabel('Notes')).toHaveValue('Corners stay open');
+});
+
 test('orders pass a hidden approval by themselves, but for one that says why not', async ({
   page,
   signIn,

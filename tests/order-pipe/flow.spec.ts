@@ -1,4 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
+import { addStep } from '#app/order-pipe/flow/changes/change-pipe.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { enterPhase } from '#sandbox/order-pipe/follow-orders.ts';
+import { samplePipe } from '#sandbox/order-pipe/samples-of-pipe.ts';
 import { expect, test } from '../fixtures.ts';
 
 const phase = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}, (built-in|your)`) });
@@ -120,7 +124,7 @@ test("a colleague's pipe is never overwritten unasked, and a save without an ans
   await question.getByRole('button', { name: 'Keep editing' }).click();
   await page.getByRole('tab', { name: 'Flow' }).click();
   await page.getByRole('button', { name: 'Save changes' }).click();
-  await expect(question).toContainText('The pipe was saved by Vikram Rao while you were editing.');
+  await expect(question).toContainText('The pipe was saved by Ivander while you were editing.');
   await question.getByRole('button', { name: 'Keep editing' }).click();
   await page.getByRole('button', { name: 'Cancel', exact: true }).click();
   await question.getByRole('button', { name: 'Discard changes' }).click();
@@ -132,6 +136,82 @@ test("a colleague's pipe is never overwritten unasked, and a save without an ans
   await page.getByRole('button', { name: 'Save changes' }).click();
   await expect(page.getByText('Changes saved')).toBeVisible();
   await expect(phase(page, 'Stapling')).toBeVisible();
+});
+
+test("what is saved over a colleague's pipe keeps the new step in which an order stands", async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('admin');
+  await page.goto('/order-pipe');
+  // Without the versions, the pipe itself tells that it is another one.
+  await page.route('**/order-pipe/config/versions', (route) => route.abort());
+  await edit(page);
+  await rename(page, 'Binding', 'Stapling');
+  const { versions } = sandbox.use(samplePipe);
+  const [inUse] = versions;
+  const order = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2130');
+  if (!inUse || !order) throw new Error('The samples lack what this needs');
+  const config = addStep(inUse.config, 'IN_PRODUCTION', 'cp_film', 'Foiling', 'cp_foil');
+  versions.unshift({ savedAt: new Date().toISOString(), savedBy: { id: '', fullName: 'Asha Menon' }, config });
+  enterPhase(sandbox, order, 'cp_foil');
+
+  await page.getByRole('button', { name: 'Save changes' }).click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('The pipe was saved while you were editing.');
+  await question.getByRole('button', { name: 'Save mine anyway' }).click();
+  await expect(page.getByText('Changes saved')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Edit', exact: true })).toBeFocused();
+  await expect(phase(page, 'Stapling')).toBeVisible();
+  await board(page);
+  await expect(page.getByRole('region', { name: 'Foiling' })).toContainText('QV-2130');
+});
+
+test('a draft outlives its session, and says why it is not saved', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/order-pipe');
+  await edit(page);
+  await phase(page, 'Binding').click();
+  await page.getByLabel('Who works on this step').selectOption('Dispatch');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await page.route('**/order-pipe/**', (route) =>
+    route.fulfill({ status: 401, headers: { 'Access-Control-Allow-Origin': '*' }, json: {} }),
+  );
+  await page.getByRole('button', { name: 'Save changes' }).click();
+  await expect(page.getByText("Couldn't save. You're signed out. Sign in again")).toBeVisible();
+  await page.unroute('**/order-pipe/**');
+  await page.getByRole('button', { name: 'Save changes' }).click();
+  await expect(page.getByText('Changes saved')).toBeVisible();
+});
+
+test('a restored version names whose save it takes the place of, also without an answer', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  await signIn('admin');
+  await page.goto('/order-pipe');
+  await edit(page);
+  await page.getByRole('button', { name: 'History' }).click();
+  const restore = page.getByRole('button', { name: 'Restore' });
+  await expect(restore).toHaveCount(1);
+  const { versions } = sandbox.use(samplePipe);
+  if (versions[0]) {
+    versions.unshift({
+      ...versions[0],
+      savedAt: new Date().toISOString(),
+      savedBy: { id: '', fullName: 'Asha Menon' },
+    });
+  }
+  await restore.click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('This replaces what Asha Menon saved on');
+  await page.route('**/order-pipe/config/restore', loseAnswer);
+  await question.getByRole('button', { name: 'Restore version' }).click();
+  await expect(page.getByText('Version restored')).toBeVisible();
+  await expect(phase(page, 'Lamination')).toHaveCount(0);
 });
 
 test('on a phone the lanes are dragged by a finger that rests first, and the draft outlives a turn of the phone', async ({

@@ -74,6 +74,11 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   await dialog.getByLabel('AWB Number').fill('AWB 77');
   // As a scanner ends it.
   await dialog.getByLabel('AWB Number').press('Enter');
+  // All that is owed will be booked there, so nobody but the person can name it.
+  await sendOf(page).click();
+  await expect(message(page)).toContainText('Select payment account');
+  await page.keyboard.press('Enter');
+  await dialog.getByLabel('Payment account').selectOption('account-cash');
   await sendOf(page).click();
 
   const receipt = receiptOf(page);
@@ -83,11 +88,12 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   expect([held?.dispatchLocked, sent?.dispatchLocked]).toEqual([false, true]);
   expect(partly.dispatchRequest).toMatchObject({
     itemIds: [sent?.id],
-    courierCharges: charge,
     awbNumber: 'AWB 77',
     productPhoto: `data:image/png;base64,${PHOTO.toString('base64')}`,
     submittedBy: 'Ritu Sharma',
   });
+  const charges = [partly, findOrder(sandbox, 'QV-2070')].map((order) => order.dispatchRequest?.courierCharges ?? 0);
+  expect((charges[0] ?? 0) + (charges[1] ?? 0)).toBeCloseTo(charge);
   expect(partly.payments.at(-1)).toMatchObject({
     amount: open,
     method: 'CASH',
@@ -163,7 +169,7 @@ test('what was paid meanwhile is not collected, and what the service leaves out 
     bookPayment(order, payment, { fullName: 'Accounts' } as Call['user']);
   }
   await sendOf(page).click();
-  await expect(message(page)).toContainText('The suggested COD is ₹0.00 now');
+  await expect(message(page)).toContainText(/QV-2033: the balance was ₹.*, is ₹0\.00 now/);
   await message(page).getByRole('button', { name: 'OK' }).click();
   // Production has taken one back.
   for (const item of findOrder(sandbox, 'QV-2070').items) item.itemProductionStage = 'PROCESSING';
@@ -173,6 +179,24 @@ test('what was paid meanwhile is not collected, and what the service leaves out 
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(receiptOf(page)).toContainText('QV-2033');
   await expect(receiptOf(page)).not.toContainText('QV-2070');
+});
+
+test('a batch whose answer gets lost is at accounts, and gets its receipt', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  await signIn('sales-agent');
+  await openDispatchTab(page);
+  await book(page, 'QV-2033');
+  await dialogOf(page).getByRole('checkbox', { name: 'Cash on Delivery' }).check();
+  await dialogOf(page).getByLabel('Courier Charges').fill('0');
+  await page.route('**/orders/submit-dispatch-batch', loseAnswer);
+  await sendOf(page).click();
+  await expect(receiptOf(page)).toContainText('QV-2033');
+  await expect(message(page)).toBeHidden();
+  expect(findOrder(sandbox, 'QV-2033').status).toBe('PENDING_DISPATCH_APPROVAL');
 });
 
 test('nothing can be sent before the items are read', async ({ page, signIn }) => {
@@ -221,6 +245,7 @@ test('a batch that arrives late leaves the next customer alone', async ({ page, 
   const dialog = dialogOf(page);
   await dialog.getByRole('button', { name: 'By Hand' }).click();
   await dialog.getByLabel('Delivery Person Name').fill('Ramesh');
+  await dialog.getByLabel('Payment account').selectOption('account-cash');
   const release = await holdBack(page, '**/orders/submit-dispatch-batch');
   await sendOf(page).click();
   await dialog.getByRole('button', { name: 'Close' }).click();

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredCustomer, StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -110,7 +111,7 @@ test('an item that is being made is corrected by those who may', async ({ page, 
   await page.getByLabel('Sales Agent').selectOption('Ritu Sharma');
   await page.getByRole('button', { name: 'Save Changes' }).click();
   await expectMessage(page, 'Sales agent updated.');
-  expect(order).toMatchObject({ salesAgentId: 'user-3', status: 'READY_FOR_DISPATCH' });
+  expect(order).toMatchObject({ salesAgentId: sampleUser('ritu').id, status: 'READY_FOR_DISPATCH' });
 
   await page.goto(address);
   await page.getByLabel('Qty').fill('');

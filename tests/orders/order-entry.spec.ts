@@ -24,6 +24,9 @@ test('an old customer orders by phone, and the agent needs only the keyboard', a
   await page.goto('/orders/create');
   const { keyboard } = page;
   await expect(field(page, 'Party Name *')).toBeFocused();
+  // Enter leads past what hasn't come with the page yet.
+  await expect(field(page, 'Design by *')).toBeVisible();
+  await expect(field(page, 'Product Category')).toBeVisible();
   await keyboard.press('Tab');
   await keyboard.insertText('+91 98200 12345');
   await expect(page.getByText('Old customer selected. Details will be reused.')).toBeVisible();

@@ -44,6 +44,20 @@ test('a payment is corrected and deleted, and the open journey tells of it', asy
   await expect(page.getByText('Payment of ₹1,000.50 deleted')).toBeVisible();
 });
 
+test('a payment that two people correct keeps what each has changed', async ({ page, signIn, sandbox }) => {
+  const order = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2149');
+  await signIn('sales-agent');
+  await page.goto('/orders');
+  await press(page, 'QV-2149', 'Payment History');
+  await page.getByRole('button', { name: '✏️ Edit' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Notes').fill('Paid at the counter');
+  Object.assign(order?.payments[0] ?? {}, { amount: 1000 });
+  await dialog.getByRole('button', { name: 'Save Changes' }).click();
+  await expect(dialog).toBeHidden();
+  expect(order?.payments[0]).toMatchObject({ amount: 1000, notes: 'Paid at the counter' });
+});
+
 for (const [user, mayDelete] of [
   ['owner', true],
   ['admin', false],

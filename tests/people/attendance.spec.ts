@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sampleUser } from '#sandbox/users.ts';
 import { readWorkbook } from '../billing/read-workbook.ts';
 import { expect, test } from '../fixtures.ts';
 
@@ -38,6 +39,34 @@ test('a saved day leaves what was typed into the others, and changes the salary'
   await expect(page.getByLabel(/^Note on 9 /)).toHaveValue('Came late');
 });
 
+test('two windows on one day each keep the change of the other', async ({ page, signIn, context }) => {
+  await signIn('accounts');
+  const other = await context.newPage();
+  await openLastMonth(page);
+  await openLastMonth(other);
+  const save = async (window: Page) => {
+    const button = window.getByRole('button', { name: /^Save 10 / });
+    await button.click();
+    await expect(button).not.toHaveAttribute('aria-busy', 'true');
+  };
+  await page.getByLabel(/^Note on 10 /).fill('Fetched paper');
+  await other.getByLabel(/^Time out on 10 /).fill('19:45');
+  await save(other);
+
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await expect(page.getByRole('alertdialog')).toContainText(/saved yet: Gurpreet Singh, \w+ \d{4}\./);
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await save(page);
+  await expect(page.getByLabel(/^Time out on 10 /)).toHaveValue('19:45');
+
+  // Without a change nothing is sent.
+  const sent: string[] = [];
+  other.on('request', (request) => request.method() === 'PUT' && sent.push(request.url()));
+  await save(other);
+  await expect(other.getByLabel(/^Note on 10 /)).toHaveValue('Fetched paper');
+  expect(sent).toEqual([]);
+});
+
 test('a report is imported, made final, and leaves as a workbook', async ({ page, signIn }) => {
   await signIn('admin');
   await openLastMonth(page);
@@ -57,10 +86,11 @@ test('a report is imported, made final, and leaves as a workbook', async ({ page
 });
 
 test('an unread base salary is never saved over the stored one', async ({ page, signIn }) => {
+  const { id } = sampleUser('gurpreet');
   await signIn('admin');
-  await page.route('**/sales-agents/user-5/salary', (route) => route.fulfill({ status: 503, json: {} }));
+  await page.route(`**/sales-agents/${id}/salary`, (route) => route.fulfill({ status: 503, json: {} }));
   await page.goto('/salary-commission');
-  await page.getByLabel('Employee', { exact: true }).selectOption('user-5');
+  await page.getByLabel('Employee', { exact: true }).selectOption(id);
   const amount = page.getByLabel('Base Salary (monthly)');
   await expect(amount).toBeDisabled();
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();

@@ -34,7 +34,8 @@ test('an employee is entered, approved by the owner, and signs by link', async (
   await save(page).click();
   await expect(page.getByRole('button', { name: 'Save', exact: true })).not.toHaveAttribute('aria-busy', 'true');
   await owner.getByRole('button', { name: 'Approve for Payroll' }).click();
-  await expect(owner.getByRole('alert')).toContainText('has been changed since you opened it');
+  await expect(owner.getByRole('alertdialog')).toContainText('Base Salary was ₹0, is ₹21,000 now');
+  await owner.getByRole('button', { name: 'OK' }).click();
   await expect(owner.getByLabel('Base Salary (monthly)')).toHaveValue('21000');
   await owner.getByRole('button', { name: 'Approve for Payroll' }).click();
   await expect(owner.getByText('Approved for payroll on')).toBeVisible();
@@ -69,13 +70,64 @@ test('a leave is entered once, and leaves what is typed in the record', async ({
   await expect(ledger.getByRole('button', { name: /^Delete leave/ })).toHaveCount(1);
   await expect(box(page, 'Notes')).toHaveValue('Asked for a new chair');
 
-  await page.route('**/leaves', loseAnswer);
+  // Its answer gets lost, and for a while nobody can tell whether it arrived: the next press looks before it sends.
+  await page.route('**/leaves', async (route) => {
+    await page.route('**/hr/employees/*', (read) => read.abort());
+    await loseAnswer(route);
+  });
   await box(page, 'Date').fill('05012027');
   await ledger.getByRole('button', { name: 'Add' }).click();
   await expect(page.getByRole('alert').first()).toContainText('It may have been saved all the same.');
-  await expect(ledger.getByRole('button', { name: /^Delete leave/ })).toHaveCount(2);
   await expect(box(page, 'Date')).toHaveValue('05/01/2027');
+  await page.unrouteAll();
+  await ledger.getByRole('button', { name: 'Add' }).click();
+  await expect(box(page, 'Date')).toHaveValue('');
+  await expect(ledger.getByRole('button', { name: /^Delete leave/ })).toHaveCount(2);
+  await expect(page.getByRole('alert')).toHaveCount(0);
   await expect(box(page, 'Notes')).toHaveValue('Asked for a new chair');
+});
+
+test('a new employee whose answer got lost is found in the register', async ({ page, signIn, loseAnswer }) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByRole('button', { name: 'New Employee' }).click();
+  await page.getByLabel('Full Name').fill('Asmita More');
+  await page.getByLabel('Designation').selectOption('SELLER');
+  await page.getByLabel('Base Salary (monthly)').fill('18,000');
+  await box(page, 'Mobile').fill('९८७६५ ४३२१०');
+  await page.route('**/hr/employees', loseAnswer);
+  await save(page).click();
+  await expect(page.getByText('Asmita More was added.')).toBeVisible();
+  await expect(page.getByText('Only Ivander can approve/revoke.')).toBeVisible();
+  await expect(box(page, 'Mobile')).toHaveValue('98765 43210');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test('new terms never drop what a colleague has published meanwhile', async ({ page, signIn, context }) => {
+  await signIn('admin');
+  const other = await context.newPage();
+  const write = async (window: Page, text: string) => {
+    await window.goto('/hr');
+    await window.getByRole('button', { name: /^Terms & Conditions/ }).click();
+    await window.getByRole('button', { name: 'Save New Version' }).click();
+    await window.getByLabel('Terms', { exact: true }).fill(text);
+  };
+  const publish = (window: Page) => window.getByRole('button', { name: 'Publish as new version' }).click();
+  await write(page, 'Rules, and a clause about keys.');
+  await write(other, 'Rules, and a clause about phones.');
+  await publish(other);
+  await expect(other.getByLabel('Terms', { exact: true })).toBeHidden();
+
+  await publish(page);
+  await expect(page.getByRole('alert')).toContainText('was published while you were writing');
+  await expect(page.getByText('Rules, and a clause about phones.')).toBeVisible();
+  await expect(page.getByLabel('Terms', { exact: true })).toHaveValue('Rules, and a clause about keys.');
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await expect(page.getByRole('alertdialog')).toContainText("terms and conditions haven't been published");
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await publish(page);
+  await expect(page.getByText('Rules, and a clause about keys.')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
 test('others see neither the register nor a request for it', async ({ page, signIn }) => {

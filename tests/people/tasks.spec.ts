@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { sampleTasks } from '#sandbox/people/tasks.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 
 const rows = (page: Page) => page.getByRole('list', { name: 'Tasks' }).getByRole('listitem');
@@ -18,16 +20,18 @@ test('a task is given, found once after a lost answer, changed and done', async 
   await expect(message(page)).toContainText('Task title is required');
   await close(page);
 
-  await page.route('**/tasks', loseAnswer);
   await title.fill('Buy brown tape');
-  await title.press('Enter');
-  await expect(message(page)).toContainText('It may have been saved all the same.');
-  await close(page);
   await page.getByRole('link', { name: 'Dashboard' }).first().click();
   await page.getByRole('button', { name: 'Keep editing' }).click();
-  await expect(title).toHaveValue('Buy brown tape');
-  await expect(row(page, 'Buy brown tape')).toHaveCount(1);
+  // It is for somebody else, and so never in the list on the screen.
+  await page.getByLabel('Assigned to', { exact: true }).selectOption(sampleUser('ritu').id);
+  await page.route('**/tasks', loseAnswer);
+  await title.press('Enter');
+  await expect(title).toHaveValue('');
+  await expect(message(page)).toBeHidden();
   await page.unrouteAll();
+  await page.getByRole('tab', { name: 'Created by me' }).click();
+  await expect(row(page, 'Buy brown tape')).toHaveCount(1);
 
   const tape = row(page, 'Buy brown tape');
   await tape.getByRole('button', { name: 'Edit' }).click();
@@ -45,6 +49,37 @@ test('a task is given, found once after a lost answer, changed and done', async 
   await expect(row(page, 'Buy white tape')).toHaveCount(0);
   await page.getByLabel('Status', { exact: true }).selectOption('DONE');
   await expect(row(page, 'Buy white tape').getByRole('button', { name: 'Done' })).toBeDisabled();
+});
+
+test('an edited task keeps what a colleague changed in it, and a deleted one goes', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  const tasks = sandbox.use(sampleTasks);
+  const [task] = tasks.filter(({ title }) => title === 'Compare two paper suppliers');
+  await signIn('admin');
+  await page.goto('/tasks');
+  const suppliers = row(page, 'Compare two paper suppliers');
+  await suppliers.getByRole('button', { name: 'Edit' }).click();
+  await suppliers.getByLabel('Details').fill('Ask both for samples');
+  Object.assign(task ?? {}, { priority: 'URGENT', assignedToId: sampleUser('gurpreet').id });
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await expect(message(page)).toContainText('What you changed in the task "Compare two paper suppliers"');
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await suppliers.getByRole('button', { name: 'Save' }).click();
+  await expect(suppliers.getByRole('button', { name: 'Save' })).toHaveCount(0);
+  expect(task).toMatchObject({
+    description: 'Ask both for samples',
+    priority: 'URGENT',
+    assignedToId: sampleUser('gurpreet').id,
+  });
+
+  tasks.splice(0, tasks.length);
+  await row(page, 'Order blades').getByRole('button', { name: 'Done' }).click();
+  await expect(message(page)).toContainText('Could not update task');
+  await close(page);
+  await expect(page.getByText('No tasks found.')).toBeVisible();
 });
 
 test('a refused order puts the tasks back where they were', async ({ page, signIn }) => {

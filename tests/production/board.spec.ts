@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -52,6 +53,39 @@ test('what a colleague has assigned meanwhile is not assigned anew', async ({ pa
   await expect(await openDialog(page)).toContainText('All items already assigned');
 });
 
+test('what is at a vendor by now is neither assigned nor taken back', async ({ page, signIn, sandbox }) => {
+  const itemsOf = (orderNo: string) =>
+    sandbox.use(sampleBusiness).orders.find((order) => order.orderNo === orderNo)?.items ?? [];
+  const giveToVendor = async (orderNo: string) => {
+    for (const item of itemsOf(orderNo)) item.productionCategory = 'CLUBBING';
+    await page.clock.setFixedTime(Date.now() + 60_000);
+  };
+  const refused = async (...facts: string[]) => {
+    for (const fact of facts) await expect(page.getByRole('alertdialog')).toContainText(fact);
+    await page.getByRole('button', { name: 'OK' }).click();
+  };
+  await signIn('production');
+  await page.goto('/production');
+  const card = page.getByRole('listitem').filter({ hasText: 'QV-2141' });
+  await card.getByRole('button', { name: 'Assign Production' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Assign Production Type' });
+  await expect(dialog).not.toContainText('All items already assigned');
+  await giveToVendor('QV-2141');
+  await dialog.getByRole('button', { name: 'Confirm' }).click();
+  await refused('the production type was empty, is Clubbing now', 'Nothing was sent.');
+  await expect(dialog).toContainText('All items already assigned');
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+
+  await page.goto('/production?tab=inhouse&order=QV-2133');
+  await expect(rows(page, 'QV-2133')).toBeVisible();
+  await giveToVendor('QV-2133');
+  await rows(page, 'QV-2133').getByRole('button', { name: '✕ Undo' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Unassign' }).click();
+  await refused('the production type was Inhouse, is Clubbing now');
+  await expect(rows(page, 'QV-2133')).toBeHidden();
+  for (const item of [...itemsOf('QV-2141'), ...itemsOf('QV-2133')]) expect(item.productionCategory).toBe('CLUBBING');
+});
+
 test('what the service refuses to assign stays unassigned, and the rest goes on', async ({ page, signIn }) => {
   await signIn('production');
   await page.goto('/production');
@@ -97,6 +131,9 @@ test('a schedule date is saved when it is whole and left, and typing outlasts a 
     if (request.method() === 'PATCH') sent.push(request.postDataJSON().processingFollowUpDate);
   });
   const date = page.getByLabel('Schedule date of Letterhead A4');
+  // Only looked at: a colleague may have set another day since.
+  await date.focus();
+  await date.blur();
   await date.pressSequentially('05/03');
   await date.blur();
   await date.fill('');
@@ -183,6 +220,12 @@ test('a failed load never looks like an empty board', async ({ page, signIn }) =
   await expect(page.getByText('✅ All items assigned.')).toBeHidden();
   // Nor is there a number of items that nobody knows.
   await expect(tab(page, 'Unassigned')).toHaveText('Unassigned');
+
+  await page.unroute('**/production/orders');
+  await page.route('**/production/orders', (route) => route.fulfill({ json: [{}], headers: ANY_ORIGIN }));
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(problem).toContainText("1 order couldn't be read, and may be missing here.");
+  await expect(page.getByText('✅ All items assigned.')).toBeHidden();
 
   await page.unroute('**/production/orders');
   await page.getByRole('button', { name: 'Try again' }).click();

@@ -1,4 +1,7 @@
 import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { dialerQueue } from '#sandbox/sales/dialer-queue.ts';
+import { sampleUsers } from '#sandbox/users.ts';
 import { test as base, expect } from '../phone.ts';
 
 /** The desk computer of the agent who holds the phone. */
@@ -91,6 +94,36 @@ test('a call that comes while a dialog is open takes typing, and the dialog keep
   await expect(note).toHaveValue('Typed beside it');
   await expect(name).toHaveValue('Half a name');
   expect(phone.ongoingCall).not.toBeNull();
+});
+
+test('what could be a command to the phone is not dialled, and nobody leaves a call unasked', async ({
+  page,
+  phone,
+  signIn,
+  sandbox,
+}) => {
+  const agent = sampleUsers().find(({ email }) => email.startsWith('sales-agent'));
+  const business = sandbox.use(sampleBusiness);
+  const [first] = dialerQueue(business, agent?.id ?? '', new URLSearchParams());
+  const lead = business.leads.find(({ id }) => id === first?.leadId);
+  if (!lead) throw new Error('The first in the queue is no lead.');
+  lead.phone = '*21*9811100001%23';
+  await signIn('sales-agent');
+  await page.goto('/dialer');
+  await page.getByRole('button', { name: 'Start Dialing' }).click();
+  await page.getByRole('button', { name: 'Start calling' }).click();
+  await expect(page.getByText('"*21*9811100001%23" isn\'t called')).toBeVisible();
+  expect(phone.askedFor('startCall')).toEqual([]);
+  await expect(page.getByRole('button', { name: 'Wrong number' })).toHaveAttribute('aria-pressed', 'true');
+  await page.getByRole('button', { name: 'Save & call next' }).click();
+  await expect(page.getByText('Calling…')).toBeVisible();
+  expect(phone.askedFor('startCall')).toHaveLength(1);
+
+  await page.getByRole('link', { name: 'CRM', exact: true }).click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('You are in a call.');
+  await question.getByRole('button', { name: 'Keep editing' }).click();
+  expect(phone.isDialerRunning).toBe(true);
 });
 
 test('a reply whose answer got lost stays on the phone, and is saved once more as the same call', async ({

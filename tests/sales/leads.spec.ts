@@ -1,4 +1,7 @@
 import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { addLead } from '#sandbox/business/leads.ts';
+import { sampleUsers } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 import { test as phoneTest } from '../phone.ts';
 
@@ -138,7 +141,7 @@ phoneTest(
   },
 );
 
-test('whom nobody has called is found, called and leaves the list', async ({ page, signIn, loseAnswer }) => {
+test('whom nobody has called is found, called and leaves the list', async ({ page, signIn, sandbox, loseAnswer }) => {
   await signIn('admin');
   await page.goto('/crm/not-contacted');
   await expect(page).toHaveURL(/\/crm#notcontacted$/);
@@ -175,6 +178,21 @@ test('whom nobody has called is found, called and leaves the list', async ({ pag
   const sent = page.waitForRequest((request) => request.method() === 'PATCH');
   await row(page, 'Aarti Deshpande').getByRole('combobox').selectOption('Quoted');
   expect((await sent).url()).toMatch(/\/crm\/leads\/lead-1\/status$/);
+
+  // So it is with whom a colleague has made a lead since: a call goes there, and a status that isn't the one in sight stays.
+  const contact = row(page, '9900000016');
+  await expect(contact).toBeVisible();
+  const agent = sampleUsers().find(({ role }) => role === 'SALES_AGENT');
+  const won = agent && addLead(sandbox.use(sampleBusiness), { phone: '9900000016', status: 'WON' }, agent);
+  await page.clock.setFixedTime(Date.now() + 20_000);
+  await contact.getByRole('combobox').selectOption('Lost');
+  await expect(message(page)).toContainText(/status was .+, is Won now/);
+  await page.keyboard.press('Enter');
+  const called = page.waitForRequest('**/call');
+  await contact.getByRole('button', { name: 'Log' }).click();
+  await sheet.getByRole('button', { name: 'Answered' }).click();
+  expect((await called).url()).toContain(`/crm/leads/${won?.id}/call`);
+  expect(won?.status).toBe('WON');
   await page.getByRole('tab', { name: 'List' }).click();
   await expect(row(page, 'Aarti Deshpande').getByRole('combobox')).toHaveValue('QUOTED');
 });
@@ -215,6 +233,21 @@ test('the power dialer goes on by itself, and calls nobody once it is stopped', 
   await card.getByRole('button', { name: 'Stop dialer' }).click();
   answer();
   await expect(row(page, 'Aarti Deshpande').getByRole('combobox')).toHaveValue('CONTACTED');
+  await page.waitForTimeout(600);
+  await expect(layer).toBeHidden();
+
+  // In another view it runs on, and is stopped where a call is logged.
+  await page.unroute('**/dialer/next*');
+  await page.getByRole('button', { name: 'Dialer' }).click();
+  await layer.getByRole('button', { name: 'Dismiss' }).click();
+  await page.getByRole('tab', { name: 'Kanban' }).click();
+  await page.getByRole('tab', { name: 'List' }).click();
+  await row(page, 'Suresh Pillai').getByRole('button', { name: 'Log' }).click();
+  const sheet = page.getByRole('dialog', { name: 'Log call' });
+  await sheet.getByRole('button', { name: 'Stop dialer' }).click();
+  await expect(sheet.getByText('Next lead will auto-dial after logging')).toBeHidden();
+  await sheet.getByRole('button', { name: 'Answered' }).click();
+  await expect(sheet).toBeHidden();
   await page.waitForTimeout(600);
   await expect(layer).toBeHidden();
 });

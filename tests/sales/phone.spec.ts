@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { isSamePhone } from '#sandbox/business/leads.ts';
+import { addLead, isSamePhone } from '#sandbox/business/leads.ts';
 import { sampleWhatsAppCredits } from '#sandbox/sales/phone-replies.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
@@ -52,6 +52,8 @@ phoneTest(
     await page.route('**/dialer/result', loseAnswer);
     await save.click();
     await expect(question.getByRole('alert')).toContainText('The number was added to your Leads.');
+    // The lead is made, and takes no other name.
+    await expect(question.getByPlaceholder("Customer's name")).not.toBeEditable();
     await page.unroute('**/dialer/result');
     await save.click();
     await expect(page.getByText('Reply saved.')).toBeVisible();
@@ -91,6 +93,98 @@ phoneTest(
     await expect(page.getByRole('listitem').getByText('Lead · Quoted')).toBeVisible();
   },
 );
+
+phoneTest(
+  'what has become a lead meanwhile keeps its category and gets the rest as a note, the own lost try takes both',
+  async ({ page, phone, signIn, sandbox, loseAnswer }) => {
+    phone.contacts = [
+      { id: '1', name: 'Meera', numbers: [NEW_NUMBER] },
+      { id: '2', name: 'Anil', numbers: ['9811122244'] },
+    ];
+    const colleague = sampleUsers().find(({ role }) => role === 'SALES_AGENT');
+    if (!colleague) throw new Error('There is no sales agent.');
+    const business = sandbox.use(sampleBusiness);
+    await signIn('admin');
+    await page.goto('/crm/phone');
+    await page.getByRole('tab', { name: 'Contacts (2)' }).click();
+    const meera = page.getByRole('listitem').filter({ hasText: 'Meera' });
+    await meera.getByRole('button', { name: 'Add to leads' }).click();
+    const sheet = page.getByRole('dialog', { name: 'Add to leads' });
+    await sheet.getByPlaceholder('City').fill('Pune');
+    await sheet.getByRole('button', { name: 'Lost' }).click();
+    const theirs = addLead(business, { phone: NEW_NUMBER, name: 'Meera Boards', status: 'WON' }, colleague);
+    await sheet.getByRole('button', { name: 'Save lead' }).click();
+    await expect(sheet).toContainText(`already a lead of ${colleague.fullName}, and stays "Won"`);
+    await sheet.getByRole('button', { name: 'Close' }).last().click();
+    await expect(meera.getByText('Lead · Won')).toBeVisible();
+    expect(theirs).toMatchObject({ status: 'WON', activities: [{ description: 'City: Pune' }, {}] });
+
+    const anil = page.getByRole('listitem').filter({ hasText: 'Anil' });
+    await anil.getByRole('button', { name: 'Add to leads' }).click();
+    await sheet.getByRole('button', { name: 'Quoted' }).click();
+    await page.route('**/crm/leads', loseAnswer);
+    await sheet.getByRole('button', { name: 'Save lead' }).click();
+    await expect(sheet).toBeHidden();
+    await expect(anil.getByText('Lead · Quoted')).toBeVisible();
+    expect(business.leads.filter(({ name }) => name === 'Anil')).toHaveLength(1);
+  },
+);
+
+phoneTest(
+  'a reply corrected after a lost answer stays in sight beside the one that stands',
+  async ({ page, phone, signIn, loseAnswer }) => {
+    await signIn('sales-agent');
+    await page.goto('/crm/phone');
+    await page.getByRole('button', { name: 'Open keypad' }).click();
+    await page.getByLabel('Phone number').fill('9700010005');
+    await keypad(page).getByRole('button', { name: 'Call', exact: true }).click();
+    await phone.leaveApp();
+    await phone.finishCall({ durationSec: 65 });
+    await phone.returnToApp();
+    const question = page.getByRole('dialog', { name: 'How did the call with Suresh Pillai go?' });
+    await question.getByRole('button', { name: 'Interested', exact: true }).click();
+    await page.route('**/dialer/result', loseAnswer);
+    await question.getByRole('button', { name: 'Save reply' }).click();
+    await expect(question.getByRole('alert')).toContainText('Could not save the reply.');
+    await page.unroute('**/dialer/result');
+
+    await question.getByRole('button', { name: 'Not interested' }).click();
+    await question.getByLabel('Note (optional)').fill('Too dear');
+    await question.getByRole('button', { name: 'Save reply' }).click();
+    await expect(question.getByRole('alert')).toContainText('its reply stands: Interested.');
+    await expect(question.getByLabel('Note (optional)')).toHaveValue('Too dear');
+    await expect(question.getByRole('button', { name: 'Save reply' })).toBeHidden();
+    await question.getByRole('button', { name: 'Close' }).last().click();
+    await expect(question).toBeHidden();
+  },
+);
+
+phoneTest('no call moves under the finger while the list loads', async ({ page, phone, signIn }) => {
+  phone.calls = [{ number: '9700010005', type: 'INCOMING', name: '', duration: 20, date: Date.now() - 60_000 }];
+  await signIn('sales-agent');
+  await page.addInitScript(() => {
+    const places = new Set<number>();
+    Object.assign(window, { places });
+    const look = () => {
+      const button = document.querySelector('[aria-label="Call back"]');
+      if (button) places.add(Math.round(button.getBoundingClientRect().top));
+      requestAnimationFrame(look);
+    };
+    look();
+  });
+  for (const path of ['**/dialer/reply-popup', '**/whatsapp/credits']) {
+    await page.route(path, async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 400));
+      await route.fallback();
+    });
+  }
+  await page.goto('/crm/phone');
+  await expect(page.getByRole('button', { name: 'Call back' })).toBeVisible();
+  await expect(page.getByText('Record only unknown numbers')).toBeVisible();
+  await expect(page.getByRole('switch', { name: 'Reply pop-up after calls' })).toBeVisible();
+  await page.waitForTimeout(500);
+  expect(await page.evaluate(() => (window as unknown as { places: Set<number> }).places.size)).toBe(1);
+});
 
 phoneTest(
   "a call to a colleague's lead asks nothing, and missing credits are told until they are hidden",

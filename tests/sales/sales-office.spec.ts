@@ -43,7 +43,19 @@ test('a quiz counts only in one faultless run, and only once the service has it'
   await finish.click();
   await expect(page.getByRole('heading', { name: 'Quiz Passed!' })).toBeVisible();
   expect(sent.at(-1)).toEqual({ answers: RIGHT_ANSWERS, totalQuestions: 5 });
+  await expect(page.getByText('All 5 correct! +25 points earned.')).toBeVisible();
   await page.getByRole('button', { name: 'Next Topic →' }).click();
+  await expect(page.getByText('2 / 4 complete · 50%')).toBeVisible();
+
+  // Once more earns nothing, and the sidebar leads out of a quiz.
+  await page.unroute('**/complete');
+  await page.getByRole('button', { name: 'Discover the need' }).click();
+  await page.getByRole('button', { name: 'Start Quiz →' }).click();
+  await answerAll(RIGHT_ANSWERS);
+  await finish.click();
+  await expect(page.getByText('All 5 correct!', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Retake Quiz' }).click();
+  await page.getByRole('link', { name: 'Sales Academy' }).click();
   await expect(page.getByText('2 / 4 complete · 50%')).toBeVisible();
 });
 
@@ -98,6 +110,40 @@ test('a statement goes to its agent by a press alone, and typed tags outlive it'
   await expect(row).toContainText('Ritu Sharma');
   await page.getByRole('tab', { name: 'Agent Tag Mapping' }).click();
   await expect(page.getByLabel('AiSensy tag of Ritu Sharma')).toHaveValue('Ritu S');
+});
+
+test('a tag and a statement that a colleague has changed meanwhile are left as they are', async ({
+  page,
+  browser,
+  signIn,
+}) => {
+  await signIn('admin');
+  await page.goto('/call-compliance');
+  const statement = page.getByRole('row').filter({ hasText: 'unknown-sim.pdf' });
+  await expect(statement).toBeVisible();
+  const context = await browser.newContext();
+  await signIn('admin', context);
+  const other = await context.newPage();
+  await other.goto('/call-compliance');
+  await other.getByRole('row').filter({ hasText: 'unknown-sim.pdf' }).getByRole('combobox').selectOption('Ritu Sharma');
+  await expect(other.getByText('Assigned to Ritu Sharma')).toBeVisible();
+  await other.getByRole('tab', { name: 'Agent Tag Mapping' }).click();
+  await other.getByLabel('AiSensy tag of Ritu Sharma').fill('Ritu S');
+  await other.keyboard.press('Enter');
+  await expect(other.getByRole('button', { name: 'Saving…' })).toHaveCount(0);
+  await context.close();
+
+  await page.clock.setFixedTime(Date.now() + 20_000);
+  await statement.getByRole('combobox').selectOption('Soreli Varnay');
+  await expect(page.getByRole('alertdialog')).toContainText('agent was empty, is Ritu Sharma now');
+  await page.keyboard.press('Enter');
+  await expect(statement).toContainText('Ritu Sharma');
+
+  // Nothing is typed, so "Save" puts nothing back.
+  await page.getByRole('tab', { name: 'Agent Tag Mapping' }).click();
+  const tag = page.getByLabel('AiSensy tag of Ritu Sharma');
+  await page.getByRole('row').filter({ has: tag }).getByRole('button', { name: 'Save' }).click();
+  await expect(tag).toHaveValue('Ritu S');
 });
 
 test('only the chosen day is shown, and a failed refresh leaves it', async ({ page, signIn }) => {

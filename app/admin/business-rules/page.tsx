@@ -1,4 +1,5 @@
 import { Plus, Settings, Shield } from 'lucide-react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -37,10 +38,12 @@ function BusinessRules() {
     run(rule.id, async () => {
       const question = `Delete rule "${rule.ruleCode} — ${rule.title}"?`;
       if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
-      const answer = await request(`${PATH}/${encodeURIComponent(rule.id)}`, { method: 'DELETE', on401: 'refuse' });
+      const wasDone = async () => hasGone(await load.reload(), rule.id);
+      const path = `${PATH}/${encodeURIComponent(rule.id)}`;
+      const answer = await request(path, { method: 'DELETE', on401: 'refuse', wasDone });
       if (answer.ok) toast.show('Rule deleted', true);
       else toast.show(failureText(answer, 'Delete failed', 'Delete failed'), false);
-      if (answer.ok || answer.isLost || answer.status !== null) await load.reload();
+      if (answer.ok || answer.status !== null) await load.reload();
     });
 
   const seed = () =>
@@ -119,7 +122,7 @@ function BusinessRules() {
             dialog.close();
             toast.show(text, true);
           }}
-          onFailed={load.reload}
+          reload={load.reload}
         />
       )}
     </div>

@@ -1,7 +1,7 @@
 import { Save } from 'lucide-react';
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
@@ -11,6 +11,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { BUSINESS_RULE_MODULES, type BusinessRule, draftOf, EMPTY_BUSINESS_RULE, type RuleDraft } from './records.ts';
 
 type RuleDialogProps = {
@@ -19,8 +20,8 @@ type RuleDialogProps = {
   onClose: () => void;
   /** Ends when the rules behind the dialog show it. */
   onSaved: (text: string) => Promise<unknown>;
-  /** Reads them anew: a write without an answer may have arrived, and a refused rule may be gone. */
-  onFailed: () => void;
+  /** Reads them anew. */
+  reload: () => Promise<{ data?: readonly BusinessRule[] }>;
 };
 
 const SEVERITIES = [
@@ -31,10 +32,27 @@ const SEVERITIES = [
 
 const PATH = '/business-rules';
 
-export function RuleDialog({ rule, onClose, onSaved, onFailed }: RuleDialogProps) {
-  const [draft, setDraft] = useState(() => (rule ? draftOf(rule) : EMPTY_BUSINESS_RULE));
+export function RuleDialog({ rule, onClose, onSaved, reload }: RuleDialogProps) {
   const [failure, setFailure] = useState<string | null>(null);
-  const type = (part: Partial<RuleDraft>) => setDraft((latest) => ({ ...latest, ...part }));
+  const edit = useEdit<BusinessRule[], RuleDraft>(rule ? draftOf(rule) : EMPTY_BUSINESS_RULE, {
+    path: PATH,
+    find: (rules) => {
+      const latest = asList(rules).find(({ id }) => id === rule?.id);
+      return latest && draftOf(latest);
+    },
+    write: (json) =>
+      request(`${PATH}/${encodeURIComponent(rule?.id ?? '')}`, { method: 'PATCH', json, on401: 'refuse' }),
+    on401: 'refuse',
+    unsaved: "The rule hasn't been saved yet.",
+  });
+  const { form: draft, change: type } = edit;
+
+  const add = () =>
+    request(PATH, {
+      json: draft,
+      on401: 'refuse',
+      wasDone: async () => (await reload()).data?.some((stored) => isSame(draftOf(stored), draft)),
+    });
 
   const save = async () => {
     setFailure(null);
@@ -42,12 +60,13 @@ export function RuleDialog({ rule, onClose, onSaved, onFailed }: RuleDialogProps
       setFailure('Fill in all required fields');
       return;
     }
-    const answer = rule ? await changeRule(rule, draft) : await request(PATH, { json: draft, on401: 'refuse' });
+    const answer = await (rule ? edit.save() : add());
     if (answer.ok) {
       await onSaved(rule ? 'Rule updated' : 'Rule added');
       return;
     }
-    if (answer.isLost || answer.status !== null) onFailed();
+    // A refused rule may be gone.
+    if (answer.status !== null) reload();
     setFailure(failureText(answer, 'Save failed'));
   };
 
@@ -149,20 +168,4 @@ export function RuleDialog({ rule, onClose, onSaved, onFailed }: RuleDialogProps
       </label>
     </Dialog>
   );
-}
-
-/** The service takes all of it, and someone else may have changed another field of it meanwhile. */
-function changeRule(rule: BusinessRule, edited: RuleDraft) {
-  const before = draftOf(rule);
-  return saveWhole<BusinessRule[], RuleDraft>({
-    path: PATH,
-    accept: (rules) => {
-      const latest = asList(rules).find(({ id }) => id === rule.id);
-      return latest ? draftOf(latest) : before;
-    },
-    before,
-    edited,
-    write: (json) => request(`${PATH}/${encodeURIComponent(rule.id)}`, { method: 'PATCH', json, on401: 'refuse' }),
-    on401: 'refuse',
-  });
 }

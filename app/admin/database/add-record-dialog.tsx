@@ -29,7 +29,7 @@ export function AddRecordDialog({ table, columns, categories, onAdd, onClose }: 
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" tone="primary" busyText="Saving...">
+          <Button type="submit" tone="primary" busyText="Saving..." disabled={Object.keys(record).length === 0}>
             Save Record
           </Button>
         </>

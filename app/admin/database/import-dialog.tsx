@@ -1,6 +1,5 @@
 import { Download, Upload } from 'lucide-react';
-import { type ReactNode, useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import type { ReactNode } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -8,76 +7,51 @@ import { downloadText } from '#app/foundation/ui/download.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readText } from '#app/foundation/ui/read-file.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
-import { type ImportLine, importReport, readImport, sampleCsv } from './csv-import.ts';
-import { friendlyDbError, tableLabel } from './records.ts';
+import { sampleCsv } from './csv-import.ts';
+import { importOf } from './import-run.ts';
+import { tableLabel } from './records.ts';
 
 type ImportDialogProps = { table: string; columns: readonly string[]; onImported: () => void; onClose: () => void };
 
-type Report = { text: string; isGood: boolean };
-
-/** Turns a file into records, one request a line. A second press sends only what was refused. */
+/** Turns a file into records, one request a line. A second press sends only what was refused or not yet tried. */
 export function ImportDialog({ table, columns, onImported, onClose }: ImportDialogProps) {
-  const [file, setFile] = useState<{ name: string; count: number } | null>(null);
-  const [waiting, setWaiting] = useState<readonly ImportLine[]>([]);
-  const [report, setReport] = useState<Report | null>(null);
+  const { useLatest, ...run } = importOf(table);
+  const { file, waiting, report, isRunning } = useLatest();
 
   const choose = async ([chosen]: File[]) => {
     if (!chosen) return;
     const text = await readText(chosen);
-    if (text === null) {
-      showMessage('Could not read the file. Choose it again.');
-      return;
-    }
-    const lines = readImport(text);
-    setFile({ name: chosen.name, count: lines.length });
-    setWaiting(lines);
-    setReport(null);
+    if (text === null) showMessage('Could not read the file. Choose it again.');
+    else run.open(chosen.name, text);
   };
 
-  const run = async () => {
-    if (!file) {
-      showMessage('Please choose a CSV file first');
-      return;
-    }
-    if (waiting.length === 0) {
-      showMessage('CSV must have a header row and at least one data row');
-      return;
-    }
-    setReport(null);
-    const refused: ImportLine[] = [];
-    const errors: string[] = [];
-    for (const line of waiting) {
-      const path = `/admin/db/table/${encodeURIComponent(table)}`;
-      const answer = await request(path, { json: line.record, on401: 'refuse' });
-      if (answer.ok) continue;
-      if (answer.status === null) {
-        // Sent again it could be there twice; one that never left can go with the next press.
-        errors.push(
-          `Row ${line.row}: Network error${answer.isLost ? ' (it may be saved, and is not sent again)' : ''}`,
-        );
-        if (!answer.isLost) refused.push(line);
-      } else {
-        errors.push(`Row ${line.row}: ${friendlyDbError(answer.message || JSON.stringify(answer.body))}`);
-        refused.push(line);
-      }
-    }
-    const imported = waiting.length - errors.length;
-    setReport({ text: importReport(imported, waiting.length, errors), isGood: errors.length === 0 });
-    setWaiting(refused);
-    if (imported > 0 || refused.length < errors.length) onImported();
+  const close = () => {
+    run.close();
+    onClose();
   };
 
+  const send = async () => {
+    if (waiting.length === 0) showMessage('CSV must have a header row and at least one data row');
+    else if (await run.run()) onImported();
+  };
+
+  const isSent = file !== null && file.count > 0 && waiting.length === 0;
   return (
     <Dialog
       title={`Bulk Import — ${tableLabel(table)}`}
       width="medium"
-      onClose={onClose}
-      onSubmit={run}
+      onClose={close}
       unsaved={false}
       actions={
         <>
-          <Button onClick={onClose}>Close</Button>
-          <Button type="submit" tone="primary" busyText="Importing..." disabled={waiting.length === 0}>
+          <Button onClick={close}>Close</Button>
+          <Button
+            tone="primary"
+            busy={isRunning}
+            busyText="Importing..."
+            onClick={send}
+            disabled={!file || file.isBlank || isSent}
+          >
             <Upload className="size-4" aria-hidden /> Import Records
           </Button>
         </>
@@ -95,7 +69,7 @@ export function ImportDialog({ table, columns, onImported, onClose }: ImportDial
         </Button>
       </Step>
       <Step title="Step 2 — Choose your CSV file" text="Select a .csv file from your computer to import.">
-        <UploadButton accept=".csv,.txt" onPick={choose}>
+        <UploadButton accept=".csv,.txt" disabled={isRunning} onPick={choose}>
           <Upload className="size-4" aria-hidden /> Choose CSV File
         </UploadButton>
         {file && (

@@ -80,7 +80,7 @@ function QueryResult({ result }: { result: DbQueryResult }) {
             <tr key={index}>
               {columns.map((column) => (
                 <td key={column}>
-                  <Cell isSecret={column === 'passwordHash'} value={row[column]} />
+                  <Cell isWhole isSecret={column === 'passwordHash'} value={row[column]} />
                 </td>
               ))}
             </tr>

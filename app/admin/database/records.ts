@@ -7,6 +7,9 @@ export type DbValue = string | number | boolean | null;
 /** A record; relations may come along as nested objects or lists. */
 export type DbRow = Record<string, unknown> & { id?: string | number };
 
+/** What of a record can be changed: nested records have tables of their own, and a password is never read. */
+export type DbRecord = Record<string, DbValue>;
+
 export type DbTableList = { tables?: string[]; counts?: Record<string, number> };
 
 export type DbTablePage = { rows?: DbRow[]; columns?: string[]; total?: number };
@@ -104,6 +107,15 @@ export function isPassword(table: string, column: string): boolean {
   return table === 'user' && column === 'passwordHash';
 }
 
+export function isNested(value: unknown): value is object {
+  return typeof value === 'object' && value !== null;
+}
+
+export function recordOf(table: string, row: DbRow): DbRecord {
+  const entries = Object.entries(row).filter(([column, value]) => !isNested(value) && !isPassword(table, column));
+  return Object.fromEntries(entries) as DbRecord;
+}
+
 export function isYesOrNo(column: string): boolean {
   return /^(?:is|has)[A-Z]/.test(column);
 }
@@ -116,11 +128,15 @@ export function columnsOf(table: string, { columns, rows }: DbTablePage): readon
 
 const LONGEST_CELL = 60;
 
-/** What a cell shows of a value that is there. */
+/** A value that is there, whole. */
+export function valueText(value: unknown): string {
+  return isNested(value) ? JSON.stringify(value) : String(value);
+}
+
+/** What a cell of a table shows of it. */
 export function cellText(value: unknown): string {
-  if (typeof value === 'object') return JSON.stringify(value).slice(0, LONGEST_CELL);
-  const text = String(value ?? '');
-  return text.length > LONGEST_CELL ? `${text.slice(0, LONGEST_CELL)}…` : text;
+  const text = valueText(value);
+  return text.length > LONGEST_CELL ? `${text.slice(0, LONGEST_CELL)}${isNested(value) ? '' : '…'}` : text;
 }
 
 /** The database's own words for two common refusals, made plain. */

@@ -18,9 +18,10 @@ import {
   DB_AUTO_COLUMNS,
   DB_UNDELETABLE_TABLES,
   type DbRow,
-  type DbValue,
+  isNested,
   isPassword,
   tableLabel,
+  valueText,
 } from './records.ts';
 import { useCategories } from './use-categories.ts';
 import { type RowEdit, useRowEdit } from './use-row-edit.ts';
@@ -44,7 +45,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
   const { load, rows, columns, page, pages, goTo } = open;
   const categories = useCategories(table === 'product');
   const keywords = useUserKeywords(table === 'user');
-  const edit = useRowEdit();
+  const edit = useRowEdit(table, open);
   const [dialog, setDialog] = useState<'add' | 'import' | null>(null);
   return (
     <section aria-label={tableLabel(table)} className="flex min-w-0 flex-col gap-3">
@@ -128,7 +129,8 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
       {dialog === 'add' && (
         <AddRecordDialog
           table={table}
-          columns={columns}
+          // Nested records are added in their own tables.
+          columns={columns.filter((column) => !rows.some((row) => isNested(row[column])))}
           categories={categories.options}
           onAdd={open.add}
           onClose={() => setDialog(null)}
@@ -162,26 +164,23 @@ type TableRowProps = {
 function TableRow({ table, row, open, categories, edit, children }: TableRowProps) {
   const [isSaving, setIsSaving] = useState(false);
   const place = useRest<HTMLTableRowElement>(isSaving);
-  const changes = edit.changesOf(row);
+  const form = edit.formOf(row);
   const save = async () => {
-    if (!changes || isSaving) return;
-    const { passwordHash, ...others } = changes;
-    const sent = passwordHash ? { ...others, passwordHash } : others;
+    if (isSaving) return;
     setIsSaving(true);
-    const isDone = Object.keys(sent).length === 0 || (await open.save(row, sent));
+    await edit.save();
     setIsSaving(false);
-    if (isDone) edit.close(row);
   };
   return (
     <tr ref={place}>
       <td className="sticky left-0 bg-white">
         <span className="flex">
-          {changes ? (
+          {form ? (
             <>
               <IconButton label="Save" disabled={isSaving} onClick={save}>
                 <Check className="size-4 text-green-700" aria-hidden />
               </IconButton>
-              <IconButton label="Cancel" disabled={isSaving} onClick={() => edit.close(row)}>
+              <IconButton label="Cancel" disabled={isSaving} onClick={edit.close}>
                 <X className="size-4" aria-hidden />
               </IconButton>
             </>
@@ -201,14 +200,14 @@ function TableRow({ table, row, open, categories, edit, children }: TableRowProp
       </td>
       {open.columns.map((column) => (
         <td key={column}>
-          {changes && !DB_AUTO_COLUMNS.includes(column) && !isRelation(row[column]) ? (
+          {form && !DB_AUTO_COLUMNS.includes(column) && !isNested(row[column]) ? (
             <DbFieldEditor
               compact
               table={table}
               column={column}
               categories={categories}
-              value={changes[column] ?? (isPassword(table, column) ? '' : (row[column] as DbValue))}
-              onChange={(value) => edit.change(row, column, value)}
+              value={form[column]}
+              onChange={(value) => edit.change({ [column]: value })}
             />
           ) : (
             <Cell isSecret={isPassword(table, column)} value={row[column]} />
@@ -220,13 +219,8 @@ function TableRow({ table, row, open, categories, edit, children }: TableRowProp
   );
 }
 
-/** Nested records are changed in their own tables. */
-function isRelation(value: unknown): boolean {
-  return typeof value === 'object' && value !== null;
-}
-
-/** A value as text; nothing at all reads "NULL", and a password never shows. */
-export function Cell({ value, isSecret }: { value: unknown; isSecret?: boolean }) {
+/** A value as text, long ones cut off unless they are wanted whole; nothing at all reads "NULL", and a password never shows. */
+export function Cell({ value, isSecret, isWhole }: { value: unknown; isSecret?: boolean; isWhole?: boolean }) {
   if (value === null || value === undefined) return <span className="text-slate-500">NULL</span>;
-  return isSecret ? '••••••••' : <span className="break-words">{cellText(value)}</span>;
+  return isSecret ? '••••••••' : <span className="break-words">{(isWhole ? valueText : cellText)(value)}</span>;
 }

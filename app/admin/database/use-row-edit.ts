@@ -1,27 +1,48 @@
 import { useState } from 'react';
-import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import type { DbRow, DbValue } from './records.ts';
-
-/** Only what was changed: everything else may be another by now. */
-type RowChanges = Record<string, DbValue>;
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
+import { type DbRecord, type DbRow, type DbTablePage, recordOf } from './records.ts';
+import type { OpenTable } from './use-table.ts';
 
 /** The one row that is edited in its place. Whatever would drop what was changed in it asks first. */
-export function useRowEdit() {
-  const [editing, setEditing] = useState<{ id: DbRow['id']; changes: RowChanges } | null>(null);
-  const hasChanges = editing !== null && Object.keys(editing.changes).length > 0;
-  useLeaveGuard(hasChanges, "What you changed in this row hasn't been saved yet.");
+export function useRowEdit(table: string, { rows, pagePath, pathOf, settle }: OpenTable) {
+  const [opened, setOpened] = useState<{ row: DbRow; pagePath: string } | null>(null);
+  const id = opened?.row.id;
+  // A search may take the row off the screen meanwhile.
+  const row = rows.find((other) => other.id === id) ?? opened?.row;
+  const { form, change, drop, save } = useEdit<DbTablePage, DbRecord | null>(row ? recordOf(table, row) : null, {
+    path: opened?.pagePath ?? '',
+    find: (page) => {
+      const latest = readRecords(page.rows).find((other) => other.id === id);
+      return latest && recordOf(table, latest);
+    },
+    write: (record) => {
+      const { passwordHash, ...others } = record ?? {};
+      const json = passwordHash ? record : others;
+      return request(pathOf(id), { method: 'PATCH', json, on401: 'refuse' });
+    },
+    on401: 'refuse',
+    unsaved: "What you changed in this row hasn't been saved yet.",
+  });
+  const close = () => {
+    drop();
+    setOpened(null);
+  };
   return {
     /** Null of every other row. */
-    changesOf: ({ id }: DbRow) => (editing && editing.id === id ? editing.changes : null),
-    open: async ({ id }: DbRow) => {
-      if (await mayLeave('Discard')) setEditing({ id, changes: {} });
+    formOf: (other: DbRow) => (opened && other.id === id ? form : null),
+    open: async (other: DbRow) => {
+      if (!(await mayLeave('Discard'))) return;
+      drop();
+      setOpened({ row: other, pagePath });
     },
-    change: ({ id }: DbRow, column: string, value: DbValue) =>
-      setEditing((latest) =>
-        latest && latest.id === id ? { id, changes: { ...latest.changes, [column]: value } } : latest,
-      ),
-    /** Leaves alone a row that was opened meanwhile. */
-    close: ({ id }: DbRow) => setEditing((latest) => (latest?.id === id ? null : latest)),
+    change,
+    close,
+    save: async () => {
+      if (await settle(await save(), 'Save')) close();
+    },
   };
 }
 

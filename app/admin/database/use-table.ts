@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -29,7 +30,8 @@ export function useTable(table: string, typed: string) {
   const path = `/admin/db/table/${encodeURIComponent(table)}`;
   const query = new URLSearchParams({ page: String(shownPage), limit: String(PAGE_SIZE) });
   if (search.trim()) query.set('search', search.trim());
-  const load = useServiceData<DbTablePage, DbTablePage>(table ? `${path}?${query}` : null, {
+  const pagePath = `${path}?${query}`;
+  const load = useServiceData<DbTablePage, DbTablePage>(pagePath, {
     accept: readPage,
     keepPrevious: table,
     on401: 'refuse',
@@ -39,9 +41,10 @@ export function useTable(table: string, typed: string) {
   // The last record of the last page has gone.
   if (load.data?.rows?.length === 0 && shownPage > pages) setPage({ page: pages, of: view });
   const { run, isBusy } = useBusy();
-  const pathOf = ({ id }: DbRow) => `${path}/${encodeURIComponent(String(id))}`;
+  const pathOf = (id: DbRow['id']) => `${path}/${encodeURIComponent(String(id))}`;
 
-  const settle = async (answer: Awaited<ReturnType<typeof request>>, action: string) => {
+  /** What follows a write. Tells whether it was stored. */
+  const settle = async (answer: FailedAnswer | { ok: true }, action: string) => {
     if (answer.ok || answer.isLost) await load.reload();
     if (!answer.ok) showMessage(dbFailure(answer, action));
     return answer.ok;
@@ -50,23 +53,27 @@ export function useTable(table: string, typed: string) {
   return {
     load,
     rows: load.data?.rows ?? [],
-    columns: load.data ? columnsOf(table, load.data) : [],
+    columns: columnsOf(table, load.data ?? {}),
     total,
     page: shownPage,
     pages,
     goTo: (wanted: number) => setPage({ page: wanted, of: view }),
     searchNow,
+    pagePath,
+    pathOf,
+    settle,
     isBusy,
     /** Tells whether it was stored. */
     add: async (record: Record<string, DbValue>) =>
       settle(await request(path, { json: record, on401: 'refuse' }), 'Add'),
-    /** Sends only what was changed: everything else may be another by now. */
-    save: async (row: DbRow, changes: Record<string, DbValue>) =>
-      settle(await request(pathOf(row), { method: 'PATCH', json: changes, on401: 'refuse' }), 'Save'),
     remove: (row: DbRow) =>
       run(String(row.id), async () => {
         if (!(await askQuestion('Delete this record?', { yes: 'Delete', danger: true }))) return;
-        const answer = await request(pathOf(row), { method: 'DELETE', on401: 'refuse' });
+        const wasDone = async () => {
+          const { data, isSuccess } = await load.reload();
+          return hasGone({ data: data?.rows, isSuccess }, row.id);
+        };
+        const answer = await request(pathOf(row.id), { method: 'DELETE', on401: 'refuse', wasDone });
         if (!answer.ok) showMessage(failureText(answer, 'Delete failed'));
         await load.reload();
       }),

@@ -1,5 +1,6 @@
 import { Plus, Tag, X } from 'lucide-react';
 import { useState } from 'react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -44,7 +45,9 @@ export function useUserKeywords(isWanted: boolean) {
       }),
     remove: (id: string) =>
       run(id, async () => {
-        const answer = await request(`${PATH}/${encodeURIComponent(id)}`, { method: 'DELETE', on401: 'refuse' });
+        const wasDone = async () => hasGone(await load.reload(), id);
+        const path = `${PATH}/${encodeURIComponent(id)}`;
+        const answer = await request(path, { method: 'DELETE', on401: 'refuse', wasDone });
         if (!answer.ok) showFailure(answer, 'Could not remove the keyword.');
         await load.reload();
       }),

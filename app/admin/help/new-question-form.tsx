@@ -1,18 +1,21 @@
 import { Send } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { Link, useNavigate } from 'react-router';
-import { wasJustSent } from '#app/foundation/service/just-sent.ts';
-import { settleLostWrite } from '#app/foundation/service/request.ts';
+import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
-import { forgetUnsaved, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BackToQuestions } from './help-pieces.tsx';
-import { LONGEST_SUBJECT, LONGEST_TEXT, SUPPORT_TOPICS, type SupportTicket } from './records.ts';
-import { supportRequest } from './support-request.ts';
+import { LONGEST_SUBJECT, LONGEST_TEXT, SUPPORT_TOPICS, type SupportMessage, type SupportTicket } from './records.ts';
+import { supportErrorText, supportRequest } from './support-request.ts';
+
+type Question = Pick<SupportTicket, 'category' | 'subject' | 'priority'> & { body: string };
 
 type Problems = { subject?: string; details?: string; form?: string };
 
@@ -24,6 +27,7 @@ export function NewQuestionForm() {
   const [isUrgent, setIsUrgent] = useState(false);
   const [problems, setProblems] = useState<Problems>({});
   useLeaveGuard(`${subject}${details}` !== '', "Your question hasn't been sent yet.");
+  const sendNew = useSendNew<SupportTicket, Question>({ readList: readTickets, isSent: holdsAll });
   const subjectBox = useRef<HTMLInputElement>(null);
   const detailsBox = useRef<HTMLTextAreaElement>(null);
   useEffect(() => beginAt('subject'), []);
@@ -39,19 +43,23 @@ export function NewQuestionForm() {
       setTimeout(() => (found.subject ? subjectBox : detailsBox).current?.focus());
       return;
     }
-    const question = {
+    const question: Question = {
       category,
       subject: subject.trim(),
       body: details.trim(),
       priority: isUrgent ? 'urgent' : 'normal',
     };
-    const answer = await supportRequest<{ id: number }>('/tickets', question);
-    const id = answer.ok ? answer.body.id : answer.isLost ? await findSent(question.subject) : undefined;
-    if (id && !answer.ok) settleLostWrite();
-    if (answer.ok || id) forgetUnsaved();
-    if (id) await navigate(`/help?t=${id}&sent=1`, { replace: true });
-    else if (answer.ok) await navigate('/help', { replace: true });
-    else setProblems({ form: answer.text });
+    const sent = await sendNew(question, () => supportRequest<{ id: number }>('/tickets', question));
+    if (sent.ok) {
+      forgetUnsaved();
+      const id = sent.row?.id ?? sent.body?.id;
+      await navigate(id ? `/help?t=${id}&sent=1` : '/help', { replace: true });
+    } else if (sent.arrived) {
+      const { id } = sent.arrived;
+      setProblems({
+        form: `Your question has arrived as #${id}, as you first sent it. Add what you changed as a reply there.`,
+      });
+    } else setProblems({ form: supportErrorText(sent) });
   };
 
   return (
@@ -130,9 +138,14 @@ export function NewQuestionForm() {
   );
 }
 
-/** A question whose answer got lost, if it has arrived. */
-async function findSent(subject: string): Promise<number | undefined> {
+async function readTickets(): Promise<readonly SupportTicket[] | null> {
   const answer = await supportRequest<{ tickets: SupportTicket[] }>('/tickets');
-  const tickets = answer.ok ? (answer.body.tickets ?? []) : [];
-  return tickets.find((ticket) => ticket.subject === subject && wasJustSent(ticket.created_at))?.id;
+  return answer.ok ? readRecords(answer.body?.tickets) : null;
+}
+
+/** The list doesn't tell what was asked: the first message of the question does. */
+async function holdsAll({ id, subject, category, priority }: SupportTicket, question: Question): Promise<boolean> {
+  if (subject !== question.subject || category !== question.category || priority !== question.priority) return false;
+  const answer = await supportRequest<{ messages: SupportMessage[] }>(`/tickets/${id}`);
+  return answer.ok && readRecords(answer.body?.messages)[0]?.body === question.body;
 }

@@ -2,6 +2,7 @@ import { Send } from 'lucide-react';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -13,7 +14,7 @@ import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BackToQuestions, FailedHelpLoad, Placeholder } from './help-pieces.tsx';
 import { topicText } from './question-list.tsx';
 import { LONGEST_TEXT, SUPPORT_STATUSES, type SupportMessage, type SupportTicket } from './records.ts';
-import { formatHelpTime, supportRequest } from './support-request.ts';
+import { formatHelpTime, supportErrorText, supportRequest } from './support-request.ts';
 
 type Conversation = { ticket: SupportTicket; messages: SupportMessage[] };
 
@@ -40,12 +41,7 @@ export function QuestionConversation({ id, wasSent }: { id: number; wasSent: boo
               <Message key={message.id} message={message} />
             ))}
           </ol>
-          <ReplyForm
-            id={id}
-            isClosed={conversation.ticket.status === 'closed'}
-            wasSent={wasSent}
-            onSent={load.reload}
-          />
+          <ReplyForm id={id} isClosed={conversation.ticket.status === 'closed'} wasSent={wasSent} load={load} />
         </>
       )}
     </>
@@ -85,22 +81,38 @@ function Message({ message }: { message: SupportMessage }) {
   );
 }
 
-type ReplyFormProps = { id: number; isClosed: boolean; wasSent: boolean; onSent: () => Promise<unknown> };
+type ReplyFormProps = {
+  id: number;
+  isClosed: boolean;
+  wasSent: boolean;
+  load: Record<'reload' | 'reloadIfOld', () => Promise<{ data?: Conversation }>>;
+};
 
-function ReplyForm({ id, isClosed, wasSent, onSent }: ReplyFormProps) {
+function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
   const navigate = useNavigate();
   const [reply, setReply] = useState('');
   const [failure, setFailure] = useState<string | null>(null);
+  const sendNew = useSendNew<SupportMessage, string>({
+    readList: async (isOpening) => (await (isOpening ? load.reloadIfOld() : load.reload())).data?.messages,
+    isSent: (message, body) => message.body === body,
+  });
   useLeaveGuard(reply.trim() !== '', "Your reply hasn't been sent yet.");
   const send = async () => {
     if (reply.trim() === '') return;
     setFailure(null);
-    const answer = await supportRequest(`/tickets/${id}/messages`, { body: reply.trim() });
-    if (answer.ok) setReply('');
-    else setFailure(answer.text);
-    // The conversation also shows a reply whose answer got lost.
-    if (answer.ok || answer.isLost) await onSent();
-    if (answer.ok && wasSent) await navigate(`/help?t=${id}`, { replace: true });
+    const body = reply.trim();
+    const sent = await sendNew(body, () => supportRequest(`/tickets/${id}/messages`, { body }));
+    if (!sent.ok) {
+      setFailure(
+        sent.arrived
+          ? 'Your reply has arrived as you first sent it. Send the rest as another one.'
+          : supportErrorText(sent),
+      );
+      return;
+    }
+    setReply('');
+    await load.reload();
+    if (wasSent) await navigate(`/help?t=${id}`, { replace: true });
   };
   return (
     <Form onSubmit={send} className="flex flex-col items-start gap-3">

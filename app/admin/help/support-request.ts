@@ -1,19 +1,12 @@
-import { request, withLostWarning } from '#app/foundation/service/request.ts';
+import { type Answer, request, withLostWarning } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 
-/** Why something failed, in words for the person. The session's end opens /login by itself. */
-type SupportFailure = { text: string; isLost: boolean };
-
-/** Asks the help desk. Writes once. */
-export async function supportRequest<Body>(
-  path: string,
-  json?: unknown,
-): Promise<{ ok: true; body: Partial<Body> } | ({ ok: false } & SupportFailure)> {
-  const answer = await request<Partial<Body> | null>(`/support${path}`, { json, on401: 'open-login' });
-  if (answer.ok) return { ok: true, body: answer.body ?? {} };
-  return { ok: false, isLost: answer.isLost, text: supportErrorText(answer) };
+/** Asks the help desk. The session's end opens /login by itself. */
+export function supportRequest<Body>(path: string, json?: unknown): Promise<Answer<Partial<Body> | null>> {
+  return request(`/support${path}`, { json, on401: 'open-login' });
 }
 
+/** Why something failed, in words for the person. */
 export function supportErrorText({
   status,
   body,

@@ -1,7 +1,6 @@
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
@@ -12,6 +11,7 @@ import { useConfiguration } from './configuration/use-configuration.ts';
 import { useCouriers } from './couriers/use-couriers.ts';
 import { OfferCodesSection } from './offer-codes/offer-codes-section.tsx';
 import { useOfferCodes } from './offer-codes/use-offer-codes.ts';
+import { failureOf } from './outcome-line.tsx';
 import { OwnerPowersSection } from './owner-powers/owner-powers-section.tsx';
 import { useDeputy } from './owner-powers/use-deputy.ts';
 import { PaymentAccountsSection } from './payment-accounts/payment-accounts-section.tsx';
@@ -20,6 +20,7 @@ import { ProductRulesSection } from './product-rules/product-rules-section.tsx';
 import { useProductRules } from './product-rules/use-product-rules.ts';
 import { SidebarCategoriesSection } from './sidebar-categories/sidebar-categories-section.tsx';
 import { useCategories } from './sidebar-categories/use-categories.ts';
+import { UnsavedBar } from './unsaved-bar.tsx';
 import { useProducts } from './use-products.ts';
 
 // The last of the page, far below what is seen at first.
@@ -64,11 +65,6 @@ function AdminSettings() {
   const accounts = usePaymentAccounts();
   const couriers = useCouriers();
 
-  useLeaveGuard(
-    configuration.isChanged || categories.isChanged || couriers.isChanged,
-    "Some of these settings haven't been saved yet.",
-  );
-
   const loads = [brand.load, categories.load, products.load, codes.load, rules.load, accounts.load, couriers.load];
   const isFirstLoad = deputy.isLoading || configuration.isFirstLoad || loads.some(({ isLoading }) => isLoading);
   if (isFirstLoad) return <Loading />;
@@ -85,6 +81,15 @@ function AdminSettings() {
       <ProductRulesSection rules={rules} products={products} />
       <PaymentAccountsSection accounts={accounts} />
       <CourierSections couriers={couriers} />
+      <UnsavedBar
+        sections={[
+          { title: 'Owner work powers', ...deputy, failure: failureOf(deputy) },
+          { title: 'SaaS ERP Configuration', ...configuration, failure: configuration.saveError },
+          { title: 'App Branding', ...brand, failure: failureOf(brand) },
+          { title: 'Sidebar Categories', ...categories, failure: failureOf(categories) },
+          { title: 'Courier Settings', ...couriers, failure: couriers.saveError },
+        ]}
+      />
     </>
   );
 }

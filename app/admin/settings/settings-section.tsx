@@ -1,5 +1,6 @@
 import { type LucideIcon, Plus } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 
@@ -72,6 +73,13 @@ type SettingsFieldProps = {
 };
 
 export function SettingsField({ type = 'text', ...rest }: SettingsFieldProps) {
-  // "off" doesn't keep a browser from filling in the password that one signs in with.
-  return <TextField {...rest} type={type} autoComplete={type === 'password' ? 'new-password' : 'off'} />;
+  return (
+    <TextField
+      {...rest}
+      type={type}
+      clean={rest.inputMode === 'numeric' ? latinDigits : undefined}
+      // "off" doesn't keep a browser from filling in the password that one signs in with.
+      autoComplete={type === 'password' ? 'new-password' : 'off'}
+    />
+  );
 }

@@ -54,7 +54,8 @@ it('tells the age in days, or else in hours', () => {
 
 it('opens paths and web addresses only', () => {
   const go = (actionUrl: string) => actionAddress(item({ actionUrl }), 'https://erp.example/virtual-ceo');
-  expect(go('/accounts?tab=a')).toBe('https://erp.example/accounts?tab=a');
+  expect(go('/accounts?tab=a')).toBe('/accounts?tab=a');
+  expect(go('https://erp.example/production')).toBe('/production');
   expect(go('https://other.example/')).toBe('https://other.example/');
   expect(go('javascript:alert(1)')).toBeNull();
 });

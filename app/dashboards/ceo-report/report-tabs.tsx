@@ -51,7 +51,8 @@ export function ReportTabs({ isAdmin, report, config, review }: ReportTabsProps)
           <div
             className={
               tab === 'daily'
-                ? 'grid items-start grid-cols-[repeat(auto-fit,minmax(min(520px,100%),1fr))] gap-6 phone:gap-3'
+                ? // In two columns production stands beside the two others.
+                  'grid items-start grid-cols-[repeat(auto-fit,minmax(min(520px,100%),1fr))] grid-rows-[auto_1fr] gap-6 phone:gap-3 [&>:nth-child(2)]:row-span-2'
                 : 'grid'
             }
           >

@@ -1,4 +1,4 @@
-import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readPlain, readPlainList, readText } from '#app/foundation/service/read-fields.ts';
 
 /** An amount or count as the service sends it; any of them can be missing. */
 export type Count = number | null | undefined;
@@ -89,11 +89,17 @@ export function readSummary(body: Partial<DashboardSummary> | null): DashboardSu
     catStages: readPlainList(body.catStages),
     avgProd: readPlainList(body.avgProd),
     salesByMonth: readPlainList(body.salesByMonth),
-    leadData: { thisMonth: readPlainList(body.leadData?.thisMonth) },
+    leadData: {
+      thisMonth: readPlainList(body.leadData?.thisMonth).map((lead) => ({ ...lead, source: readText(lead.source) })),
+    },
     productionKpis: body.productionKpis && {
-      metrics: readPlainList(body.productionKpis.metrics),
+      metrics: readPlainList(body.productionKpis.metrics).map((metric) => ({
+        ...metric,
+        avgHours: readAmount(metric.avgHours),
+      })),
       categoryCycleTimes: readPlainList(body.productionKpis.categoryCycleTimes),
     },
+    superAdminTasks: body.superAdminTasks && readPlain(body.superAdminTasks, { groups: readPlainList }),
     complaintsOverview:
       body.complaintsOverview &&
       readPlain(body.complaintsOverview, { byPriority: (counts) => ({ ...counts }), recent: readPlainList }),

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readPlainList } from '#app/foundation/service/read-fields.ts';
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { OWNER_EMAIL } from '#app/foundation/settings.ts';
@@ -46,6 +46,7 @@ export function useDashboard(user: StoredUser | null | undefined) {
     ...QUIET,
     remember: true,
     key: [user?.email],
+    accept: readPlain,
   });
   const summary = useServiceData<Partial<DashboardSummary> | null, DashboardSummary | null>(
     user ? SUMMARY_PATH : null,

@@ -26,6 +26,10 @@ export function ReplyColumn({ call, form, isEditing, saving, rateListId, copiedL
   const saved = isEditing ? null : call.deskResponse;
   const isInterested = (saved ?? form).outcome === 'INTERESTED';
   const nameOf = (productId: string) => products?.find(({ id }) => id === productId)?.name || 'Product';
+  const save = (then: DeskThen) => {
+    const areNumbersValid = area.current?.querySelector('form')?.reportValidity() ?? true;
+    if (areNumbersValid) saveReply(then, nameOf);
+  };
   return (
     <div ref={area} data-takes-focus className="flex min-h-0 flex-col phone:shrink-0">
       <div className="flex flex-1 flex-col gap-4 overflow-y-auto overscroll-contain p-5 phone:overflow-visible phone:p-3">
@@ -51,7 +55,7 @@ export function ReplyColumn({ call, form, isEditing, saving, rateListId, copiedL
               busy={saving === then}
               busyText="Saving…"
               disabled={!form.outcome || (saving !== null && saving !== then)}
-              onClick={() => saveReply(then, nameOf)}
+              onClick={() => save(then)}
             >
               {isInProgress(call) ? `Save, end call & ${SAVE_LABELS[then]}` : `Save & ${SAVE_LABELS[then]}`}
             </Button>

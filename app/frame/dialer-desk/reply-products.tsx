@@ -1,11 +1,11 @@
 import { X } from 'lucide-react';
 import { EMPTY_PRODUCT_ROW, type ReplyProductRow } from '#app/business/calls/replies.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
-import { onlyDigits } from '#app/foundation/text/clean-text.ts';
 import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { DeskForm } from './desk-state.ts';
 
 type ReplyProductsProps = {
@@ -24,7 +24,8 @@ export function ReplyProducts({ reason, rows, products, onChange }: ReplyProduct
   const change = (at: number, part: Partial<ReplyProductRow>) =>
     onChange(rows.map((row, index) => (index === at ? { ...row, ...part } : row)));
   return (
-    <section className="flex flex-col items-start gap-2">
+    // A form, for a number that its box refuses to stay in sight. The buttons under the reply ask whether it is valid.
+    <form onSubmit={(event) => event.preventDefault()} className="flex flex-col items-start gap-2">
       <h4 className="font-medium">{titleOf(reason)}</h4>
       <div className={classNames('grid w-full items-center gap-2', columns)}>
         <div className="contents text-slate-600 text-xs phone:hidden">
@@ -44,7 +45,7 @@ export function ReplyProducts({ reason, rows, products, onChange }: ReplyProduct
         ))}
       </div>
       <LinkButton onClick={() => onChange([...rows, EMPTY_PRODUCT_ROW])}>Add another product</LinkButton>
-    </section>
+    </form>
   );
 }
 
@@ -81,21 +82,20 @@ function ProductRow({ row, products, isAboutQuantity, onChange, onRemove }: Prod
       >
         {nameOf}
       </ChoiceInput>
-      <input
+      <NumberInput
         aria-label="Quantity"
-        inputMode="numeric"
+        whole
         placeholder="Qty"
         value={row.quantity}
-        onChange={({ target }) => onChange({ quantity: onlyDigits(target.value) })}
+        onChange={(_, text) => onChange({ quantity: text.replaceAll(',', '') })}
         className="field-box px-2"
       />
       {!isAboutQuantity && (
-        <input
+        <NumberInput
           aria-label="Rate"
-          inputMode="decimal"
           placeholder="₹"
           value={row.rate}
-          onChange={({ target }) => onChange({ rate: target.value.replace(/[^\d.]/g, '') })}
+          onChange={(_, text) => onChange({ rate: text.replaceAll(',', '') })}
           className="field-box px-2"
         />
       )}

@@ -20,7 +20,6 @@ export function BottomBar({ frame: { links, path } }: { frame: Frame }) {
             <Link
               key={href}
               to={href}
-              prefetch="intent"
               aria-current={mark}
               className={classNames(
                 'flex h-14 min-w-[58px] flex-1 flex-col items-center justify-center gap-1 rounded-xl px-0.5 text-center text-[11px] leading-3',

@@ -69,7 +69,6 @@ export function GroupFlyout({ group, links, place, frame, onClose }: GroupFlyout
             <Link
               key={href}
               to={href}
-              prefetch="intent"
               role="menuitem"
               aria-current={mark}
               onClick={onClose}

@@ -120,7 +120,6 @@ function TileGrid({ links, path, onOpen }: { links: readonly ScreenLink[]; path:
           <Link
             key={href}
             to={href}
-            prefetch="intent"
             aria-current={mark}
             onClick={onOpen}
             className={classNames(
@@ -139,7 +138,7 @@ function TileGrid({ links, path, onOpen }: { links: readonly ScreenLink[]; path:
 
 function MenuLink({ to, onOpen, children }: { to: string; onOpen: () => void; children: ReactNode }) {
   return (
-    <Link to={to} prefetch="intent" onClick={onOpen} className={LINE}>
+    <Link to={to} onClick={onOpen} className={LINE}>
       {children}
     </Link>
   );

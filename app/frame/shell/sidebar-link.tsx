@@ -13,7 +13,6 @@ export function SidebarLink({ link: { href, label, glyph }, frame, isCollapsed, 
   return (
     <Link
       to={href}
-      prefetch="intent"
       aria-current={mark}
       title={isCollapsed ? label : undefined}
       className={sidebarRow({ isCollapsed, isActive: mark !== undefined })}

@@ -63,7 +63,6 @@ export function Sidebar({ frame }: { frame: Frame }) {
           {coins !== null && (
             <Link
               to="/loyalty"
-              prefetch="intent"
               title={`${coins} reward coins — go to Bonus Points`}
               className={sidebarRow({ isCollapsed, isActive: false })}
             >
@@ -102,7 +101,6 @@ export function Sidebar({ frame }: { frame: Frame }) {
             {frame.hasHelp && (
               <Link
                 to="/help"
-                prefetch="intent"
                 title="Help from Tollarex"
                 aria-current={isPathWithin(path, '/help') ? 'page' : undefined}
                 className={sidebarRow({ isCollapsed, isActive: isPathWithin(path, '/help') })}

@@ -22,7 +22,6 @@ export function TopBar({ frame }: { frame: Frame }) {
         </IconButton>
         <Link
           to="/dashboard"
-          prefetch="intent"
           aria-label={`${brand.name} dashboard`}
           className="flex min-h-11 min-w-0 flex-1 items-center gap-2"
         >

@@ -1,4 +1,5 @@
 import { type CSSProperties, createElement, Fragment, type ReactElement, useRef, useState } from 'react';
+import { drawnPart } from './outlines.ts';
 import type { Part, State } from './part.ts';
 import { run } from './run.ts';
 import { type IconProps, useAnimatedIcon } from './use-animated-icon.ts';
@@ -40,8 +41,9 @@ function draw(part: Part | string): ReactElement {
     const style = { ...ownBox, ...pivotOf(part), ...part.style };
     return createElement('g', { style }, ...part.parts.map(draw));
   }
-  // One dash as long as the stroke, so that it can be drawn in part.
-  const style = { ...ownBox, strokeDasharray: '1 1', ...pivotOf(part), ...part.style };
+  // The dash begins just before the stroke: one of no length would show as a dot where nothing is drawn yet.
+  const dash = { strokeDasharray: drawnPart(1), strokeDashoffset: 0.001 };
+  const style = { ...ownBox, ...dash, ...pivotOf(part), ...part.style };
   return createElement('path', { d: part.path, pathLength: 1, style });
 }
 

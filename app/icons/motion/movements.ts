@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { drawnPart } from './outlines.ts';
 import type { Movement, Part, Timing } from './part.ts';
 import { spring } from './spring.ts';
 
@@ -72,7 +73,7 @@ export const recoil = (x: number, y: number): Part => ({ animate: { x: [0, x, 0]
 export const moveArrow = (y: number): Part => ({ animate: { y, ...spring(200, 10) } });
 
 /** How much of a stroke is drawn at rest. */
-export const drawn = (length: number): CSSProperties => ({ strokeDasharray: `${length} 1` });
+export const drawn = (length: number): CSSProperties => ({ strokeDasharray: drawnPart(length) });
 
 /** The lines of a text take new lengths. */
 export const ALIGN: Timing = spring(150, 15, 0.3);

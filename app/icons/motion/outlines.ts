@@ -17,6 +17,11 @@ export function box(x: number, y: number, width: number, height: number, radius:
   ].join('');
 }
 
+/** The dash of a stroke whose length counts as 1, so that a part of it is drawn. Browsers measure curves a little short, so a whole one gets more. */
+export function drawnPart(length: number): string {
+  return `${length === 1 ? 1.03 : length} 2`;
+}
+
 export const HANDSET =
   'M13.832 16.568a1 1 0 0 0 1.213-.303l.355-.465A2 2 0 0 1 17 15h3a2 2 0 0 1 2 2v3a2 2 0 0 1-2 2A18 18 0 0 1 2 4a2 2 0 0 1 2-2h3a2 2 0 0 1 2 2v3a2 2 0 0 1-.8 1.6l-.468.351a1 1 0 0 0-.292 1.233 14 14 0 0 0 6.392 6.384';
 

@@ -1,3 +1,4 @@
+import { drawnPart } from './outlines.ts';
 import type { Part, Property, State, Value } from './part.ts';
 
 const DEFAULT_TIMING = { duration: 0.3, delay: 0, ease: 'ease-in-out', repeat: 0 };
@@ -9,7 +10,7 @@ const STYLES = [
   ['scale', ['scale'], String],
   ['opacity', ['opacity'], String],
   ['fillOpacity', ['fill'], String],
-  ['strokeDasharray', ['length'], (length: Value) => (typeof length === 'string' ? length : `${length} 1`)],
+  ['strokeDasharray', ['length'], (length: Value) => (typeof length === 'string' ? length : drawnPart(length))],
   ['strokeDashoffset', ['offset'], (offset: Value) => `${-offset}`],
 ] as const;
 

@@ -18,19 +18,12 @@ type AssetSlotRowProps = SlotNote & {
 /** The place of one design. */
 export function AssetSlotRow(props: AssetSlotRowProps) {
   const { label, sizeIn, fileName, pending, warning, error, busy, onPick, onRemove } = props;
-  const status = pending ? `⏳ ${fileName} (saves on Save)` : fileName ? `✓ ${fileName}` : 'Not uploaded';
   return (
     <li aria-label={label} className="rounded-lg border border-slate-200 p-2">
       <div className="flex items-center gap-2">
         <div className="min-w-0 flex-1 text-xs">
           <p className="font-semibold text-slate-900">{label}</p>
           <p className="text-slate-500">{sizeIn}</p>
-          <p
-            title={fileName}
-            className={classNames('truncate', fileName && !pending ? 'text-emerald-800' : 'text-slate-600')}
-          >
-            {status}
-          </p>
         </div>
         <UploadButton
           small
@@ -46,6 +39,13 @@ export function AssetSlotRow(props: AssetSlotRowProps) {
           </Button>
         )}
       </div>
+      <p
+        title={fileName}
+        className={classNames('flex text-xs', fileName && !pending ? 'text-emerald-800' : 'text-slate-600')}
+      >
+        <span className="truncate">{fileName ? `${pending ? '⏳' : '✓'} ${fileName}` : 'Not uploaded'}</span>
+        {pending && <span className="shrink-0 whitespace-pre"> (saves on Save)</span>}
+      </p>
       {warning && <p className="mt-1 text-amber-800 text-xs">{warning}</p>}
       {error && (
         <p role="alert" className="mt-1 text-red-700 text-xs">

@@ -6,6 +6,7 @@ import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { loadErrorText } from '#app/layout-tools/load-error-text.ts';
 import { AdsStep } from './ads/ads-step.tsx';
 import { CreateStep } from './create/create-step.tsx';
+import type { CalendarRecord } from './records.ts';
 import { useCalendars } from './use-calendars.ts';
 
 const STEPS = [
@@ -19,6 +20,7 @@ export function CalendarLayoutTab() {
   const lists = useCalendars();
   const { calendars, sizes } = lists;
   const work = useCalendarWork();
+  const draft = useCalendarDraft();
   const error = calendars.error ?? sizes.error;
 
   return (
@@ -35,16 +37,27 @@ export function CalendarLayoutTab() {
       {calendars.data && (
         <>
           <KeptTab isOpen={step === 'create'}>
-            <CreateStep lists={lists} work={work} />
+            <CreateStep lists={lists} work={work} draft={draft} />
           </KeptTab>
           <KeptTab isOpen={step === 'ads'}>
-            <AdsStep lists={lists} work={work} />
+            <AdsStep lists={lists} work={work} draft={draft} />
           </KeptTab>
         </>
       )}
     </Tabs>
   );
 }
+
+/** What the first step edits. The second one tells which designs wait there to be saved. */
+function useCalendarDraft() {
+  /** As it was when it was chosen or last saved; none for a new calendar. */
+  const [edited, setEdited] = useState<CalendarRecord | null>(null);
+  /** The chosen designs, by their slots. */
+  const [pending, setPending] = useState<ReadonlyMap<string, File>>(new Map());
+  return { edited, setEdited, pending, setPending };
+}
+
+export type CalendarDraft = ReturnType<typeof useCalendarDraft>;
 
 /** One thing at a time is saved, uploaded or printed, in both steps together. */
 function useCalendarWork() {

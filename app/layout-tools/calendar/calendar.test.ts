@@ -1,8 +1,9 @@
+import sharp from 'sharp';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Answer } from '#app/foundation/service/request.ts';
 import { fetchPatiently } from './designs.ts';
 import { configOf, formOf, NEW_CALENDAR } from './form.ts';
-import { withDensity } from './jpeg-density.ts';
+import { isFineBaseline, withDensity } from './jpeg-header.ts';
 import { pageFileName, pdfFileName, zipFileName } from './output.ts';
 import { insetByGap, layoutCalendarPage, validateCalendarConfig } from './page-layout.ts';
 import { type CalendarConfig, calendarSlots } from './records.ts';
@@ -106,6 +107,15 @@ test.each([
   expect([...jpeg.slice(13, 18)]).toEqual([1, 0x01, 0x2c, 0x01, 0x2c]);
   expect([...jpeg.slice(0, 11)]).toEqual([0xff, 0xd8, 0xff, 0xe0, 0, 16, 0x4a, 0x46, 0x49, 0x46, 0]);
   expect([...jpeg.slice(20)]).toEqual([0xff, 0xdb]);
+});
+
+test.each([
+  ['a press takes', { chromaSubsampling: '4:4:4' }, true],
+  ['with coarse colours', { chromaSubsampling: '4:2:0' }, false],
+  ['that comes in steps', { chromaSubsampling: '4:4:4', progressive: true }, false],
+])('a JPEG %s is known by its header', async (_, options, isFine) => {
+  const image = sharp({ create: { width: 20, height: 20, channels: 3, background: '#cc0000' } });
+  expect(isFineBaseline(await image.jpeg(options).toBuffer())).toBe(isFine);
 });
 
 test('files are named after their calendar and page', () => {

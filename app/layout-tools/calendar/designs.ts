@@ -1,4 +1,6 @@
-import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
+import { findChanged } from '#app/layout-tools/image-kit/changed-files.ts';
 import { type CalendarAsset, type CalendarRecord, findAsset } from './records.ts';
 
 /** The images that the service keeps for the slots of a calendar. */
@@ -7,14 +9,14 @@ export function designPath(calendarId: string, slot: string): string {
   return `/sticker-sheet/calendars/${encodeURIComponent(calendarId)}/assets/${encodeURIComponent(slot)}`;
 }
 
-export function uploadDesign(calendarId: string, slot: string, file: File): Promise<Answer<unknown>> {
+/** Gives what went wrong, or an empty text. */
+export async function uploadDesign(calendarId: string, slot: string, file: File): Promise<string> {
+  const changed = await findChanged([{ file }]);
+  if (changed) return changed;
   const form = new FormData();
   form.append('file', file);
-  return request(designPath(calendarId, slot), { method: 'PUT', form, on401: 'refuse' });
-}
-
-export function uploadFailure(answer: FailedAnswer): string {
-  return failureText(answer, `Upload failed (HTTP ${answer.status})`);
+  const answer = await sendChoice(designPath(calendarId, slot), { method: 'PUT', form, on401: 'refuse' });
+  return answer.ok ? '' : failureText(answer, `Upload failed (HTTP ${answer.status})`);
 }
 
 /** One calendar's designs, by slot: those of a print are half a gigabyte. */

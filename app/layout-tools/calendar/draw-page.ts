@@ -1,4 +1,4 @@
-import { shortNumber } from '#app/layout-tools/sheet-layout/design-sizes.ts';
+import { shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
 import { insetByGap, layoutCalendarPage, type Rect } from './page-layout.ts';
 import type { CalendarConfig, CalendarRenderOptions, CalendarSection } from './records.ts';
 import { drawSectionImage, findTrimRect, wholeImage } from './trim.ts';

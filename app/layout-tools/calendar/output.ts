@@ -1,4 +1,5 @@
-import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
+import { workBeside } from '#app/layout-tools/image-kit/work-beside.ts';
+import type { CalendarWork } from './calendar-worker.ts';
 import { loadDesign } from './designs.ts';
 import { insetByGap, layoutCalendarPage, type Rect } from './page-layout.ts';
 import type { PagePlacement, PdfPlacement } from './print-work.ts';
@@ -16,6 +17,10 @@ import {
 } from './records.ts';
 
 /** The files in which a calendar goes to the press. */
+
+const inCalendarWorker = workBeside<CalendarWork>(
+  () => new Worker(new URL('./calendar-worker.ts', import.meta.url), { type: 'module' }),
+);
 
 export const CALENDAR_DPI_CHOICES = [150, 300, 600] as const;
 export const JPEG_QUALITY_CHOICES = [10, 9, 8, 7, 6, 5, 4, 3, 2, 1] as const;
@@ -41,7 +46,7 @@ export async function makeCalendarPdf(
         const size = { width: Math.max(1, Math.round(rect.w * dpi)), height: Math.max(1, Math.round(rect.h * dpi)) };
         const design = await designFor(calendar, section, page, trim);
         const otherwise = `Could not prepare ${SECTION_LABELS[section]} on page ${page + 1} — try a lower DPI`;
-        jpeg = design && (await inWorker('printCalendarSection', design, size, otherwise));
+        jpeg = design && (await inCalendarWorker('printSection', design, size, otherwise));
       }
       if (section === 'header') header = jpeg;
       const name = section === 'header' ? 'header' : `${section}-${page}`;
@@ -51,7 +56,7 @@ export async function makeCalendarPdf(
   }
   onProgress('Saving PDF…');
   const { pageWidthIn, pageHeightIn } = calendar.config;
-  return inWorker('writeCalendarPdf', { w: pageWidthIn, h: pageHeightIn }, pages, border);
+  return inCalendarWorker('writePdf', { w: pageWidthIn, h: pageHeightIn }, pages, border);
 }
 
 export async function makeCalendarZip(
@@ -76,11 +81,11 @@ export async function makeCalendarZip(
       if (design) placements.push({ ...design, sides: [x, y, width, height], keptAs });
     }
     onProgress(`Page ${page + 1} of ${pagesOf(calendar.config).length} · saving JPG…`);
-    const file = await inWorker('printCalendarPage', { size, placements, border, quality, dpi });
+    const file = await inCalendarWorker('printPage', { size, placements, border, quality, dpi });
     files.push({ name: pageFileName(calendar, page), file });
   }
   onProgress('Saving zip…');
-  return inWorker('writeZip', files);
+  return inCalendarWorker('writeZip', files);
 }
 
 function placedSections({ config }: CalendarRecord, gapIn: number): { section: CalendarSection; rect: Rect }[] {

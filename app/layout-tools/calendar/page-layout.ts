@@ -1,4 +1,4 @@
-import { shortNumber } from '#app/layout-tools/sheet-layout/design-sizes.ts';
+import { shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
 import { adLayoutFor, type CalendarConfig, type CalendarSection } from './records.ts';
 
 /** In inches, from the page's top left corner. */

@@ -1,16 +1,16 @@
+import { POINTS_PER_INCH } from '#app/layout-tools/image-kit/lengths.ts';
 import { decodeImage, drawJpeg, newDrawing, type PixelSize } from '#app/layout-tools/image-kit/pictures.ts';
-import { withDensity } from './jpeg-density.ts';
+import { isFineBaseline, withDensity } from './jpeg-header.ts';
 import type { Rect } from './page-layout.ts';
 import { drawSectionImage, findTrimRect, type TrimRect, wholeImage } from './trim.ts';
 
-/** What makes a calendar's files. It runs beside the page, by `inWorker`. */
+/** What makes a calendar's files. It runs beside the page, by `inCalendarWorker`. */
 
 /** A design, and how it is drawn. */
 type DesignToPrint = { image: Blob; fileName: string; trim: boolean };
 
 const BORDER_GREY = 185;
 const BORDER_PT = 0.5;
-const POINTS_PER_INCH = 72;
 
 type Opened = { picture: ImageBitmap; part: TrimRect };
 
@@ -91,11 +91,18 @@ export async function printPage({ size, placements, border, quality, dpi }: Jpeg
     const [x, y, width, height] = sides;
     if (border) context.strokeRect(x + line / 2, y + line / 2, width - line, height - line);
   }
-  const pixels = context.getImageData(0, 0, size.width, size.height);
-  // Hundreds of megabytes, which must not wait to be given back.
-  context.canvas.width = 0;
-  context.canvas.height = 0;
-  return new Blob([await encodeJpegWithDpi(pixels, quality, dpi)], { type: 'image/jpeg' });
+  try {
+    const jpeg = await encodeJpeg(context, quality);
+    return new Blob([withDensity(jpeg, dpi)], { type: 'image/jpeg' });
+  } finally {
+    giveBack(context.canvas);
+  }
+}
+
+/** Hundreds of megabytes, which must not wait for it. */
+function giveBack(canvas: OffscreenCanvas): void {
+  canvas.width = 0;
+  canvas.height = 0;
 }
 
 function forgetKept(): void {
@@ -111,18 +118,33 @@ function openPage({ width, height }: PixelSize): OffscreenCanvasRenderingContext
   }
 }
 
-/** `quality` goes from 1 to 10. Presses want a baseline JPEG, with its colours as fine as its light. */
-async function encodeJpegWithDpi(pixels: ImageData, quality: number, dpi: number): Promise<Uint8Array<ArrayBuffer>> {
+/**
+ * `quality` goes from 1 to 10. Presses want a baseline JPEG, with its colours as fine as its light. The browser writes
+ * one many times as fast, but only at its best.
+ */
+async function encodeJpeg(
+  context: OffscreenCanvasRenderingContext2D,
+  quality: number,
+): Promise<Uint8Array<ArrayBuffer>> {
+  const { canvas } = context;
+  const steps = Math.min(10, Math.max(1, Math.round(quality)));
+  if (steps === 10) {
+    const best = await canvas.convertToBlob({ type: 'image/jpeg', quality: 1 });
+    const jpeg = new Uint8Array(await best.arrayBuffer());
+    if (isFineBaseline(jpeg)) return jpeg;
+  }
   const { default: encode } = await import('@jsquash/jpeg/encode.js');
+  const pixels = context.getImageData(0, 0, canvas.width, canvas.height);
+  giveBack(canvas);
   const jpeg = await encode(pixels, {
-    quality: 10 * Math.min(10, Math.max(1, Math.round(quality))),
+    quality: 10 * steps,
     baseline: true,
     progressive: false,
     optimize_coding: true,
     auto_subsample: false,
     chroma_subsample: 1,
   });
-  return withDensity(new Uint8Array(jpeg), dpi);
+  return new Uint8Array(jpeg);
 }
 
 /** Puts files together as they are: JPEGs don't get any smaller. */

@@ -5,9 +5,10 @@ import type { CalendarRecord, CalendarSize } from './records.ts';
 export function useCalendars() {
   const calendars = useServiceData('/sticker-sheet/calendars', { accept: asList<CalendarRecord> });
   const sizes = useServiceData('/sticker-sheet/calendar-sizes', { accept: asList<CalendarSize> });
+  /** Gives the calendars, unless they couldn't be read. */
   const reload = async () => {
     const [loaded] = await Promise.all([calendars.reload(), sizes.reload()]);
-    return loaded.data;
+    return loaded.isSuccess ? loaded.data : undefined;
   };
   return { calendars, sizes, reload };
 }

@@ -1,22 +1,15 @@
-import type { StickerSheet } from '../sticker-sheet/sheet.ts';
 import { type Fill, floodFill } from './flood-fill.ts';
 import { decodeImage, drawJpeg, type Picture, type PixelSize, resizeBitmap } from './pictures.ts';
-import { fitImageInBox, flipBitmap, rotateImageBlob, turnBitmap } from './turning.ts';
+import { drawTurned, fitImageInBox, type Rectangle, rotateImageBlob, type Turn } from './turning.ts';
 
 /**
- * All that takes longer than a page may stand still. It is called by `inWorker`, and only there; pixels go no further,
- * since a page would stand still for each move of them too.
+ * What takes longer than a page may stand still. It is called by `inWorker`, and only there; pixels go no further, since
+ * a page would stand still for each move of them too.
  */
 export const imageWork = {
   /** What it gives is held until `release`. */
   async open(file: Blob, complaint?: string): Promise<Picture> {
     return hold(await decodeImage(file, complaint));
-  },
-  async turn(id: number, degrees: number): Promise<Picture> {
-    return hold(turnBitmap(held(id), degrees));
-  },
-  async flip(id: number, horizontal: boolean): Promise<Picture> {
-    return hold(flipBitmap(held(id), horizontal));
   },
   async fill(id: number, fill: Fill): Promise<Picture> {
     return hold(floodFill(held(id), fill));
@@ -45,46 +38,25 @@ export const imageWork = {
   },
   rotateImageBlob,
   fitImageInBox,
-
-  /** Its writer comes with the first one. */
-  async stickerPdf(sheet: StickerSheet): Promise<Blob> {
-    const { buildStickerPdf } = await import('../sticker-sheet/sticker-pdf.ts');
-    return buildStickerPdf(sheet);
-  },
-
-  async printCalendarSection(...inputs: Parameters<CalendarWork['printSection']>): Promise<Blob> {
-    return (await loadCalendarWork()).printSection(...inputs);
-  },
-  async writeCalendarPdf(...inputs: Parameters<CalendarWork['writePdf']>): Promise<Blob> {
-    return (await loadCalendarWork()).writePdf(...inputs);
-  },
-  async printCalendarPage(...inputs: Parameters<CalendarWork['printPage']>): Promise<Blob> {
-    return (await loadCalendarWork()).printPage(...inputs);
-  },
-  async writeZip(...inputs: Parameters<CalendarWork['writeZip']>): Promise<Blob> {
-    return (await loadCalendarWork()).writeZip(...inputs);
-  },
 };
-
-const loadCalendarWork = () => import('../calendar/print-work.ts');
-type CalendarWork = Awaited<ReturnType<typeof loadCalendarWork>>;
 
 /** The screen shows no picture larger, and none much smaller. */
 const LARGEST_VIEW_PX = 2048;
 const SMALLEST_VIEW_PX = 300;
 
-export type PicturePart = { id: number; part: PixelSize & { x: number; y: number }; size: PixelSize };
+/** The size is that of the turned part. */
+export type PicturePart = { id: number; part: Rectangle; turn: Turn; size: PixelSize };
 
 let lastPrinting: Promise<unknown> = Promise.resolve();
 
 /** One after another: a large one takes hundreds of megabytes. */
 async function printEach(parts: PicturePart[]): Promise<Blob[]> {
   const images: Blob[] = [];
-  for (const { id, part, size } of parts) {
+  for (const { id, part, turn, size } of parts) {
     const bitmap = held(id);
     const image = await drawJpeg(size, (context) => {
       context.imageSmoothingQuality = 'high';
-      context.drawImage(bitmap, part.x, part.y, part.width, part.height, 0, 0, size.width, size.height);
+      drawTurned(context, bitmap, turn, { x: 0, y: 0, ...size }, part);
     });
     images.push(image);
   }

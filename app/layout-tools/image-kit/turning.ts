@@ -1,4 +1,27 @@
-import { type Drawing, decodeImage, drawJpeg, newDrawing, type PixelSize } from './pictures.ts';
+import { type Drawing, decodeImage, drawJpeg, type PixelSize } from './pictures.ts';
+
+/** How a picture is shown: first mirrored from left to right or not, and then turned clockwise. */
+export type Turn = { degrees: number; isMirrored: boolean };
+
+export const UPRIGHT: Turn = { degrees: 0, isMirrored: false };
+
+export function turnedBy({ degrees, isMirrored }: Turn, more: number): Turn {
+  return { degrees: (degrees + more + 360) % 360, isMirrored };
+}
+
+/** Mirrored as it is shown, from left to right or from top to bottom. */
+export function flipped({ degrees, isMirrored }: Turn, horizontal: boolean): Turn {
+  return { degrees: ((horizontal ? 360 : 540) - degrees) % 360, isMirrored: !isMirrored };
+}
+
+/** Which point of the picture itself is shown at this one; both are shares of its sides. */
+export function ownPoint({ degrees, isMirrored }: Turn, x: number, y: number): [x: number, y: number] {
+  const [ownX, ownY] = ({ 90: [y, 1 - x], 180: [1 - x, 1 - y], 270: [1 - y, x] }[degrees] ?? [x, y]) as [
+    number,
+    number,
+  ];
+  return [isMirrored ? 1 - ownX : ownX, ownY];
+}
 
 /** Written out, since the computed sine of a half turn isn't quite 0 and would blur every edge. */
 const TURNS: Record<number, readonly [cos: number, sin: number]> = {
@@ -8,38 +31,26 @@ const TURNS: Record<number, readonly [cos: number, sin: number]> = {
   270: [0, -1],
 };
 
-/** Draws an image so that it fills the rectangle once it is turned clockwise by 0, 90, 180 or 270 degrees. */
+export type Rectangle = PixelSize & { x: number; y: number };
+
+/** Draws an image, or a part of it, so that it fills the rectangle as it is turned. */
 export function drawTurned(
   context: Drawing,
   image: ImageBitmap,
-  degrees: number,
-  x: number,
-  y: number,
-  { width, height }: PixelSize,
+  { degrees, isMirrored }: Turn,
+  { x, y, width, height }: Rectangle,
+  part: Rectangle = { x: 0, y: 0, width: image.width, height: image.height },
 ): void {
   const [cos, sin] = TURNS[degrees] ?? [1, 0];
   const before = turnedSize({ width, height }, degrees);
   context.save();
   context.translate(x + width / 2, y + height / 2);
   context.transform(cos, sin, -sin, cos, 0, 0);
-  context.drawImage(image, -before.width / 2, -before.height / 2, before.width, before.height);
+  if (isMirrored) context.scale(-1, 1);
+  const left = -before.width / 2;
+  const top = -before.height / 2;
+  context.drawImage(image, part.x, part.y, part.width, part.height, left, top, before.width, before.height);
   context.restore();
-}
-
-export function turnBitmap(bitmap: ImageBitmap, degrees: number): ImageBitmap {
-  const size = turnedSize(bitmap, degrees);
-  const context = newDrawing(size.width, size.height);
-  drawTurned(context, bitmap, degrees, 0, 0, size);
-  return context.canvas.transferToImageBitmap();
-}
-
-export function flipBitmap(bitmap: ImageBitmap, horizontal: boolean): ImageBitmap {
-  const { width, height } = bitmap;
-  const context = newDrawing(width, height);
-  context.translate(horizontal ? width : 0, horizontal ? 0 : height);
-  context.scale(horizontal ? -1 : 1, horizontal ? 1 : -1);
-  context.drawImage(bitmap, 0, 0);
-  return context.canvas.transferToImageBitmap();
 }
 
 /** An image file turned clockwise, as a JPEG. One that isn't turned stays as it is. */
@@ -48,7 +59,8 @@ export async function rotateImageBlob(image: Blob, degrees: number): Promise<Blo
   const picture = await decodeImage(image);
   try {
     const size = turnedSize(picture, degrees);
-    return await drawJpeg(size, (context) => drawTurned(context, picture, degrees, 0, 0, size));
+    const turn = turnedBy(UPRIGHT, degrees);
+    return await drawJpeg(size, (context) => drawTurned(context, picture, turn, { x: 0, y: 0, ...size }));
   } finally {
     picture.close();
   }
@@ -62,13 +74,14 @@ export async function fitImageInBox(image: Blob, box: PixelSize, drawn: PixelSiz
     const y = (box.height - drawn.height) / 2;
     return await drawJpeg(box, (context) => {
       context.imageSmoothingQuality = 'high';
-      drawTurned(context, picture, degrees, x, y, drawn);
+      drawTurned(context, picture, turnedBy(UPRIGHT, degrees), { x, y, ...drawn });
     });
   } finally {
     picture.close();
   }
 }
 
-function turnedSize({ width, height }: PixelSize, degrees: number): PixelSize {
+/** The room that something of this size takes once it is turned, or took before. */
+export function turnedSize({ width, height }: PixelSize, degrees: number): PixelSize {
   return degrees % 180 === 0 ? { width, height } : { width: height, height: width };
 }

@@ -1,3 +1,5 @@
+import { shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
+
 /** A size at which a design prints, in inches. */
 export type PrintSize = { wIn: number; hIn: number };
 
@@ -23,10 +25,6 @@ export function sizeKey(size: PrintSize | null): string {
 /** 3.5×2", without zeros that say nothing. */
 export function formatDesignSize({ wIn, hIn }: PrintSize, decimals = 3): string {
   return `${shortNumber(wIn, decimals)}×${shortNumber(hIn, decimals)}"`;
-}
-
-export function shortNumber(value: number, decimals = 3): number {
-  return Number(value.toFixed(decimals));
 }
 
 /** The room that a size takes once it is turned. */

@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { printFileName } from './sheet-number.ts';
 import type { SheetSizeKey } from './sheets.ts';
 import { PrintSlots } from './slots/print-slots.tsx';
 import { SlotLayout } from './slots/slot-layout.tsx';
-import { NEW_SHEET, withSheetSize } from './slots/slot-sheet.ts';
+import { NEW_SHEET, printsAs, withSheetSize } from './slots/slot-sheet.ts';
 
 const FreeLayoutEditor = late(async () => (await import('./free/free-layout-editor.tsx')).FreeLayoutEditor);
 
@@ -19,6 +20,10 @@ const TABS = [
 export function SheetLayoutComposer() {
   const [tab, setTab] = useState<(typeof TABS)[number]['value']>('slots');
   const [sheet, setSheet] = useState(NEW_SHEET);
+  /** As it was last saved, opened or printed. */
+  const [kept, setKept] = useState(NEW_SHEET);
+  const hasDesigns = sheet.slots.some(({ design }) => design);
+  useLeaveGuard(hasDesigns && !printsAs(sheet, kept), "The designs in the slots haven't been saved or downloaded yet.");
   const [sheetNumber, setSheetNumber] = useState('');
   const chooseSheetSize = (sheetSize: SheetSizeKey) => setSheet((now) => withSheetSize(now, sheetSize));
   const fileName = printFileName(sheetNumber, sheet.pattern?.id ?? 'layout');
@@ -37,12 +42,13 @@ export function SheetLayoutComposer() {
           onChange={setTab}
           className="w-56 grid-cols-2"
         />
-        <PrintSlots sheet={sheet} fileName={fileName} isShown={tab === 'slots'} />
+        <PrintSlots sheet={sheet} fileName={fileName} isShown={tab === 'slots'} onPrinted={setKept} />
       </header>
       <KeptTab isOpen={tab === 'slots'}>
         <SlotLayout
           sheet={sheet}
           onChange={setSheet}
+          onKept={setKept}
           onSheetSize={chooseSheetSize}
           sheetNumber={sheetNumber}
           onSheetNumber={setSheetNumber}

@@ -21,11 +21,6 @@ export const SHEET_SIZES: Record<SheetSizeKey, SheetSpec> = {
 
 export const SHEET_SIZE_KEYS = Object.keys(SHEET_SIZES) as SheetSizeKey[];
 
-/** Dots per inch of a printed sheet. */
-export const PRINT_DPI = 600;
-
-export const MM_PER_INCH = 25.4;
-
 function sheet(label: string, widthIn: number, heightIn: number): SheetSpec {
   return {
     label,

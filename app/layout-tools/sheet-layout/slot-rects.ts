@@ -1,4 +1,5 @@
-import { MM_PER_INCH, PRINT_DPI, SHEET_SIZES } from './sheets.ts';
+import { MM_PER_INCH, PRINT_DPI } from '#app/layout-tools/image-kit/lengths.ts';
+import { SHEET_SIZES } from './sheets.ts';
 import { SLOT_TYPES, type SlotPattern, type SlotTypeCode } from './slot-patterns.ts';
 
 /** Where a slot lies on a surface, in the surface's own units. */

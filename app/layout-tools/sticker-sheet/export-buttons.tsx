@@ -2,21 +2,40 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { downloadBlob } from '#app/foundation/ui/download.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
+import { findChanged } from '#app/layout-tools/image-kit/changed-files.ts';
+import { workBeside } from '#app/layout-tools/image-kit/work-beside.ts';
 import { printPdf } from './print-pdf.ts';
-import { countStickers, cutFileName, findObstacle, pdfName, type StickerSettings, type StickerSheet } from './sheet.ts';
+import {
+  countStickers,
+  cutFileName,
+  designsOf,
+  findObstacle,
+  pdfName,
+  type StickerSettings,
+  type StickerSheet,
+} from './sheet.ts';
+import type { StickerWork } from './sticker-worker.ts';
 import { toyocutFile } from './toyocut/cut-file.ts';
 
-type ExportButtonsProps = { settings: StickerSettings; sheet: StickerSheet };
+const inStickerWorker = workBeside<StickerWork>(
+  () => new Worker(new URL('./sticker-worker.ts', import.meta.url), { type: 'module' }),
+);
+
+type ExportButtonsProps = { settings: StickerSettings; sheet: StickerSheet; onExported: (sheet: StickerSheet) => void };
 
 /** The ways out of the sheet generator. */
-export function ExportButtons({ settings, sheet }: ExportButtonsProps) {
+export function ExportButtons({ settings, sheet, onExported }: ExportButtonsProps) {
   const { run, isBusy } = useBusy();
   const obstacle = findObstacle(sheet);
   const exportPdf = (key: 'print' | 'download', use: (pdf: Blob) => void) =>
     run(key, async () => {
+      const changed = await findChanged(
+        designsOf(sheet).map((file, index) => ({ file, place: `Design ${index + 1}` })),
+      );
+      if (changed) return showMessage(changed);
       try {
-        use(await inWorker('stickerPdf', sheet));
+        use(await inStickerWorker('buildStickerPdf', sheet));
+        onExported(sheet);
       } catch (failure) {
         await showMessage(`Could not make the PDF. ${(failure as Error).message}`);
       }

@@ -1,6 +1,5 @@
 import { countFitting } from '#app/foundation/text/fitting.ts';
-
-export const POINTS_PER_INCH = 72;
+import { POINTS_PER_INCH } from '#app/layout-tools/image-kit/lengths.ts';
 
 /**
  * The stickers of a sheet, in points. The first design stands at the start, and the next ones a step further. A cut box

@@ -25,10 +25,11 @@ type PrintedByBoxProps = {
   look: Look;
   onLook: (changed: Partial<Look>) => void;
   line: PrintedLine;
+  hasStickers: boolean;
 };
 
 /** Whose number stands under the stickers, and how. */
-export function PrintedByBox({ sellers, seller, onSeller, look, onLook, line }: PrintedByBoxProps) {
+export function PrintedByBox({ sellers, seller, onSeller, look, onLook, line, hasStickers }: PrintedByBoxProps) {
   const { data, error, reload } = sellers;
   const nobody = data ? 'Select sales agent' : error ? 'Could not load sales agents' : 'Loading sales agents...';
   const size = requestedSize(look.size);
@@ -96,12 +97,11 @@ export function PrintedByBox({ sellers, seller, onSeller, look, onLook, line }: 
           onChange={(font) => onLook({ font: font as PrintedByFont })}
         />
       </SettingRow>
-      {line.size < SMALLEST_SIZE ? (
+      {hasStickers && line.size < SMALLEST_SIZE && (
         <p className="text-red-700 text-xs">No room for the line below the stickers — increase the margin.</p>
-      ) : (
-        line.size < size && (
-          <p className="text-amber-800 text-xs">Printing at {line.size} pt — bigger won't fit below the stickers.</p>
-        )
+      )}
+      {line.size >= SMALLEST_SIZE && line.size < size && (
+        <p className="text-amber-800 text-xs">Printing at {line.size} pt — bigger won't fit below the stickers.</p>
       )}
     </PanelBox>
   );

@@ -1,4 +1,5 @@
-import { gridBottom, POINTS_PER_INCH, type StickerGrid } from './fit-grid.ts';
+import { POINTS_PER_INCH } from '#app/layout-tools/image-kit/lengths.ts';
+import { gridBottom, type StickerGrid } from './fit-grid.ts';
 
 /** The line under the stickers that tells who printed them, in points. */
 export type PrintedLine = {

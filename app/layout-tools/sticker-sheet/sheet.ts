@@ -1,14 +1,7 @@
-import { shortNumber } from '#app/layout-tools/sheet-layout/design-sizes.ts';
-import { PRINT_DPI } from '#app/layout-tools/sheet-layout/sheets.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
+import { drawableDpi, MM_PER_INCH, POINTS_PER_INCH, shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
 import type { ExtraDesign } from './cell-designs.ts';
-import {
-  fitCustomSheet,
-  fitCustomSize,
-  fitToyocutShapes,
-  POINTS_PER_INCH,
-  type SheetGrid,
-  type StickerGrid,
-} from './fit-grid.ts';
+import { fitCustomSheet, fitCustomSize, fitToyocutShapes, type SheetGrid, type StickerGrid } from './fit-grid.ts';
 import {
   CUT_SHAPES,
   type CutShape,
@@ -70,6 +63,18 @@ export type StickerSheet = {
 };
 
 export type Designs = Pick<StickerSheet, 'main' | 'extras'>;
+
+/** In the order of their numbers. */
+export function designsOf({ main, extras }: Designs): File[] {
+  return [...(main ? [main] : []), ...extras.map(({ file }) => file)];
+}
+
+/** Whether a sheet prints as another one. */
+export function printsAs(sheet: StickerSheet, other: StickerSheet | null): boolean {
+  const designs = other ? designsOf(other) : [];
+  // As texts, all files are the same.
+  return isSame(sheet, other) && designsOf(sheet).every((design, index) => design === designs[index]);
+}
 
 export function layoutSheet(settings: StickerSettings, designs: Designs, printedBy: string): StickerSheet {
   const { mode, shape, sheet } = settings;
@@ -172,7 +177,9 @@ export function gridText({ cols, rows }: StickerGrid): string {
 }
 
 /** What there is to know of a sheet, in the order of its list. */
-export function sheetDetails(settings: StickerSettings, { grid, page, stroke }: StickerSheet): [string, string][] {
+export function sheetDetails(settings: StickerSettings, laidOut: StickerSheet): [string, string][] {
+  const { grid, page, stroke } = laidOut;
+  const dpi = dpiOf(laidOut);
   const { mode, custom, sheet, shape } = settings;
   const isSheet = mode === 'SHEET';
   const hasPage = isSheet && grid.cols > 0;
@@ -187,11 +194,11 @@ export function sheetDetails(settings: StickerSettings, { grid, page, stroke }: 
     ['Total Stickers', String(countStickers(grid))],
     ['Sticker Size', stickerSize],
     ['Sheet Size', hasPage ? inInches(page, 3, ' × ') : `${SHEET_SIZES[mode] ?? '12.25 × 18.25'} in`],
-    hasPage && ['Export Pixels', `${inDots(page.width)} × ${inDots(page.height)} px`],
+    hasPage && ['Export Pixels', `${inDots(page.width, dpi)} × ${inDots(page.height, dpi)} px`],
     hasPage && ['Margin', `${lengthOf(sheet.margin)} in all sides`],
     hasPage && ['Gap (H × V)', gaps(sheet)],
     hasPage && ['Stroke', strokeText],
-    ['Resolution', `${isSheet ? PRINT_DPI : 300} DPI`],
+    ['Resolution', `${dpi} DPI`],
     ['Cut Border', cutBorder[mode] ?? 'Red (RGB 255,0,0)'],
     mode === 'CUSTOM' && ['Gap (H × V)', gaps(custom)],
     mode === 'CUSTOM' && ['Border Stroke', strokeText],
@@ -203,8 +210,13 @@ export function sheetDetails(settings: StickerSettings, { grid, page, stroke }: 
 /** The paper that is put into the press; designs may be on a smaller page of it. */
 const SHEET_SIZES: Partial<Record<StickerMode, string>> = { SIZE_100_075_Q100: '11.65 × 9.25' };
 
-export function inDots(points: number): number {
-  return Math.round((points / POINTS_PER_INCH) * PRINT_DPI);
+/** Dots per inch of the printed designs. */
+export function dpiOf({ mode, grid }: Pick<StickerSheet, 'mode' | 'grid'>): number {
+  return mode === 'SHEET' ? drawableDpi(grid.imgW / POINTS_PER_INCH, grid.imgH / POINTS_PER_INCH) : 300;
+}
+
+export function inDots(points: number, dpi: number): number {
+  return Math.round((points / POINTS_PER_INCH) * dpi);
 }
 
 function inInches({ width, height }: StickerSheet['page'], decimals: number, between: string): string {
@@ -222,7 +234,7 @@ function describeStickers(settings: StickerSettings): { label: string; stickerSi
     return { label, stickerSize: 'Enter size' };
   }
   const { width, height } = size;
-  const inMm = (typed: string) => (lengthOf(typed) * 25.4).toFixed(1);
+  const inMm = (typed: string) => (lengthOf(typed) * MM_PER_INCH).toFixed(1);
   return {
     label: mode === 'TOYOCUT' ? `${shapeLabel} ${width}x${height} IN` : `${width}x${height} INCH`,
     stickerSize: `${inMm(width)} x ${inMm(height)} mm`,

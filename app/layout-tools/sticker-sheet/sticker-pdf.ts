@@ -1,15 +1,16 @@
 import { jsPDF } from 'jspdf';
 import { decodeImage, newDrawing } from '#app/layout-tools/image-kit/pictures.ts';
 import { drawStickerSheet, MARK_COLOR, type Outline } from './draw-sheet.ts';
+import { PACKED, type PdfPicture, packPicture } from './pdf-picture.ts';
 import { drawnSize, fontOf } from './printed-line.ts';
-import { inDots, type StickerSheet } from './sheet.ts';
+import { designsOf, dpiOf, inDots, type StickerSheet } from './sheet.ts';
 
-/** The sheet as a PDF of one page. It is built beside the page, by `inWorker`. */
+/** The sheet as a PDF of one page. It is built beside the page, by `inStickerWorker`. */
 export async function buildStickerPdf(sheet: StickerSheet): Promise<Blob> {
-  const { page, main, extras } = sheet;
+  const { page, main } = sheet;
   if (!main) throw new Error('Upload a design image first');
-  const images: Uint8Array[] = [];
-  for (const design of [main, ...extras.map(({ file }) => file)]) images.push(await printedImage(design, sheet));
+  const images: PdfPicture[] = [];
+  for (const design of designsOf(sheet)) images.push(await printedImage(design, sheet));
 
   const orientation = page.width > page.height ? 'landscape' : 'portrait';
   const pdf = new jsPDF({ unit: 'pt', format: [page.width, page.height], orientation, compress: true });
@@ -21,14 +22,14 @@ export async function buildStickerPdf(sheet: StickerSheet): Promise<Blob> {
   drawStickerSheet(sheet, {
     cutLine: ({ x, y, width, height }) => pdf.setDrawColor(255, 0, 0).rect(x, y, width, height, 'S'),
     design: (index, { x, y, width, height }, clip) => {
-      const image = images[index + 1] as Uint8Array;
+      const image = images[index + 1] as PdfPicture;
       if (clip) {
         pdf.saveGraphicsState();
         trace(clip);
         pdf.clip().discardPath();
       }
       // Under one name, an image is stored once.
-      pdf.addImage(image, 'PNG', x, y, width, height, `design-${index + 1}`, 'FAST');
+      pdf.addImage(image, PACKED, x, y, width, height, `design-${index + 1}`);
       if (clip) pdf.restoreGraphicsState();
     },
     // The plotter cuts from its own file.
@@ -50,14 +51,15 @@ export async function buildStickerPdf(sheet: StickerSheet): Promise<Blob> {
   return pdf.output('blob');
 }
 
-/** A design's PNG: as large as it is, or in the dots of its print where the sheet is cut to its stickers. */
-async function printedImage(design: File, { mode, grid }: StickerSheet): Promise<Uint8Array> {
+/** A design: as large as it is, or in the dots of its print where the sheet is cut to its stickers. */
+async function printedImage(design: File, sheet: StickerSheet): Promise<PdfPicture> {
   const picture = await decodeImage(design, `${design.name || 'A design'} can't be read as an image.`);
-  const size = mode === 'SHEET' ? { width: inDots(grid.imgW), height: inDots(grid.imgH) } : picture;
+  const { mode, grid } = sheet;
+  const dpi = dpiOf(sheet);
+  const size = mode === 'SHEET' ? { width: inDots(grid.imgW, dpi), height: inDots(grid.imgH, dpi) } : picture;
   const context = newDrawing(Math.max(1, size.width), Math.max(1, size.height));
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, 0, 0, context.canvas.width, context.canvas.height);
   picture.close();
-  const png = await context.canvas.convertToBlob({ type: 'image/png' });
-  return new Uint8Array(await png.arrayBuffer());
+  return packPicture(context);
 }

@@ -1,14 +1,24 @@
 import { useMemo, useState } from 'react';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { PRINTED_BY_DOMAIN } from '#app/foundation/settings.ts';
-import { PRINT_DPI } from '#app/layout-tools/sheet-layout/sheets.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { DesignBox } from './design-box.tsx';
 import { ExportButtons } from './export-buttons.tsx';
 import { LayoutBox } from './layout/layout-box.tsx';
 import { MoreDesigns } from './more-designs.tsx';
 import { PrintedByBox } from './printed-by-box.tsx';
 import type { StickerSeller } from './records.ts';
-import { countStickers, type Designs, layoutSheet, NEW_STICKER_SETTINGS, type StickerSettings } from './sheet.ts';
+import {
+  countStickers,
+  type Designs,
+  designsOf,
+  dpiOf,
+  layoutSheet,
+  NEW_STICKER_SETTINGS,
+  printsAs,
+  type StickerSettings,
+  type StickerSheet,
+} from './sheet.ts';
 import { SheetDetails } from './sheet-details.tsx';
 import { StickerPreview } from './sticker-preview.tsx';
 
@@ -24,18 +34,22 @@ export function StickerSheetGenerator() {
   const printedBy = seller?.mobile ? `PRINTED BY ${PRINTED_BY_DOMAIN.toUpperCase()}, MOB:${seller.mobile}` : '';
 
   const sheet = useMemo(() => layoutSheet(settings, designs, printedBy), [settings, designs, printedBy]);
-  const hint = whyNotReady(designs, countStickers(sheet.grid), printedBy);
+  /** As it was last printed or downloaded. */
+  const [exported, setExported] = useState<StickerSheet | null>(null);
+  const hasDesigns = designsOf(sheet).length > 0;
+  useLeaveGuard(hasDesigns && !printsAs(sheet, exported), "The sticker sheet hasn't been printed or downloaded yet.");
+
+  const stickers = countStickers(sheet.grid);
+  const hint = whyNotReady(designs, stickers, printedBy);
 
   return (
     <>
       <header className="flex flex-wrap items-center justify-between gap-3">
         <div>
           <h1 className="font-semibold text-xl">Sticker Sheet Generator</h1>
-          <p className="text-slate-500 text-xs">
-            {settings.mode === 'SHEET' ? PRINT_DPI : 300} DPI · PDF READY · PRINT ACCURATE
-          </p>
+          <p className="text-slate-500 text-xs">{dpiOf(sheet)} DPI · PDF READY · PRINT ACCURATE</p>
         </div>
-        <ExportButtons settings={settings} sheet={sheet} />
+        <ExportButtons settings={settings} sheet={sheet} onExported={setExported} />
       </header>
       <div className="grid items-start gap-4 lg:grid-cols-[340px_minmax(0,1fr)]">
         <div className="flex min-w-0 flex-col gap-3">
@@ -47,6 +61,7 @@ export function StickerSheetGenerator() {
             look={settings.printedBy}
             onLook={(changed) => change({ printedBy: { ...settings.printedBy, ...changed } })}
             line={sheet.line}
+            hasStickers={stickers > 0}
           />
           <MoreDesigns
             designs={designs.extras}

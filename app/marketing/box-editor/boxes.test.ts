@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { dragBox, fieldKeyFrom } from './boxes.ts';
+import { bringInside, dragBox, fieldKeyFrom, type PlacedField, withFreeKeys } from './boxes.ts';
 
 describe('fieldKeyFrom', () => {
   it.each([
@@ -29,4 +29,21 @@ describe('dragBox', () => {
   it('holds a field larger than its area at the upper left', () => {
     expect(dragBox({ ...start, w: 2 }, 'move', [0.1, 0], limits).x).toBe(0);
   });
+});
+
+it.each([
+  ['moves a field that reaches over the edge', { x: 8, y: 1, w: 3, h: 1 }, { x: 3, y: 1, w: 3, h: 1 }],
+  ['cuts down one that is larger than the area', { x: 2, y: 2, w: 9, h: 5 }, { x: 0, y: 0, w: 6, h: 4 }],
+  ['leaves one that lies inside', { x: 1, y: 1, w: 2, h: 1 }, { x: 1, y: 1, w: 2, h: 1 }],
+])('bringInside %s', (_, box, expected) => {
+  expect(bringInside(box, { w: 6, h: 4 })).toEqual(expected);
+});
+
+it('gives an added field another key once a colleague has taken its own, and no field twice', () => {
+  const field = (key: string, x = 0): PlacedField => ({ key, label: key, x, y: 0, w: 1, h: 1 });
+  const keys = (edited: PlacedField[], latest: PlacedField[]) =>
+    withFreeKeys(edited, [field('name')], latest).map(({ key }) => key);
+  const own = [field('name', 2), field('field_2')];
+  expect(keys(own, [field('name'), field('field_2', 5)])).toEqual(['name', 'field_2_2']);
+  expect(keys(own, [field('name'), field('field_2')])).toEqual(['name', 'field_2']);
 });

@@ -31,6 +31,34 @@ export function dragBox(
   };
 }
 
+/** Where a field comes to lie in an area that has become smaller: it is moved, and cut down only where it must be. */
+export function bringInside(box: Box, area: Size): Box {
+  const w = Math.min(box.w, area.w);
+  const h = Math.min(box.h, area.h);
+  return { x: Math.max(0, Math.min(box.x, area.w - w)), y: Math.max(0, Math.min(box.y, area.h - h)), w, h };
+}
+
+/**
+ * Two colleagues may each add a field to one template, and both get the same key. Then the own field takes the next free
+ * one, or only one of the two would be stored.
+ */
+export function withFreeKeys<Field extends PlacedField>(
+  edited: readonly Field[],
+  before: readonly Field[],
+  latest: readonly Field[],
+): Field[] {
+  const known = before.map(({ key }) => key);
+  const taken = [...edited, ...latest].map(({ key }) => key);
+  return edited.map((field) => {
+    const other = latest.find(({ key }) => key === field.key);
+    // One that is the same came by an earlier save, whose answer got lost.
+    if (!other || known.includes(field.key) || JSON.stringify(other) === JSON.stringify(field)) return field;
+    const key = fieldKeyFrom(field.key, taken);
+    taken.push(key);
+    return { ...field, key };
+  });
+}
+
 /** "Client Name!" becomes "client_name", and with that taken "client_name_2". */
 export function fieldKeyFrom(text: string, taken: readonly string[]): string {
   const key =

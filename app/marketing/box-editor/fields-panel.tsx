@@ -1,5 +1,5 @@
 import { Trash2 } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import type { PlacedField } from './boxes.ts';
@@ -18,6 +18,14 @@ type FieldsPanelProps<Field extends PlacedField> = {
 /** What stands beside the canvas, and under it where there is no room. */
 export function FieldsPanel<Field extends PlacedField>(props: FieldsPanelProps<Field>) {
   const { fields, selectedKey, onSelect, onRemove, mark, children } = props;
+  const list = useRef<HTMLUListElement>(null);
+  // A new field stands at the end. Only the list scrolls, since the hand is at the canvas.
+  useEffect(() => {
+    const entry = selectedKey !== null && list.current?.querySelector('[aria-pressed=true]')?.closest('li');
+    if (!entry || !list.current) return;
+    const [shown, wanted] = [list.current.getBoundingClientRect(), entry.getBoundingClientRect()];
+    list.current.scrollTop += Math.max(0, wanted.bottom - shown.bottom) - Math.max(0, shown.top - wanted.top);
+  }, [selectedKey]);
   return (
     <section
       aria-label="Fields"
@@ -25,7 +33,7 @@ export function FieldsPanel<Field extends PlacedField>(props: FieldsPanelProps<F
     >
       <h3 className="font-semibold">Fields</h3>
       {fields.length === 0 && <p className="text-slate-500">None yet.</p>}
-      <ul className="flex max-h-56 flex-col gap-1 overflow-y-auto">
+      <ul ref={list} className="flex max-h-56 flex-col gap-1 overflow-y-auto">
         {fields.map((field) => {
           const isSelected = field.key === selectedKey;
           return (

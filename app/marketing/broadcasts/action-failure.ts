@@ -1,4 +1,5 @@
-import { type FailedAnswer, failureText, settleLostWrite } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
+import { lostText } from '#app/marketing/lost-text.ts';
 
 /** Told of a deletion whose answer got lost, once its list is read anew. */
 export const LIST_TELLS = 'The list shows whether it was deleted.';
@@ -8,9 +9,6 @@ export const LIST_TELLS = 'The list shows whether it was deleted.';
  * may have done all the same, and where that shows.
  */
 export function actionFailure(answer: FailedAnswer, action: string, ifLost?: string): string {
-  if (answer.isLost && ifLost) {
-    settleLostWrite();
-    return `The server gave no answer. ${ifLost}`;
-  }
+  if (answer.isLost && ifLost) return lostText(ifLost);
   return failureText(answer, `${action} failed with status ${answer.status}`);
 }

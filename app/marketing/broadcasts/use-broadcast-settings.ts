@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { isRecord, readSettings } from './read-records.ts';
 import type { BroadcastSettings } from './records.ts';
@@ -20,33 +19,31 @@ const DEFAULTS: BroadcastSettings = {
 
 export function useBroadcastSettings({ settings: load }: Marketing) {
   const active = load.data;
-  /** What differs from the stored settings. No reload takes it away. */
-  const [edits, setEdits] = useState<Partial<BroadcastSettings>>({});
+  const edit = useEdit<BroadcastSettings | null, BroadcastSettings, BroadcastSettings>(active ?? DEFAULTS, {
+    path: PATH,
+    on401: 'refuse',
+    find: readSettings,
+    write: (json) => request(PATH, { method: 'PATCH', json, on401: 'refuse' }),
+    unsaved: "The broadcast settings you changed haven't been saved yet.",
+  });
   const outcome = useOutcome();
   return {
     load,
     /** As they are stored; undefined until they were read, and nothing can be saved before that. */
     active,
-    edited: { ...(active ?? DEFAULTS), ...edits },
-    edit: (part: Partial<BroadcastSettings>) => setEdits((latest) => ({ ...latest, ...part })),
+    edited: edit.form,
+    edit: (part: Partial<BroadcastSettings>) => edit.change(part),
     notice: outcome.notice,
     save: async () => {
       if (!active) return;
       outcome.clear();
-      const saved = await saveWhole<BroadcastSettings | null, BroadcastSettings, BroadcastSettings>({
-        path: PATH,
-        accept: readSettings,
-        before: active,
-        edited: { ...active, ...edits },
-        write: (json) => request(PATH, { method: 'PATCH', json, on401: 'refuse' }),
-        on401: 'refuse',
-      });
+      const saved = await edit.save();
       if (!saved.ok) return outcome.fail(failureText(saved, 'Save failed'));
       // The service may store something else than it was sent, and doesn't always say what.
       const stored = isRecord(saved.body) ? saved.body : null;
       load.change(() => stored ?? saved.whole);
       if (!stored) load.reload();
-      setEdits({});
+      edit.drop();
       outcome.succeed('Settings saved. Changes take effect on the next run.');
     },
   };

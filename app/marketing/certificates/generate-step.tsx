@@ -7,7 +7,7 @@ import { downloadBlob } from '#app/foundation/ui/download.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { forgetBatch } from './kept-batch.ts';
+import { forgetBatch, readKeptBatch } from './kept-batch.ts';
 import { batchProgress } from './progress.ts';
 import { type CertificateJobStatus, REFUSALS, readJobStatus } from './records.ts';
 import { jobPath } from './use-batch.ts';
@@ -25,14 +25,9 @@ export function CertificateGenerateStep({ status, onStatus, onNewBatch }: Certif
   const isRunning = status.status === 'PROCESSING';
   useProgress(status.id, isRunning, onStatus);
   const startNew = async () => {
-    const isSure =
-      !isRunning ||
-      (await askQuestion('The service goes on with these certificates, but their PDF can only be fetched here.', {
-        title: 'Leave this batch?',
-        yes: 'Start a new batch',
-        danger: true,
-      }));
-    if (isSure) onNewBatch();
+    const loss = findLoss(status);
+    const answers = { title: 'Leave this batch?', yes: 'Start a new batch', danger: true };
+    if (!loss || (await askQuestion(loss, answers))) onNewBatch();
   };
   return (
     <div className="flex flex-col items-start gap-4 rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
@@ -46,6 +41,15 @@ export function CertificateGenerateStep({ status, onStatus, onNewBatch }: Certif
       <LinkButton onClick={startNew}>Start a new batch</LinkButton>
     </div>
   );
+}
+
+/** What would be gone with a batch, in words; null for one whose certificates were fetched, or that has none. */
+function findLoss({ status, rowsGenerated }: CertificateJobStatus): string | null {
+  if (status === 'PROCESSING') {
+    return 'The service goes on with these certificates, but their PDF can only be fetched here.';
+  }
+  const hasPdf = status === 'COMPLETED' && rowsGenerated > 0 && readKeptBatch() !== null;
+  return hasPdf ? "The PDF of these certificates hasn't been downloaded yet, and can only be fetched here." : null;
 }
 
 /** A slow answer never sets the counters back. */

@@ -56,7 +56,7 @@ function CertificateGenerator() {
           <CertificateTemplateEditor
             template={template}
             report={report}
-            findNew={templates.findNew}
+            templates={templates.load}
             onSaved={(saved) => {
               setTemplate(saved);
               templates.load.reload();

@@ -1,5 +1,6 @@
-import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
+import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { withFreeKeys } from '../box-editor/boxes.ts';
 import { type CertificateTemplate, REFUSALS, readTemplate, TEMPLATES_PATH, toServiceField } from './records.ts';
 import type { TemplateDraft } from './template-draft.ts';
 
@@ -17,6 +18,10 @@ export async function changeTemplate(template: CertificateTemplate, { name, fiel
     },
     before: { name: template.name, fields: template.fields },
     edited: { name, fields },
+    adapt: (edited, before, latest) => ({
+      ...edited,
+      fields: withFreeKeys(edited.fields, before.fields, latest.fields),
+    }),
     write: (whole) =>
       request(path, {
         ...REFUSALS,
@@ -27,15 +32,8 @@ export async function changeTemplate(template: CertificateTemplate, { name, fiel
   return saved.ok ? { ok: true, template: { ...template, ...saved.whole } } : saved;
 }
 
-/**
- * Makes a new template. Where the answer gets lost, `findNew` looks for the template among those that have come since:
- * a second press would make it twice.
- */
-export async function makeTemplate(
-  draft: TemplateDraft,
-  image: File,
-  findNew: () => Promise<CertificateTemplate[]>,
-): Promise<Saved> {
+/** Makes a new template of it. An answer without the template counts as lost: then the list tells. */
+export async function makeTemplate(draft: TemplateDraft, image: File): Promise<Answer<CertificateTemplate>> {
   const { name, widthIn, heightIn, dpi, fields } = draft;
   const form = new FormData();
   form.append('name', name);
@@ -45,18 +43,10 @@ export async function makeTemplate(
   form.append('fields', JSON.stringify(fields.map(toServiceField)));
   form.append('file', image, image.name);
   const answer = await request<CertificateTemplate>(TEMPLATES_PATH, { ...REFUSALS, form });
-  if (answer.ok) {
-    try {
-      return { ok: true, template: readTemplate(answer.body) };
-    } catch {
-      // It is saved, and can be found like one whose answer got lost.
-    }
-  } else if (!answer.isLost) {
-    return answer;
+  if (!answer.ok) return answer;
+  try {
+    return { ...answer, body: readTemplate(answer.body) };
+  } catch {
+    return { ok: false, status: null, body: null, message: '', statusText: '', isLost: true };
   }
-  const isSame = (other: CertificateTemplate) =>
-    other.name === name && other.widthIn === widthIn && other.heightIn === heightIn && other.dpi === dpi;
-  const found = (await findNew()).find(isSame);
-  if (found) return { ok: true, template: { ...found, fields } };
-  return answer.ok ? { ok: false, status: null, body: null, message: '', statusText: '', isLost: true } : answer;
 }

@@ -1,8 +1,8 @@
 import { ArrowLeft, ArrowRight, CircleCheck, RotateCw, TriangleAlert } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { type CertificateSheetFit, fitCertificatesOnSheet } from './fit-sheet.ts';
 import type { CertificateSheetSettings, CertificateTemplate } from './records.ts';
 import type { Batch } from './use-batch.ts';
@@ -21,12 +21,11 @@ type CertificateSheetStepProps = { template: CertificateTemplate; batch: Batch; 
 
 /** The press sheet on which the certificates are laid. */
 export function CertificateSheetStep({ template, batch, onBack }: CertificateSheetStepProps) {
-  const { sheetSettings: settings, setSheetSettings, isStarting } = batch;
-  const area = useRest<HTMLDivElement>(isStarting);
+  const { sheetSettings: settings, setSheetSettings } = batch;
   const fit = fitCertificatesOnSheet(settings, template.widthIn, template.heightIn);
   const change = (part: Partial<CertificateSheetSettings>) => setSheetSettings((latest) => ({ ...latest, ...part }));
   return (
-    <div ref={area} className="flex flex-col gap-4">
+    <Form onSubmit={batch.start} className="flex flex-col gap-4">
       <div className="grid gap-4 rounded-xl border border-slate-200 bg-white p-4 phone:p-3 lg:grid-cols-2">
         <div className="grid grid-cols-2 content-start items-end gap-3">
           {LENGTHS.map(({ key, label, step }) => (
@@ -60,11 +59,11 @@ export function CertificateSheetStep({ template, batch, onBack }: CertificateShe
         <Button onClick={onBack}>
           <ArrowLeft className="size-4" aria-hidden /> Back
         </Button>
-        <Button tone="primary" busy={isStarting} disabled={fit.perSheet === 0} onClick={batch.start}>
+        <Button type="submit" tone="primary" disabled={fit.perSheet === 0}>
           Generate Certificates <ArrowRight className="size-4" aria-hidden />
         </Button>
       </div>
-    </div>
+    </Form>
   );
 }
 

@@ -7,12 +7,14 @@ import { RESOLUTIONS, type TemplateDraft, UNITS, type Unit } from './template-dr
 type SizeBoxesProps = {
   draft: TemplateDraft;
   onChange: (part: Partial<TemplateDraft>) => void;
+  /** The width or the height is typed. */
+  onSized: () => void;
   /** A stored template keeps its size. */
   disabled: boolean;
 };
 
 /** How large a certificate is, and how finely it is printed. */
-export function SizeBoxes({ draft, onChange, disabled }: SizeBoxesProps) {
+export function SizeBoxes({ draft, onChange, onSized, disabled }: SizeBoxesProps) {
   const { widthIn, heightIn, dpi } = draft;
   const [unit, setUnit] = useState<Unit>('in');
   const { perInch } = UNITS[unit];
@@ -33,6 +35,7 @@ export function SizeBoxes({ draft, onChange, disabled }: SizeBoxesProps) {
                 step={0.01}
                 value={(inches * perInch).toFixed(2)}
                 onChange={(size) => onChange({ [key]: (size ?? 0) / perInch })}
+                onBlur={onSized}
               />
             )}
           </Field>

@@ -1,4 +1,4 @@
-import { fieldKeyFrom, type Size } from '../box-editor/boxes.ts';
+import { bringInside, fieldKeyFrom, type Size } from '../box-editor/boxes.ts';
 import type { CertificateField, CertificateTemplate } from './records.ts';
 
 export const CERTIFICATE_FONTS = ['DejaVu Sans', 'Segoe UI'] as const;
@@ -26,6 +26,12 @@ export function draftOf(template: CertificateTemplate | null): TemplateDraft {
 /** What the certificate is drawn with: its size, or the usual one while a box is still empty. */
 export function drawnSize({ widthIn, heightIn }: TemplateDraft): Size {
   return { w: widthIn || NEW_TEMPLATE.widthIn, h: heightIn || NEW_TEMPLATE.heightIn };
+}
+
+/** With all fields on the certificate, which may have become smaller than the place of one. */
+export function withFieldsInside(draft: TemplateDraft): TemplateDraft {
+  const size = drawnSize(draft);
+  return { ...draft, fields: draft.fields.map((field) => ({ ...field, ...bringInside(field, size) })) };
 }
 
 /** A field in the middle of the certificate. Its key stays when its label is changed. */

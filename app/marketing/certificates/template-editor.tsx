@@ -1,43 +1,54 @@
 import { ArrowRight, Plus, Upload } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { failureText } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { FieldsPanel } from '../box-editor/fields-panel.tsx';
 import { TextProperties } from '../box-editor/text-properties.tsx';
+import { holdsSent, notStoredText } from '../new-record.ts';
 import { usePicture } from '../use-picture.ts';
 import { CertificateCanvas } from './certificate-canvas.tsx';
 import type { Report } from './problem-banner.tsx';
 import type { CertificateField, CertificateTemplate } from './records.ts';
 import { changeTemplate, makeTemplate } from './save-template.ts';
 import { SizeBoxes } from './size-boxes.tsx';
-import { CERTIFICATE_FONTS, draftOf, drawnSize, findMissing, newField, type TemplateDraft } from './template-draft.ts';
+import {
+  CERTIFICATE_FONTS,
+  draftOf,
+  drawnSize,
+  findMissing,
+  newField,
+  type TemplateDraft,
+  withFieldsInside,
+} from './template-draft.ts';
 
 type CertificateTemplateEditorProps = {
   /** Null for a new one. */
   template: CertificateTemplate | null;
   report: Report;
-  /** The templates that have come since the list was last read. */
-  findNew: () => Promise<CertificateTemplate[]>;
+  /** The stored ones. */
+  templates: ServiceLoad<CertificateTemplate[]>;
   onSaved: (template: CertificateTemplate) => void;
   onCancel: () => void;
 };
 
 /** The artwork of a certificate, and the texts that are printed on it. */
 export function CertificateTemplateEditor(props: CertificateTemplateEditorProps) {
-  const { template, report, findNew, onSaved, onCancel } = props;
+  const { template, report, templates, onSaved, onCancel } = props;
   const isNew = template === null;
   const [draft, setDraft] = useState(() => draftOf(template));
   const [selectedKey, select] = useState<string | null>(null);
   const image = usePicture(template?.imageDataUrl);
+  const sendNew = useSendNew<CertificateTemplate, Partial<CertificateTemplate>>({
+    readList: async (isOpening) => (await (isOpening ? templates.reloadIfOld() : templates.reload())).data,
+    isSent: holdsSent,
+  });
   const chooser = useRef<HTMLInputElement>(null);
-  const { run, isBusy } = useBusy();
-  const isSaving = isBusy();
-  const area = useRest<HTMLDivElement>(isSaving);
   useLeaveGuard(
     image.file !== null || JSON.stringify(draft) !== JSON.stringify(draftOf(template)),
     "The template hasn't been saved yet.",
@@ -52,18 +63,26 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
   const selected = draft.fields.find(({ key }) => key === selectedKey);
 
   const save = async () => {
-    const missing = findMissing(draft, isNew, image.file);
+    // Enter in a size box sends without leaving it.
+    const whole = isNew ? withFieldsInside(draft) : draft;
+    const missing = findMissing(whole, isNew, image.file);
     if (missing) return report({ text: missing });
     report(null);
-    const saved = template
-      ? await changeTemplate(template, draft)
-      : await makeTemplate(draft, image.file as File, findNew);
-    if (saved.ok) onSaved(saved.template);
-    else report({ text: failureText(saved, 'Could not save template') });
+    const failure = 'Could not save template';
+    if (template) {
+      const saved = await changeTemplate(template, whole);
+      return saved.ok ? onSaved(saved.template) : report({ text: failureText(saved, failure) });
+    }
+    const { name, widthIn, heightIn, dpi, fields } = whole;
+    const made = await sendNew({ name, widthIn, heightIn, dpi }, () => makeTemplate(whole, image.file as File));
+    if (!made.ok) return report({ text: notStoredText(made, failure) });
+    // The list doesn't tell the fields.
+    const stored = made.body ?? (made.row && { ...made.row, fields });
+    if (stored) onSaved(stored);
   };
 
   return (
-    <div ref={area} className="grid gap-4 lg:grid-cols-[minmax(0,1fr)_320px]">
+    <Form onSubmit={save} className="grid gap-4 lg:grid-cols-[minmax(0,1fr)_320px]">
       <div className="flex min-w-0 flex-col items-start gap-3">
         <TextField
           label="Template name"
@@ -72,7 +91,7 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
           value={draft.name}
           onChange={(name) => change({ name })}
         />
-        <SizeBoxes draft={draft} onChange={change} disabled={!isNew} />
+        <SizeBoxes draft={draft} onChange={change} onSized={() => setDraft(withFieldsInside)} disabled={!isNew} />
         {isNew && (
           <FileChooser
             inputRef={chooser}
@@ -131,11 +150,11 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
         )}
         <div className="flex flex-wrap justify-end gap-2 border-slate-200 border-t pt-3">
           <Button onClick={async () => (await mayLeave('Discard')) && onCancel()}>Cancel</Button>
-          <Button tone="primary" busy={isSaving} onClick={() => run('save', save)}>
+          <Button type="submit" tone="primary">
             Save & Continue <ArrowRight className="size-4" aria-hidden />
           </Button>
         </div>
       </FieldsPanel>
-    </div>
+    </Form>
   );
 }

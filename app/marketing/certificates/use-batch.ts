@@ -1,6 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { forgetBatch, keepBatch, readKeptBatch } from './kept-batch.ts';
 import type { Report } from './problem-banner.tsx';
 import {
@@ -31,7 +30,6 @@ export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
   const [invalidRowMode, setInvalidRowMode] = useState<InvalidRowMode>('SKIP');
   const [sheetSettings, setSheetSettings] = useState(DEFAULT_CERTIFICATE_SHEET);
   const [status, setStatus] = useState<CertificateJobStatus | null>(null);
-  const { run, isBusy } = useBusy();
   /** The batch that may have been started, though no answer came. */
   const doubtful = useRef<string>(null);
 
@@ -67,7 +65,6 @@ export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
     invalidRowMode,
     sheetSettings,
     status,
-    isStarting: isBusy('start'),
     setInvalidRowMode,
     setSheetSettings,
     map: (key: string, column: string) => setMapping((latest) => ({ ...latest, [key]: column })),
@@ -94,40 +91,39 @@ export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
       }
     },
 
-    start: () =>
-      run('start', async () => {
-        if (!job) return;
-        const { jobId, rowCount } = job;
-        const failure = 'Could not start generation';
-        report(null);
-        // Started a second time, the whole batch would be drawn twice.
-        if (doubtful.current === jobId) {
-          const { answer, isStarted } = await findStarted(jobId);
-          if (isStarted) return;
-          if (!answer.ok) return report({ text: failureText(answer, failure) });
-        }
-        const answer = await request(`${jobPath(jobId)}/generate`, {
-          ...REFUSALS,
-          json: { columnMapping: mapping, sheetSettings, invalidRowMode },
+    start: async () => {
+      if (!job) return;
+      const { jobId, rowCount } = job;
+      const failure = 'Could not start generation';
+      report(null);
+      // Started a second time, the whole batch would be drawn twice.
+      if (doubtful.current === jobId) {
+        const { answer, isStarted } = await findStarted(jobId);
+        if (isStarted) return;
+        if (!answer.ok) return report({ text: failureText(answer, failure) });
+      }
+      const answer = await request(`${jobPath(jobId)}/generate`, {
+        ...REFUSALS,
+        json: { columnMapping: mapping, sheetSettings, invalidRowMode },
+      });
+      if (answer.ok) {
+        follow({
+          id: jobId,
+          status: 'PROCESSING',
+          rowsTotal: rowCount,
+          rowsGenerated: 0,
+          rowsFailed: 0,
+          errorMessage: null,
         });
-        if (answer.ok) {
-          follow({
-            id: jobId,
-            status: 'PROCESSING',
-            rowsTotal: rowCount,
-            rowsGenerated: 0,
-            rowsFailed: 0,
-            errorMessage: null,
-          });
-          onStarted();
-          return;
-        }
-        if (answer.isLost) {
-          doubtful.current = jobId;
-          if ((await findStarted(jobId)).isStarted) return;
-        }
-        report({ text: failureText(answer, failure) });
-      }),
+        onStarted();
+        return;
+      }
+      if (answer.isLost) {
+        doubtful.current = jobId;
+        if ((await findStarted(jobId)).isStarted) return;
+      }
+      report({ text: failureText(answer, failure) });
+    },
   };
 }
 

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -58,21 +59,12 @@ export function useTemplates({ report, onOpen }: TemplatesOptions) {
     },
     remove: (id: string) =>
       run(id, async () => {
-        const answer = await request(pathOf(id), { ...REFUSALS, method: 'DELETE' });
+        const wasDone = async () => hasGone(await load.reload(), id);
+        const answer = await request(pathOf(id), { ...REFUSALS, method: 'DELETE', wasDone });
         if (answer.ok) load.change((templates) => templates.filter((other) => readText(other?.id) !== id));
-        const { data, isSuccess } = await load.reload();
-        const isGone = isSuccess && !data?.some((other) => other.id === id);
-        // Where only the answer got lost, the list tells that it was done.
-        if (!answer.ok && !(answer.isLost && isGone)) {
-          report({ text: failureText(answer, 'Could not delete template') });
-        }
+        else report({ text: failureText(answer, 'Could not delete template') });
+        await load.reload();
       }),
-    /** The templates that have come since the list was last read. */
-    findNew: async () => {
-      const known = load.data?.map(({ id }) => id);
-      const { data, isSuccess } = await load.reload();
-      return known && isSuccess ? (data ?? []).filter(({ id }) => !known.includes(id)) : [];
-    },
   };
 }
 

@@ -3,28 +3,28 @@ import type { BadgeTable } from '#app/foundation/ui/badge.tsx';
 
 /** What the complaint screens share: tickets and their vocabularies. */
 
+/** `column` is the status over the column of the board in which such tickets stand; null keeps them off the board. */
 export const COMPLAINT_STATUSES = {
-  OPEN: { label: 'Open', tone: 'grey' },
-  ASSIGNED: { label: 'Assigned', tone: 'blue' },
-  IN_PROGRESS: { label: 'In Progress', tone: 'amber' },
-  PENDING_CUSTOMER: { label: 'Pending Customer', tone: 'purple' },
-  PENDING_VENDOR: { label: 'Pending Vendor', tone: 'purple' },
-  RESOLVED: { label: 'Resolved', tone: 'green' },
-  CLOSED: { label: 'Closed', tone: 'slate' },
-  REOPENED: { label: 'Reopened', tone: 'red' },
-} as const satisfies BadgeTable;
+  OPEN: { label: 'Open', tone: 'grey', column: 'OPEN' },
+  ASSIGNED: { label: 'Assigned', tone: 'blue', column: 'ASSIGNED' },
+  IN_PROGRESS: { label: 'In Progress', tone: 'amber', column: 'IN_PROGRESS' },
+  PENDING_CUSTOMER: { label: 'Pending Customer', tone: 'purple', column: 'PENDING_CUSTOMER' },
+  PENDING_VENDOR: { label: 'Pending Vendor', tone: 'purple', column: 'PENDING_VENDOR' },
+  RESOLVED: { label: 'Resolved', tone: 'green', column: 'RESOLVED' },
+  CLOSED: { label: 'Closed', tone: 'slate', column: null },
+  REOPENED: { label: 'Reopened', tone: 'red', column: 'OPEN' },
+} as const satisfies Record<string, BadgeTable[string] & { column: string | null }>;
 
 export type ComplaintStatus = keyof typeof COMPLAINT_STATUSES;
 
+export function columnOf(status: string): ComplaintStatus | null {
+  return Object.hasOwn(COMPLAINT_STATUSES, status) ? COMPLAINT_STATUSES[status as ComplaintStatus].column : null;
+}
+
 /** The columns of the board, in their order. */
-export const KANBAN_COLUMNS = [
-  'OPEN',
-  'ASSIGNED',
-  'IN_PROGRESS',
-  'PENDING_CUSTOMER',
-  'PENDING_VENDOR',
-  'RESOLVED',
-] as const satisfies readonly ComplaintStatus[];
+export const KANBAN_COLUMNS = (Object.keys(COMPLAINT_STATUSES) as ComplaintStatus[]).filter(
+  (status) => columnOf(status) === status,
+);
 
 /** Where a ticket may go from each status. */
 export const STATUS_TRANSITIONS: Record<ComplaintStatus, readonly ComplaintStatus[]> = {
@@ -94,12 +94,24 @@ export type ComplaintStatusLog = {
   reason?: string | null;
 };
 
+/** Who sees a comment. */
+export const COMMENT_VISIBILITIES = {
+  INTERNAL: { label: 'Internal note', tone: 'grey', choice: 'Internal note', hint: 'Only visible to staff' },
+  CUSTOMER: {
+    label: 'Customer-visible',
+    tone: 'blue',
+    choice: 'Customer-visible reply',
+    hint: 'Sent to the customer via WhatsApp',
+  },
+} as const satisfies Record<string, BadgeTable[string] & { choice: string; hint: string }>;
+
+export type CommentVisibility = keyof typeof COMMENT_VISIBILITIES;
+
 export type ComplaintComment = {
   id: string;
   createdAt: string;
   authorName: string;
-  /** What is for the customer goes out by WhatsApp. */
-  visibility: 'INTERNAL' | 'CUSTOMER';
+  visibility: CommentVisibility;
   message: string;
 };
 

@@ -1,10 +1,13 @@
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { holdsSent, notStoredText } from '#app/marketing/new-record.ts';
 
 /** How every request of this screen takes a refusal. */
 export const REFUSAL = { on401: 'refuse', joinMessages: ',' } as const;
 
-type List<Item> = Pick<ServiceLoad<Item[]>, 'data' | 'reload'>;
+type List<Item> = Pick<ServiceLoad<Item[]>, 'reload' | 'reloadIfOld'>;
 
 /** What the service takes with a picture: texts and marks as they were typed, and the file if one was chosen. */
 export function formOf(typed: object, pictureField: string, file: File | null): FormData {
@@ -14,40 +17,40 @@ export function formOf(typed: object, pictureField: string, file: File | null): 
   return form;
 }
 
-type NewRecord<Item> = Pick<RequestOptions, 'form' | 'json'> & {
-  /** Knows it again in the list. */
-  isSame: (item: Item) => boolean;
+type NewRecord = Pick<RequestOptions, 'form' | 'json'> & {
+  /** By which the list shows that it is there, whatever else is sent. */
+  typed: object;
   /** For a refusal without words of its own. */
   refused: string;
 };
 
-/**
- * Adds a record and reads its list anew. When the answer got lost, the list tells whether it is there. Gives what went
- * wrong, or null.
- */
-export async function addRecord<Item extends { id: string }>(
-  path: string,
-  list: List<Item>,
-  { isSame, refused, ...body }: NewRecord<Item>,
-): Promise<string | null> {
-  const before = list.data && new Set(list.data.map(({ id }) => id));
-  const answer = await request(path, { ...body, ...REFUSAL });
-  const { data } = answer.ok || answer.isLost ? await list.reload() : {};
-  if (answer.ok || (before && data?.some((item) => !before.has(item.id) && isSame(item)))) return null;
-  return failureText(answer, refused);
+/** Adds records to a list, and reads that anew. Each call gives what went wrong, or null. */
+export function useAddRecord<Item extends { id: string }>(path: string, list: List<Item>) {
+  const sendNew = useSendNew<Item, object>({
+    readList: async (isOpening) => (await (isOpening ? list.reloadIfOld() : list.reload())).data,
+    isSent: holdsSent,
+  });
+  return async ({ typed, refused, ...body }: NewRecord): Promise<string | null> => {
+    const sent = await sendNew(typed, () => request(path, { ...body, ...REFUSAL }));
+    if (!sent.ok) return notStoredText(sent, refused);
+    await list.reload();
+    return null;
+  };
 }
 
-/** Deletes a record and reads its list anew: someone else may have been quicker, or only the answer got lost. */
+/** Deletes a record and reads its list anew: someone else may have been quicker. */
 export async function deleteRecord<Item extends { id: string }>(
   path: string,
   id: string,
   list: List<Item>,
   refused: string,
 ): Promise<{ isGone: boolean; problem: string | null }> {
-  const answer = await request(`${path}/${encodeURIComponent(id)}`, { method: 'DELETE', ...REFUSAL });
-  const isSent = answer.ok || answer.isLost || answer.status !== null;
-  const { data, isSuccess = false } = isSent ? await list.reload() : {};
-  const isGone = answer.ok || (isSuccess && !data?.some((item) => item.id === id));
-  const isDone = answer.ok || (answer.isLost && isGone);
-  return { isGone, problem: isDone ? null : failureText(answer, refused) };
+  const answer = await request(`${path}/${encodeURIComponent(id)}`, {
+    method: 'DELETE',
+    wasDone: async () => hasGone(await list.reload(), id),
+    ...REFUSAL,
+  });
+  const isAnswered = answer.ok || answer.status !== null;
+  const isGone = isAnswered && hasGone(await list.reload(), id);
+  return { isGone: answer.ok || isGone, problem: answer.ok ? null : failureText(answer, refused) };
 }

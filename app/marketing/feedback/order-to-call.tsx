@@ -4,8 +4,9 @@ import { makeCall } from '#app/foundation/native/call-manager.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { OrderText } from './order-text.tsx';
-import type { OrderFeedback } from './records.ts';
+import type { OrderToAsk } from './use-feedback.ts';
 
 const RATINGS = [
   { value: '', label: 'Rating…' },
@@ -17,8 +18,8 @@ const RATINGS = [
 ];
 
 type OrderToCallProps = {
-  order: OrderFeedback;
-  onSave: (orderId: string, rating: number, comment: string) => Promise<void>;
+  order: OrderToAsk;
+  onSave: (order: OrderToAsk, rating: number, comment: string) => Promise<void>;
 };
 
 /** Its customer is called, and what he says is written down. */
@@ -27,6 +28,7 @@ export function OrderToCall({ order, onSave }: OrderToCallProps) {
   const [comment, setComment] = useState('');
   const { orderId, orderNo, customerPhone } = order;
   const name = orderNo || orderId;
+  useLeaveGuard(comment !== '', `The feedback on ${name} hasn't been saved yet.`);
   return (
     <li className="flex flex-col gap-2 py-3">
       <div className="flex items-start justify-between gap-3">
@@ -39,7 +41,7 @@ export function OrderToCall({ order, onSave }: OrderToCallProps) {
       </div>
       <Form
         aria-label={`Feedback on ${name}`}
-        onSubmit={() => onSave(orderId, Number(rating), comment.trim())}
+        onSubmit={() => onSave(order, Number(rating), comment.trim())}
         className="grid grid-cols-[11rem_1fr_auto] gap-2 phone:grid-cols-[1fr_auto]"
       >
         <MobileSelect

@@ -1,29 +1,37 @@
 import { request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { settleRow } from '#app/foundation/ui/settle-row.ts';
+import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import type { FeedbackState, OrderFeedback } from './records.ts';
 
 const PATH = '/feedback';
 
-const readOrders = (orders: OrderFeedback[]) => asList(orders).map((order) => ({ ...order, id: order.orderId }));
+/** The list knows its rows by their orders. */
+export type OrderToAsk = OrderFeedback & { id: string };
+
+const readOrders = (orders: OrderFeedback[]): OrderToAsk[] =>
+  asList(orders).map((order) => ({ ...order, id: order.orderId }));
 
 /** The orders whose customers are still to be called, or those who have told. Read anew when their tab is opened. */
 export function useFeedback(state: FeedbackState, isOpen: boolean) {
-  const load = useServiceData<OrderFeedback[], (OrderFeedback & { id: string })[]>(`${PATH}?state=${state}`, {
+  const load = useServiceData<OrderFeedback[], OrderToAsk[]>(`${PATH}?state=${state}`, {
     accept: readOrders,
     on401: 'refuse',
     enabled: isOpen,
   });
   return {
     load,
-    save: async (orderId: string, rating: number, comment: string) => {
-      const answer = await request(PATH, { json: { orderId, rating, comment }, on401: 'refuse' });
-      const hasLeft = await settleRow(answer, orderId, {
-        reload: load.reload,
-        remove: (id) => load.change((orders) => orders.filter((order) => order.orderId !== id)),
-      });
-      if (!answer.ok && !hasLeft) await showFailure(answer, 'Could not save the feedback');
+    save: async (order: OrderToAsk, rating: number, comment: string) => {
+      const { orderId } = order;
+      const { answer, hasLeft } = await decideRow(
+        order,
+        { ...load, remove: (id) => load.change((orders) => orders.filter((other) => other.orderId !== id)) },
+        {
+          restsOn: ({ orderNo }) => ({ order: orderNo }),
+          send: () => request(PATH, { json: { orderId, rating, comment }, on401: 'refuse' }),
+        },
+      );
+      if (answer && !answer.ok && !hasLeft) await showFailure(answer, 'Could not save the feedback');
     },
   };
 }

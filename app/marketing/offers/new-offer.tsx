@@ -15,7 +15,7 @@ import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { type ComboRow, comboPrice, type OfferDraft, withRow } from './offer-draft.ts';
 import { rupees } from './offer-summary.ts';
-import { type DiscountMode, OFFER_TYPES, type OfferType } from './records.ts';
+import { DISCOUNT_MODES, type DiscountMode, OFFER_TYPES, type OfferType } from './records.ts';
 import type { Offers } from './use-offers.ts';
 
 const KINDS = Object.entries(OFFER_TYPES).map(([value, { label }]) => ({
@@ -23,11 +23,6 @@ const KINDS = Object.entries(OFFER_TYPES).map(([value, { label }]) => ({
   label,
   chosenLook: 'border-brand bg-brand text-white',
 }));
-
-const DISCOUNT_MODES = [
-  { value: 'AMOUNT', label: '₹ amount off each line' },
-  { value: 'PERCENT', label: '% off' },
-];
 
 type FieldsProps = {
   draft: OfferDraft;

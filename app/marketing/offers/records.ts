@@ -23,7 +23,12 @@ export type KeptOffer = Offer & {
   comboItems?: ComboItem[] | null;
 };
 
-export type DiscountMode = 'AMOUNT' | 'PERCENT';
+export const DISCOUNT_MODES = [
+  { value: 'AMOUNT', label: '₹ amount off each line' },
+  { value: 'PERCENT', label: '% off' },
+] as const;
+
+export type DiscountMode = (typeof DISCOUNT_MODES)[number]['value'];
 
 export type ComboItem = { productId: string; quantity: number; lineTotal: number };
 

@@ -1,9 +1,14 @@
 import { useState } from 'react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readAmount, readPlain, readPlainList, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { holdsSent, notStoredText } from '#app/marketing/new-record.ts';
 import { EMPTY_DRAFT, findMissing, type OfferDraft, offerBody } from './offer-draft.ts';
 import type { KeptOffer } from './records.ts';
 
@@ -20,10 +25,19 @@ export function useOffers() {
   const load = useServiceData<KeptOffer[]>(PATH, { accept: readOffers, on401: 'refuse' });
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   const { run, isBusy } = useBusy();
+  const sendNew = useSendNew<KeptOffer, Partial<KeptOffer>>({
+    readList: async (isOpening) => (await (isOpening ? load.reloadIfOld() : load.reload())).data,
+    isSent: holdsSent,
+  });
+  const { offerType, discountMode } = draft;
+  useLeaveGuard(
+    isChanged({ ...EMPTY_DRAFT, offerType, discountMode }, draft),
+    "The new offer hasn't been created yet.",
+  );
 
   const fail = (answer: FailedAnswer, otherwise: string) => {
-    // The offer may have changed or gone meanwhile, and a lost answer may hide that it was done.
-    if (answer.isLost || answer.status !== null) load.reload();
+    // The offer may have changed or gone meanwhile.
+    if (answer.status !== null) load.reload();
     return showMessage(failureText(answer, otherwise));
   };
   const pathOf = ({ id }: KeptOffer) => `${PATH}/${encodeURIComponent(id)}`;
@@ -39,27 +53,31 @@ export function useOffers() {
         showMessage(missing);
         return;
       }
-      const answer = await request<KeptOffer | null>(PATH, { json: offerBody(draft), on401: 'refuse' });
-      if (!answer.ok) {
-        fail(answer, 'Could not create the offer');
+      const json = offerBody(draft);
+      const sent = await sendNew(json, () => request<KeptOffer | null>(PATH, { json, on401: 'refuse' }));
+      if (!sent.ok) {
+        showMessage(notStoredText(sent, 'Could not create the offer'));
+        // A colleague may have taken the code.
+        load.reload();
         return;
       }
-      const created = answer.body;
+      const created = sent.body;
       if (created?.id) {
         load.change((offers) => [{ ...created, usedOnLines: 0 }, ...offers.filter(({ id }) => id !== created.id)]);
       } else {
         load.reload();
       }
       // The next one is often of the same kind.
-      setDraft(({ offerType, discountMode }) => ({ ...EMPTY_DRAFT, offerType, discountMode }));
+      setDraft({ ...EMPTY_DRAFT, offerType, discountMode });
     },
     switchOnOrOff: (offer: KeptOffer) =>
       run(offer.id, async () => {
         const isActive = !offer.isActive;
-        const answer = await request(`${pathOf(offer)}/active`, {
-          method: 'PATCH',
+        const answer = await sendChoice(`${pathOf(offer)}/active`, {
           json: { isActive },
           on401: 'refuse',
+          wasDone: async () =>
+            (await load.reload()).data?.some((latest) => latest.id === offer.id && latest.isActive === isActive),
         });
         if (!answer.ok) return fail(answer, 'Could not update the offer');
         load.change((offers) => offers.map((other) => (other.id === offer.id ? { ...other, isActive } : other)));
@@ -67,7 +85,11 @@ export function useOffers() {
     remove: (offer: KeptOffer) =>
       run(offer.id, async () => {
         if (!(await askQuestion(`Delete offer "${offer.code}"?`, { yes: 'Delete', danger: true }))) return;
-        const answer = await request(pathOf(offer), { method: 'DELETE', on401: 'refuse' });
+        const answer = await request(pathOf(offer), {
+          method: 'DELETE',
+          on401: 'refuse',
+          wasDone: async () => hasGone(await load.reload(), offer.id),
+        });
         if (!answer.ok) return fail(answer, 'Could not delete the offer');
         load.change((offers) => offers.filter(({ id }) => id !== offer.id));
       }),

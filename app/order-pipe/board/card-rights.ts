@@ -49,20 +49,12 @@ export function missingOf(fields: readonly PhaseField[], answers: Record<string,
   return fields.filter(({ id, required }) => required && !answers[id]?.trim());
 }
 
+/** An order, while it stands in this column. */
+export function findCard({ columns }: PipeBoard, columnKey: string, orderId: string): PipeCard | undefined {
+  return columns.find(({ key }) => key === columnKey)?.cards.find(({ id }) => id === orderId);
+}
+
 /** The column in which an order stands now. */
 export function columnOfOrder({ columns }: PipeBoard, { id }: PipeCard): string | undefined {
   return columns.find(({ cards }) => cards.some((card) => card.id === id))?.key;
-}
-
-/** Whether an order still stands in its column, with these answers. */
-export function hasAnswers(
-  { columns }: PipeBoard,
-  { card, column }: { card: PipeCard; column: PipeColumn },
-  answers: Record<string, string>,
-): boolean {
-  const stored = columns.find(({ key }) => key === column.key)?.cards.find(({ id }) => id === card.id);
-  return (
-    stored !== undefined &&
-    Object.entries(answers).every(([id, text]) => (stored.fieldValues?.[id] ?? '').trim() === text.trim())
-  );
 }

@@ -7,20 +7,16 @@ import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { PipeBoard, PipeColumn } from '#app/order-pipe/records/board.ts';
+import type { Board } from '#app/order-pipe/use-board.ts';
 import { lateText, shownText } from './card-texts.ts';
 import { PipeCardActions } from './pipe-card-actions.tsx';
 import { PipeOrderCard } from './pipe-order-card.tsx';
 import { type Cards, keyOf, useCards } from './use-cards.ts';
 
-type PipeBoardColumnsProps = {
-  board: PipeBoard;
-  loads: number;
-  reload: () => Promise<PipeBoard | null>;
-};
-
 /** Every order in the column where it stands, one of them open at a time. */
-export function PipeBoardColumns({ board, loads, reload }: PipeBoardColumnsProps) {
-  const cards = useCards({ board, loads, reload });
+export function PipeBoardColumns(props: Board) {
+  const { board } = props;
+  const cards = useCards(props);
   const { loose, forget } = cards;
   return (
     <>
@@ -88,7 +84,7 @@ function Column({ column, board, cards }: { column: PipeColumn; board: PipeBoard
                       col={column}
                       open={isOpen}
                       busy={cards.isBusy(cardKey)}
-                      missing={cards.storedOf(cardKey)?.missing ?? card.missingFields?.length ?? 0}
+                      missing={card.missingFields?.length ?? 0}
                       onToggle={cards.toggle}
                     >
                       {isOpen && <PipeCardActions card={card} col={column} board={board} cards={cards} />}

@@ -1,13 +1,19 @@
 import { ArrowRight } from 'lucide-react';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Link } from 'react-router';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import type { PipeBoard, PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
+import { readBoard } from '#app/order-pipe/records/read-board.ts';
+import { sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
+import { BOARD_PATH } from '#app/order-pipe/use-board.ts';
 import { CardAnswers } from './card-answers.tsx';
 import { CardApproval } from './card-approval.tsx';
-import { type CardRights, cardRights, columnLabel, missingOf } from './card-rights.ts';
-import { type Cards, keyOf } from './use-cards.ts';
+import { type CardRights, cardRights, columnLabel, findCard, missingOf } from './card-rights.ts';
+import { type Answers, type Cards, type FieldsAnswer, keyOf } from './use-cards.ts';
+
+const NO_ANSWERS: Answers = {};
 
 type PipeCardActionsProps = { card: PipeCard; col: PipeColumn; board: PipeBoard; cards: Cards };
 
@@ -21,16 +27,27 @@ export function PipeCardActions({ card, col, board, cards }: PipeCardActionsProp
   const problem = cards.problemOf(key);
   const area = useRest<HTMLDivElement>(busy);
 
-  const saved = cards.storedOf(key)?.values ?? card.fieldValues ?? {};
-  /** Only what differs from the saved answers, which can be read anew at any time. */
-  const [typed, setTyped] = useState<Record<string, string>>({});
+  const saved = card.fieldValues ?? NO_ANSWERS;
+  const edit = useEdit<PipeBoard, Answers, FieldsAnswer | null>(saved, {
+    path: BOARD_PATH,
+    find: (latest) => findCard(readBoard(latest), col.key, card.id)?.fieldValues,
+    write: (values) => sendToPipe('/order-pipe/fields', { json: { orderId: card.id, phaseId: col.key, values } }),
+    unsaved: `What you filled in for ${card.orderNumber} hasn't been saved yet.`,
+  });
+  const answers = edit.form;
   const [tried, setTried] = useState(false);
-  const answers = { ...saved, ...typed };
   const dirty = fields.some(({ id }) => (answers[id] ?? '') !== (saved[id] ?? ''));
+  const answer = (id: string, text: string) =>
+    edit.change((latest) => {
+      const changed = { ...latest, [id]: text };
+      // An emptied box is no answer, as before it was touched.
+      if (!text && saved[id] === undefined) delete changed[id];
+      return changed;
+    });
 
   const save = async () => {
-    const isSaved = await cards.save(placed, answers);
-    if (isSaved) setTyped({});
+    const isSaved = await cards.save(placed, edit.save);
+    if (isSaved) edit.drop();
     return isSaved;
   };
   const move = (target: string, note?: string) =>
@@ -48,6 +65,12 @@ export function PipeCardActions({ card, col, board, cards }: PipeCardActionsProp
     area.current?.closest('article')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
   }, [area]);
 
+  /** It stands below all that can be done, which may be more than its column shows. */
+  const told = useRef<HTMLParagraphElement>(null);
+  useEffect(() => {
+    if (problem) told.current?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  }, [problem]);
+
   const isIdle = approvalRole === undefined && moveTargets.length === 0 && nextSteps.length === 0;
   return (
     <div ref={area} className="flex flex-col gap-3 border-slate-200 border-t px-3 py-3">
@@ -58,7 +81,7 @@ export function PipeCardActions({ card, col, board, cards }: PipeCardActionsProp
           saved={saved}
           tried={tried}
           readOnly={!mayMove}
-          onChange={(id, text) => setTyped((latest) => ({ ...latest, [id]: text }))}
+          onChange={answer}
         />
       )}
       {fields.length > 0 && mayMove && (
@@ -78,7 +101,7 @@ export function PipeCardActions({ card, col, board, cards }: PipeCardActionsProp
       {nextSteps.length > 0 && <NextSteps steps={nextSteps} board={board} />}
       {isIdle && <p className="text-slate-600 text-xs">Nothing to do here from the board.</p>}
       {problem && (
-        <p role="alert" className="break-words text-red-700 text-xs">
+        <p ref={told} role="alert" className="break-words text-red-700 text-xs">
           {problem}
         </p>
       )}

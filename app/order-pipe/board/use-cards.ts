@@ -1,15 +1,14 @@
 import { useCallback, useState } from 'react';
+import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import type { PipeBoard, PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
-import { sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
-import { columnOfOrder, hasAnswers } from './card-rights.ts';
+import type { PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
+import { isRefusal, pipeFailureText, sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
+import type { Board } from '#app/order-pipe/use-board.ts';
+import { cardRights, columnOfOrder, missingOf } from './card-rights.ts';
 
 /** An order in its column: the same order elsewhere is another card. */
 export type Placed = { card: PipeCard; column: PipeColumn };
 export type CardKey = string;
-
-/** What the service has stored of a card's answers since the board was loaded. */
-export type StoredAnswers = { values: Record<string, string>; missing: number };
 
 type Problem = { key: CardKey; orderNumber: string; text: string };
 
@@ -17,12 +16,9 @@ export function keyOf({ card, column }: Placed): CardKey {
   return `${column.key} ${card.id}`;
 }
 
-type Board = { board: PipeBoard; loads: number; reload: () => Promise<PipeBoard | null> };
-
 /** The open card of the board, and what is on its way for each. */
-export function useCards({ board, loads, reload }: Board) {
+export function useCards({ board, reload, changeCard }: Board) {
   const [{ open, problem }, setState] = useState<{ open: CardKey | null; problem: Problem | null }>(NOTHING);
-  const [stored, setStored] = useState<{ loads: number; byCard: Record<CardKey, StoredAnswers> }>(NONE_STORED);
   const { run, isBusy } = useBusy();
 
   const isThere = board.columns.some((column) => column.cards.some((card) => keyOf({ card, column }) === open));
@@ -41,60 +37,51 @@ export function useCards({ board, loads, reload }: Board) {
     }));
   }, []);
 
-  const save = useCallback(
-    async (placed: Placed, values: Record<string, string>): Promise<boolean> => {
-      tell(placed, '');
-      const { card, column } = placed;
-      const answer = await sendToPipe<FieldsAnswer>('/order-pipe/fields', 'POST', {
-        orderId: card.id,
-        phaseId: column.key,
-        values,
-      });
-      if (answer.ok && answer.body.ok === true) {
-        const saved = { values: answer.body.values ?? {}, missing: answer.body.missingFields?.length ?? 0 };
-        setStored((latest) => ({
-          loads,
-          byCard: { ...(latest.loads === loads ? latest.byCard : {}), [keyOf(placed)]: saved },
-        }));
-        return true;
-      }
-      if (answer.ok) return false;
-      if (!answer.isLost) tell(placed, answer.text);
-      const latest = answer.isLost || answer.isRefused ? await reload() : null;
-      if (!answer.isLost) return false;
-      // Its answer got lost, but the board has what was sent.
-      const isSaved = latest !== null && hasAnswers(latest, placed, values);
-      if (!isSaved) tell(placed, answer.text);
-      return isSaved;
+  const fail = useCallback(
+    async (placed: Placed, answer: FailedAnswer) => {
+      tell(placed, pipeFailureText(answer));
+      if (isRefusal(answer)) await reload();
     },
-    [loads, reload, tell],
+    [reload, tell],
+  );
+
+  /** `send` saves the answers that were typed. Tells whether they are stored. */
+  const save = useCallback(
+    async (placed: Placed, send: () => Promise<SavedAnswers>): Promise<boolean> => {
+      tell(placed, '');
+      const saved = await send();
+      if (!saved.ok) {
+        await fail(placed, saved);
+        return false;
+      }
+      const { whole, body } = saved;
+      if (body && body.ok !== true) return false;
+      const { card, column } = placed;
+      const fieldValues = body?.values ?? whole;
+      const missingFields = body ? (body.missingFields ?? []) : missingOf(cardRights(board, column).fields, whole);
+      changeCard(column.key, card.id, { fieldValues, missingFields });
+      return true;
+    },
+    [board, changeCard, fail, tell],
   );
 
   const move = useCallback(
     async (placed: Placed, target: string, note?: string): Promise<void> => {
       tell(placed, '');
       const { card, column } = placed;
-      const answer = await sendToPipe<{ ok?: boolean }>('/order-pipe/move', 'POST', {
-        orderId: card.id,
-        fromPhaseId: column.key,
-        toPhaseId: target,
-        note,
+      const answer = await sendToPipe<{ ok?: boolean }>('/order-pipe/move', {
+        json: { orderId: card.id, fromPhaseId: column.key, toPhaseId: target, note },
+        wasDone: async () => {
+          const { data, isSuccess } = await reload();
+          return isSuccess && data !== undefined && columnOfOrder(data, card) === target;
+        },
       });
-      const close = () => setState((latest) => (latest.open === keyOf(placed) ? NOTHING : latest));
-      if (answer.ok) {
-        if (answer.body.ok !== true) return;
-        close();
-        await reload();
-        return;
-      }
-      if (!answer.isLost) tell(placed, answer.text);
-      const latest = answer.isLost || answer.isRefused ? await reload() : null;
-      if (!answer.isLost) return;
-      // Its answer got lost, but the order is where it was to go.
-      if (latest && columnOfOrder(latest, card) === target) close();
-      else tell(placed, answer.text);
+      if (!answer.ok) return fail(placed, answer);
+      if (answer.body && answer.body.ok !== true) return;
+      setState((latest) => (latest.open === keyOf(placed) ? NOTHING : latest));
+      if (answer.body) await reload();
     },
-    [reload, tell],
+    [fail, reload, tell],
   );
 
   return {
@@ -110,13 +97,13 @@ export function useCards({ board, loads, reload }: Board) {
     /** What there is no open card for. */
     loose: problem && problem.key !== open ? problem : null,
     forget: () => setState((latest) => ({ ...latest, problem: null })),
-    storedOf: (key: CardKey) => (stored.loads === loads ? stored.byCard[key] : undefined),
   };
 }
 
 export type Cards = ReturnType<typeof useCards>;
 
-type FieldsAnswer = { ok?: boolean; values?: Record<string, string>; missingFields?: unknown[] };
+export type Answers = Record<string, string>;
+export type FieldsAnswer = { ok?: boolean; values?: Answers; missingFields?: unknown[] };
+type SavedAnswers = FailedAnswer | { ok: true; whole: Answers; body: FieldsAnswer | null };
 
 const NOTHING = { open: null, problem: null };
-const NONE_STORED = { loads: -1, byCard: {} };

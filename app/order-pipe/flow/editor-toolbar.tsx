@@ -1,4 +1,5 @@
 import { History, Redo2, Undo2 } from 'lucide-react';
+import type { Ref } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import type { usePipeEditor } from './use-pipe-editor.ts';
 
@@ -22,11 +23,12 @@ function ShowAll({ label, showAll, onShowAll }: ShowAllProps) {
 type ViewToolbarProps = Omit<ShowAllProps, 'label'> & {
   /** Only administrators edit. */
   onEdit?: () => void;
+  editButton: Ref<HTMLButtonElement>;
   /** The pipe is being read for it. */
   busy: boolean;
 };
 
-export function ViewToolbar({ onEdit, busy, ...all }: ViewToolbarProps) {
+export function ViewToolbar({ onEdit, editButton, busy, ...all }: ViewToolbarProps) {
   return (
     <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
       <p className="min-w-0 flex-1 basis-64 text-slate-600">
@@ -34,7 +36,7 @@ export function ViewToolbar({ onEdit, busy, ...all }: ViewToolbarProps) {
       </p>
       <ShowAll label="Show returns and shortcuts" {...all} />
       {onEdit && (
-        <Button tone="primary" busy={busy} onClick={onEdit}>
+        <Button ref={editButton} tone="primary" busy={busy} onClick={onEdit}>
           Edit
         </Button>
       )}
@@ -46,10 +48,12 @@ type EditorToolbarProps = Omit<ShowAllProps, 'label'> & {
   editor: ReturnType<typeof usePipeEditor>;
   onHistory: () => void;
   onCancel: () => void;
+  cancelButton: Ref<HTMLButtonElement>;
   onSave: () => void;
 };
 
-export function EditorToolbar({ editor, onHistory, onCancel, onSave, ...all }: EditorToolbarProps) {
+export function EditorToolbar(props: EditorToolbarProps) {
+  const { editor, onHistory, onCancel, cancelButton, onSave, ...all } = props;
   const { undo, redo, canUndo, canRedo, dirty, issues, saving } = editor;
   return (
     // On phones the lanes are long, and the buttons stay in sight.
@@ -74,7 +78,7 @@ export function EditorToolbar({ editor, onHistory, onCancel, onSave, ...all }: E
         <History className="size-4" aria-hidden />
         <span className={OFF_PHONES}>History</span>
       </Button>
-      <Button disabled={saving} onClick={onCancel} className="max-sm:ml-auto max-sm:px-3">
+      <Button ref={cancelButton} disabled={saving} onClick={onCancel} className="max-sm:ml-auto max-sm:px-3">
         Cancel
       </Button>
       <Button

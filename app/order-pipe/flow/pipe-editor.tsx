@@ -1,13 +1,14 @@
 import './flow.css';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useMediaQuery } from '#app/foundation/ui/use-media-query.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
-import type { PipeBoard } from '#app/order-pipe/records/board.ts';
 import { findPhase, phaseName } from '#app/order-pipe/records/phases.ts';
 import type { PipeConfig } from '#app/order-pipe/records/pipe.ts';
+import type { Board } from '#app/order-pipe/use-board.ts';
 import { removeStep, setStageHidden } from './changes/change-pipe.ts';
 import { PipeFlowDiagram } from './diagram/pipe-flow-diagram.tsx';
 import { EditorToolbar, ViewToolbar } from './editor-toolbar.tsx';
@@ -21,10 +22,7 @@ import { Toast, useToast } from './toast.tsx';
 import { type SaveResult, usePipeEditor } from './use-pipe-editor.ts';
 import { useUndoKeys } from './use-undo-keys.ts';
 
-type PipeEditorProps = {
-  board: PipeBoard;
-  /** Reads the board anew; null when that isn't possible, which the page says. */
-  reload: () => Promise<PipeBoard | null>;
+type PipeEditorProps = Pick<Board, 'board' | 'reload'> & {
   /** Hidden behind another tab the flow hears no keys and measures nothing. */
   isShown: boolean;
   /** The pipe is another one now. */
@@ -51,6 +49,9 @@ export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps)
   const isNarrow = useMediaQuery('(max-width: 639.98px)');
 
   useLeaveGuard(editing && dirty, "Your changes to the pipe haven't been saved yet.");
+  // Each way in and out takes its own button away.
+  const editButton = useFocusAfter(editing);
+  const cancelButton = useFocusAfter(!editing);
   useUndoKeys(editing && isShown, editor.undo, editor.redo);
 
   const pipe = editing ? draft : justSaved?.replaced === board.config ? justSaved.draft : board.config;
@@ -132,6 +133,7 @@ export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps)
           onShowAll={setShowAll}
           onHistory={() => setIsHistoryOpen(true)}
           onCancel={cancel}
+          cancelButton={cancelButton}
           onSave={save}
         />
       ) : (
@@ -139,6 +141,7 @@ export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps)
           showAll={showAll}
           onShowAll={setShowAll}
           onEdit={board.isAdmin ? begin : undefined}
+          editButton={editButton}
           busy={isBusy('begin')}
         />
       )}

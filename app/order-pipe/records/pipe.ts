@@ -60,7 +60,7 @@ export type PipeContext = {
   stageLabels: Record<string, string>;
   /** By phase: the orders in it now. */
   counts: Record<string, number>;
-  /** The own phases of the saved pipe, whatever the draft has. */
+  /** The own phases of the saved pipe that the editing began with, whatever the draft has. */
   savedStepIds: string[];
   endStages: string[];
   /** Missing until it is known. */

@@ -8,8 +8,7 @@ import { isDesignated } from './use-activity-report.ts';
 
 /** The sessions of one user; of the designated employee also their sum, and her time on each page. */
 export function SessionLog({ user }: { user: ActivityUser }) {
-  const { sessionCount, totalActiveSeconds } = user;
-  const sessions = user.sessions ?? [];
+  const { sessions, sessionCount, totalActiveSeconds } = user;
   const { shown, end } = useGrowingList(sessions, user.userId, 50);
   const scrollStop = useScrollStop('Sessions');
   const isWrittenOut = isDesignated(user);

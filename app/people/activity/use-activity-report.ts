@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
@@ -24,8 +25,8 @@ export function useActivityReport() {
       const path = `/activity/report${query && `?${query}`}`;
       const answer = await request<ActivityReport>(path, { on401: 'refuse' });
       if (!answer.ok) return setError(answer.status === null ? 'Network error' : 'Could not load report');
-      const users = Array.isArray(answer.body?.users) ? asList(answer.body.users) : null;
-      if (!users) return setError('Could not load report');
+      if (!Array.isArray(answer.body?.users)) return setError('Could not load report');
+      const users = asList(answer.body.users).map((user) => readPlain(user, { sessions: readPlainList }));
       setReport({ ...answer.body, users });
       const designated = users.find(isDesignated);
       if (designated) setOpenIds((ids) => new Set([...ids, designated.userId]));

@@ -2,6 +2,7 @@ import { CircleCheck, Paperclip, Signature } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { useParams } from 'react-router';
 import { useBranding } from '#app/foundation/branding/branding.ts';
+import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
@@ -89,11 +90,15 @@ function AcceptForm({ agreement, path, onDone, reload }: AcceptFormProps) {
     const form = new FormData();
     form.append('signatureName', name.trim());
     form.append('file', file);
-    const answer = await request(`${path}/accept`, { form, anonymous: true, on401: 'refuse', joinMessages: ',' });
-    if (answer.ok) return onDone();
-    // Without an answer it may be accepted all the same; the agreement itself tells.
-    if (answer.isLost && (await reload()).data?.alreadyAccepted) return;
-    setError(sendText(answer));
+    const answer = await request(`${path}/accept`, {
+      form,
+      anonymous: true,
+      on401: 'refuse',
+      joinMessages: ',',
+      wasDone: async () => (await reload()).data?.alreadyAccepted,
+    });
+    if (answer.ok) onDone();
+    else setError(sendText(answer));
   };
 
   return (
@@ -184,5 +189,5 @@ function sendText(answer: FailedAnswer): string {
 
 function asAgreement(body: HrAgreement): HrAgreement {
   if (!body?.employeeName) throw new TypeError('Could not load this agreement.');
-  return body;
+  return readPlain(body);
 }

@@ -5,7 +5,7 @@ import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import type { AttendanceDay } from './records.ts';
-import { type DayEdit, isOpenDay } from './rules.ts';
+import { type DayBoxes, isOpenDay } from './rules.ts';
 
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
@@ -14,7 +14,7 @@ type DayProps = {
   /** Something in it isn't saved yet. */
   isEdited: boolean;
   isSaving: boolean;
-  onEdit: (edit: DayEdit) => void;
+  onEdit: (change: Partial<DayBoxes>) => void;
   onSave: () => void;
 };
 
@@ -100,7 +100,7 @@ function TimeBox({ day, onEdit, field }: DayProps & { field: 'timeIn' | 'timeOut
       placeholder="HH:MM"
       className="field-box"
       value={day[field] ?? ''}
-      onChange={({ target }) => onEdit({ [field]: target.value })}
+      onChange={({ target }) => onEdit({ [field]: target.value || null })}
     />
   );
 }
@@ -139,7 +139,7 @@ function NoteBox({ day, onEdit, placeholder }: DayProps & { placeholder?: string
       placeholder={placeholder}
       className="field-box"
       value={day.note ?? ''}
-      onChange={({ target }) => onEdit({ note: target.value })}
+      onChange={({ target }) => onEdit({ note: target.value || null })}
     />
   );
 }

@@ -1,7 +1,9 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
+import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate, indiaToday } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -13,10 +15,11 @@ import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { holdsAll } from '#app/people/employees/holds-all.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { monthOfDay, YearBox } from '#app/people/employees/month-boxes.tsx';
-import { sendChange } from '#app/people/employees/send-change.ts';
-import { HOLIDAY_TYPES, type OfficeHoliday } from './records.ts';
+import { settleChange } from '#app/people/employees/settle-change.ts';
+import { asHolidays, HOLIDAY_TYPES, type OfficeHoliday } from './records.ts';
 
 const NEW_HOLIDAY = { date: '', label: '', type: 'HOLIDAY', days: 1 };
 
@@ -24,7 +27,7 @@ type HolidaysCardProps = {
   isOpen: boolean;
   /** A day off changes every month's hours. */
   onChanged: () => void;
-  onError: (sentence: string) => void;
+  onError: (sentence: string | null) => void;
 };
 
 export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) {
@@ -33,7 +36,7 @@ export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) 
   // Each opening of the tab asks anew.
   const holidays = useServiceData(`/attendance/holidays?year=${year}`, {
     enabled: isOpen,
-    accept: asList<OfficeHoliday>,
+    accept: asHolidays,
   });
   const { run, isBusy } = useBusy();
 
@@ -42,14 +45,23 @@ export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) 
       onChanged();
       await holidays.reload();
     },
-    onFail: onError,
+    onError,
   };
   const add = async () => {
     if (!draft.date || !draft.label.trim()) return;
-    if (await sendChange('/attendance/holidays', { json: draft }, around)) setDraft(NEW_HOLIDAY);
+    const wasDone = async () => {
+      // The list on the screen may be that of another year.
+      const stored = await request<OfficeHoliday[]>(`/attendance/holidays?year=${draft.date.slice(0, 4)}`);
+      return stored.ok && asHolidays(stored.body).some((holiday) => holdsAll(holiday, draft));
+    };
+    const answer = await request('/attendance/holidays', { json: draft, wasDone });
+    if (await settleChange(answer, around)) setDraft(NEW_HOLIDAY);
   };
-  const remove = ({ id }: OfficeHoliday) =>
-    sendChange(`/attendance/holidays/${encodeURIComponent(id)}`, { method: 'DELETE' }, around);
+  const remove = async ({ id }: OfficeHoliday) => {
+    const wasDone = async () => hasGone(await holidays.reload(), id);
+    const answer = await request(`/attendance/holidays/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
+    await settleChange(answer, around);
+  };
 
   return (
     <section className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3">

@@ -1,6 +1,7 @@
 import { Check, ChevronDown, ChevronUp, CircleCheck, History, TriangleAlert, Upload } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
@@ -9,7 +10,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { sendChange } from '#app/people/employees/send-change.ts';
+import { settleChange } from '#app/people/employees/settle-change.ts';
 import type { AttendanceImportResult, AttendanceImportSession } from './records.ts';
 import { missingText, unmatchedText } from './rules.ts';
 
@@ -33,8 +34,15 @@ export function ImportCard({ sessions, onChanged, onError }: ImportCardProps) {
     onError(null);
     const form = new FormData();
     form.append('file', file);
-    const answer = await request<AttendanceImportResult | null>('/attendance/import', { form });
-    if (answer.ok) setResult(answer.body);
+    const known = sessions.data?.map(({ id }) => id);
+    let found: AttendanceImportSession | undefined;
+    const wasDone = async () => {
+      const { data, isSuccess } = await sessions.reload();
+      if (known && isSuccess) found = data?.find((one) => one.fileName === file.name && !known.includes(one.id));
+      return found !== undefined;
+    };
+    const answer = await request<AttendanceImportResult | null>('/attendance/import', { form, wasDone });
+    if (answer.ok) setResult(answer.body ?? found ?? null);
     else onError(failureText(answer, answer.statusText || 'Import failed'));
     if (!answer.ok && !answer.isLost) return;
     onChanged();
@@ -42,11 +50,12 @@ export function ImportCard({ sessions, onChanged, onError }: ImportCardProps) {
   };
   const mark = async ({ id, isFinal }: AttendanceImportSession) => {
     const path = `/attendance/import-sessions/${encodeURIComponent(id)}/${isFinal ? 'unfinalize' : 'finalize'}`;
+    const wasDone = async () => (await sessions.reload()).data?.some((one) => one.id === id && one.isFinal !== isFinal);
     const reload = async () => {
       await sessions.reload();
       onChanged();
     };
-    await sendChange(path, { method: 'PUT', json: {} }, { reload, onFail: onError });
+    await settleChange(await sendChoice(path, { method: 'PUT', json: {}, wasDone }), { reload, onError });
   };
 
   return (

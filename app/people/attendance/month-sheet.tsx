@@ -1,4 +1,5 @@
 import { request } from '#app/foundation/service/request.ts';
+import { layEdits, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Loading } from '#app/foundation/ui/loading.tsx';
@@ -6,15 +7,15 @@ import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { YearMonth } from '#app/people/employees/month-boxes.tsx';
-import { changeFailure, sendChange } from '#app/people/employees/send-change.ts';
+import { settleChange } from '#app/people/employees/settle-change.ts';
 import { useMonthSalary } from '#app/people/employees/use-month-salary.ts';
 import { DayCard, DayRow } from './day-row.tsx';
-import type { AttendanceDay, AttendanceMonth } from './records.ts';
-import { type DayEdit, toDayBody } from './rules.ts';
+import { type AttendanceDay, type AttendanceMonth, asMonth } from './records.ts';
+import { type DayBoxes, type DayEdit, isEdited, toDayBody } from './rules.ts';
 import { type NewLeave, SalaryCard } from './salary-card.tsx';
 
-/** What was typed and isn't saved, by employee and date. */
-export type DayEdits = Record<string, DayEdit>;
+/** By employee and date. */
+export type DayEdits = Readonly<Record<string, DayEdit>>;
 
 type MonthSheetProps = YearMonth & {
   employeeId: string;
@@ -34,40 +35,51 @@ export function MonthSheet(props: MonthSheetProps) {
   const sheet = useMonthDays(employeeId, { year, month }, version);
   const salary = useMonthSalary(employeeId, { year, month }, version);
   const { run, isBusy } = useBusy();
-  const reload = () => {
-    onError(null);
-    return Promise.all([sheet.reload(), salary.reload()]);
-  };
+  const around = { reload: () => Promise.all([sheet.reload(), salary.reload()]), onError };
 
-  const editDay = (date: string, edit: DayEdit) => {
-    const key = `${employeeId} ${date}`;
-    onEdits((all) => ({ ...all, [key]: { ...all[key], ...edit } }));
+  const editDay = (stored: AttendanceDay, change: Partial<DayBoxes>) => {
+    const key = `${employeeId} ${stored.date}`;
+    onEdits((all) => {
+      const { before = stored, edited = stored } = all[key] ?? {};
+      return { ...all, [key]: { employeeId, date: stored.date, before, edited: { ...edited, ...change } } };
+    });
   };
-  const saveDay = async (day: AttendanceDay) => {
-    const json = toDayBody(day);
-    const path = `/attendance/employees/${encodeURIComponent(employeeId)}/day/${day.date}`;
-    const answer = await request(path, { method: 'PUT', json });
-    if (answer.ok) {
+  const saveDay = async (stored: AttendanceDay) => {
+    const { date, needsReview } = stored;
+    const key = `${employeeId} ${date}`;
+    const { before, edited } = edits[key] ?? { before: stored, edited: stored };
+    const saved = await saveWhole<AttendanceMonth, ReturnType<typeof toDayBody> & { needsReview: boolean }>({
+      path: monthPath(employeeId, { year, month }),
+      accept: (latest) => {
+        const day = asMonth(latest).days.find((other) => other.date === date) ?? stored;
+        return { ...toDayBody(day), needsReview: day.needsReview };
+      },
+      // A day that somebody should look at is found right by saving it, also as it stands.
+      before: { ...toDayBody(before), needsReview },
+      edited: { ...toDayBody(edited), needsReview: false },
+      write: ({ needsReview: _, ...json }) =>
+        request(`/attendance/employees/${encodeURIComponent(employeeId)}/day/${date}`, { method: 'PUT', json }),
+    });
+    if (saved.ok) {
+      const { needsReview: _, ...boxes } = saved.whole;
       sheet.change((latest) => ({
         ...latest,
-        days: latest.days.map((other) => (other.date === day.date ? { ...other, ...json } : other)),
+        days: latest.days.map((day) => (day?.date === date ? { ...day, ...boxes } : day)),
       }));
-      onEdits(({ [`${employeeId} ${day.date}`]: _, ...others }) => others);
     }
-    if (answer.ok || answer.isLost) await reload();
-    if (!answer.ok) onError(changeFailure(answer));
+    if (await settleChange(saved, around)) onEdits(({ [key]: _, ...others }) => others);
   };
 
   const drawDay = (stored: AttendanceDay, Day: typeof DayRow | typeof DayCard) => {
-    const day = { ...stored, ...edits[`${employeeId} ${stored.date}`] };
+    const edit = edits[`${employeeId} ${stored.date}`];
     return (
       <Day
         key={stored.date}
-        day={day}
-        isEdited={JSON.stringify(toDayBody(day)) !== JSON.stringify(toDayBody(stored))}
+        day={edit ? { ...stored, ...layEdits(edit.edited, edit.before, stored) } : stored}
+        isEdited={edit !== undefined && isEdited(edit)}
         isSaving={isBusy(stored.date)}
-        onEdit={(change) => editDay(stored.date, change)}
-        onSave={() => run(stored.date, () => saveDay(day))}
+        onEdit={(change) => editDay(stored, change)}
+        onSave={() => run(stored.date, () => saveDay(stored))}
       />
     );
   };
@@ -77,14 +89,7 @@ export function MonthSheet(props: MonthSheetProps) {
       <LoadNotice load={sheet} />
       {salary.failure && <LoadNotice load={salary.failure} />}
       {salary.data && (
-        <SalaryCard
-          salary={salary.data}
-          leave={leave}
-          onLeave={onLeave}
-          onAddLeave={(json) =>
-            sendChange(`/hr/employees/${encodeURIComponent(employeeId)}/leaves`, { json }, { reload, onFail: onError })
-          }
-        />
+        <SalaryCard salary={salary.data} leave={leave} onLeave={onLeave} employeeId={employeeId} {...around} />
       )}
       {sheet.isLoading && <Loading />}
       {sheet.data && (
@@ -121,12 +126,11 @@ export function MonthSheet(props: MonthSheetProps) {
   );
 }
 
-export function useMonthDays(employeeId: string, { year, month }: YearMonth, version: number) {
-  const path = `/attendance/employees/${encodeURIComponent(employeeId)}/month?year=${year}&month=${month}`;
-  return useServiceData(path, { accept: asMonth, key: [version], keepPrevious: path });
+function monthPath(employeeId: string, { year, month }: YearMonth): string {
+  return `/attendance/employees/${encodeURIComponent(employeeId)}/month?year=${year}&month=${month}`;
 }
 
-function asMonth(body: AttendanceMonth): AttendanceMonth {
-  if (!Array.isArray(body?.days)) throw new TypeError('The answer is no month.');
-  return body;
+export function useMonthDays(employeeId: string, chosen: YearMonth, version: number) {
+  const path = monthPath(employeeId, chosen);
+  return useServiceData(path, { accept: asMonth, key: [version], keepPrevious: path });
 }

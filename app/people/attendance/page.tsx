@@ -1,6 +1,6 @@
 import { CalendarClock } from 'lucide-react';
 import { useState } from 'react';
-import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
@@ -15,8 +15,8 @@ import { ChoiceCard } from './choice-card.tsx';
 import { HolidaysCard } from './holidays-card.tsx';
 import { ImportCard } from './import-card.tsx';
 import { type DayEdits, MonthSheet } from './month-sheet.tsx';
-import type { AttendanceImportSession } from './records.ts';
-import { isImported } from './rules.ts';
+import { asSessions } from './records.ts';
+import { isImported, unsavedText } from './rules.ts';
 import { NEW_LEAVE } from './salary-card.tsx';
 
 const TABS = [
@@ -42,8 +42,9 @@ function Attendance() {
   const [edits, setEdits] = useState<DayEdits>({});
   const [leave, setLeave] = useState(NEW_LEAVE);
   const employees = useServiceData('/hr/employees?status=ACTIVE', { accept: asPlainList<Employee> });
-  const sessions = useServiceData('/attendance/import-sessions', { accept: asList<AttendanceImportSession> });
-  useLeaveGuard(Object.keys(edits).length > 0, "Days that you changed haven't been saved yet.");
+  const sessions = useServiceData('/attendance/import-sessions', { accept: asSessions });
+  const unsaved = unsavedText(Object.values(edits), employees.data ?? []);
+  useLeaveGuard(unsaved !== '', unsaved);
 
   const employeeId = pickedId || employees.data?.[0]?.id || '';
   const refreshMonth = () => setVersion((latest) => latest + 1);

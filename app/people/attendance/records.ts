@@ -1,3 +1,6 @@
+import { readPlain, readPlainList, readText } from '#app/foundation/service/read-fields.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+
 /** One employee on one day; for a day without any entry `source` is null. */
 export type AttendanceDay = {
   date: string;
@@ -78,3 +81,17 @@ export type MonthlyReportRow = {
   /** Of a day: "review", "absent", "leave", "off", or none. */
   tone?: string | null;
 };
+
+/** For `accept`, as the two below: an answer of another kind is a failed load. */
+export function asMonth(body: AttendanceMonth): AttendanceMonth {
+  if (!Array.isArray(body?.days)) throw new TypeError('The answer is no month.');
+  return { ...body, days: readPlainList(body.days).map((day) => ({ ...day, source: readText(day.source) || null })) };
+}
+
+export function asSessions(body: AttendanceImportSession[]): AttendanceImportSession[] {
+  return asList(body).map((session) => readPlain(session, { importedBy: readPlain }));
+}
+
+export function asHolidays(body: OfficeHoliday[]): OfficeHoliday[] {
+  return asList(body).map((holiday) => readPlain(holiday, { createdBy: readPlain }));
+}

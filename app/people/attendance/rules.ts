@@ -1,15 +1,31 @@
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { addDays, addMonths, indiaDay } from '#app/foundation/text/dates.ts';
-import type { YearMonth } from '#app/people/employees/month-boxes.tsx';
+import { isChanged } from '#app/foundation/ui/use-leave-guard.ts';
+import { monthName, monthOfDay, type YearMonth } from '#app/people/employees/month-boxes.tsx';
+import type { Employee } from '#app/people/employees/records.ts';
 import type { AttendanceDay, AttendanceImportResult, AttendanceImportSession } from './records.ts';
 
-/** What was typed into a day's row and isn't saved yet. */
-export type DayEdit = Partial<
-  Pick<AttendanceDay, 'timeIn' | 'timeOut' | 'hoursWorked' | 'isAbsent' | 'isPaidLeave' | 'note'>
->;
+/** The boxes of a day's row. */
+export type DayBoxes = Pick<AttendanceDay, 'timeIn' | 'timeOut' | 'hoursWorked' | 'isAbsent' | 'isPaidLeave' | 'note'>;
+
+/** What was typed into a day's row and isn't saved yet, with what stood there when that began. */
+export type DayEdit = { employeeId: string; date: string; before: DayBoxes; edited: DayBoxes };
+
+export function isEdited({ before, edited }: DayEdit): boolean {
+  return isChanged(toDayBody(before), toDayBody(edited));
+}
+
+/** Whose months would be lost, for the question on leaving; empty while nothing would. */
+export function unsavedText(edits: readonly DayEdit[], employees: readonly Employee[]): string {
+  const months = edits.filter(isEdited).map(({ employeeId, date }) => {
+    const { year, month } = monthOfDay(date);
+    return `${employees.find(({ id }) => id === employeeId)?.fullName}, ${monthName(month)} ${year}`;
+  });
+  return months.length > 0 ? `Days that you changed haven't been saved yet: ${[...new Set(months)].join('; ')}.` : '';
+}
 
 /** The day as it is sent: an empty box is none. */
-export function toDayBody({ timeIn, timeOut, hoursWorked, isAbsent, isPaidLeave, note }: AttendanceDay) {
+export function toDayBody({ timeIn, timeOut, hoursWorked, isAbsent, isPaidLeave, note }: DayBoxes) {
   return {
     timeIn: clockTime(timeIn),
     timeOut: clockTime(timeOut),

@@ -1,5 +1,6 @@
 import { Plus, Save, TriangleAlert } from 'lucide-react';
 import { useState } from 'react';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -8,17 +9,18 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { FIGURES, Figure } from '#app/people/employees/figure.tsx';
-import type { SalaryBreakdown } from '#app/people/employees/records.ts';
+import { asEmployee, type SalaryBreakdown } from '#app/people/employees/records.ts';
+import type { Around } from '#app/people/employees/settle-change.ts';
+import { useAddition } from '#app/people/employees/use-addition.ts';
 
 export const NEW_LEAVE = { date: '', days: '1', reason: '' };
 export type NewLeave = typeof NEW_LEAVE;
 
-type SalaryCardProps = {
+type SalaryCardProps = Around & {
+  employeeId: string;
   salary: SalaryBreakdown;
   leave: NewLeave;
   onLeave: (leave: NewLeave) => void;
-  /** Tells whether it was stored. */
-  onAddLeave: (leave: { date: string; days: number; type: string; reason: string | null }) => Promise<boolean>;
 };
 
 export function SalaryCard({ salary, ...leaveProps }: SalaryCardProps) {
@@ -93,12 +95,20 @@ function Figures({ salary }: { salary: SalaryBreakdown }) {
   );
 }
 
-function LeaveForm({ leave, onLeave, onAddLeave }: Omit<SalaryCardProps, 'salary'>) {
+function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardProps, 'salary'>) {
   const [isOpen, setIsOpen] = useState(false);
+  const path = `/hr/employees/${encodeURIComponent(employeeId)}`;
+  const addLeave = useAddition(`${path}/leaves`, {
+    // Only the record tells which leaves there are.
+    load: useServiceData(path, { enabled: false, accept: asEmployee }),
+    rowsOf: ({ leaveEntries }) => leaveEntries,
+    isBegun: isOpen,
+    ...around,
+  });
   const save = async () => {
     if (!leave.date) return;
     const days = leave.days.trim() ? Number(leave.days) : 1;
-    if (!(await onAddLeave({ date: leave.date, days, type: 'OTHER', reason: leave.reason || null }))) return;
+    if (!(await addLeave({ date: leave.date, days, type: 'OTHER', reason: leave.reason || null }))) return;
     onLeave(NEW_LEAVE);
     setIsOpen(false);
   };

@@ -1,3 +1,4 @@
+import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { YearMonth } from './month-boxes.tsx';
 import type { SalaryBreakdown } from './records.ts';
@@ -8,7 +9,7 @@ import type { SalaryBreakdown } from './records.ts';
  */
 export function useMonthSalary(employeeId: string, { year, month }: YearMonth, version = 0) {
   const path = `/hr/employees/${encodeURIComponent(employeeId)}/salary?year=${year}&month=${month}`;
-  const load = useServiceData<SalaryBreakdown | null>(path, { key: [version], keepPrevious: path });
+  const load = useServiceData<SalaryBreakdown | null>(path, { accept: readPlain, key: [version], keepPrevious: path });
   const status = load.error?.status ?? null;
   const isMissing = load.error !== null && status !== null && status >= 400 && status < 500;
   return {

@@ -1,4 +1,6 @@
-import type { Employee } from '#app/people/employees/records.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import type { Employee, IncentivePlan } from '#app/people/employees/records.ts';
+import type { TaskUser } from '#app/people/tasks/use-task-users.ts';
 
 /** The boxes of the master record, as texts. */
 export type EmployeeForm = Record<TextName, string> & { overtimeAllowed: boolean };
@@ -80,6 +82,28 @@ export function toEmployee(form: EmployeeForm) {
     email: form.email || null,
     incentivePlanId: form.incentivePlanId || null,
     userId: form.userId || null,
+  };
+}
+
+/** What a month's pay and its payee depend on, in the words of the boxes. */
+export function payrollFacts(employee: Employee, plans: readonly IncentivePlan[], staff: readonly TaskUser[]) {
+  const form = fillForm(employee);
+  return {
+    'Full Name': form.fullName,
+    Status: form.status,
+    'Base Salary': formatMoney(employee.baseSalary, 'up-to-two'),
+    'Working Hours / Day': form.workingHoursPerDay,
+    'Paid Leave / Month': form.paidLeavePerMonth,
+    'Annual Leave Quota': form.annualPaidLeaveQuota,
+    'Auto Paid Leave Hrs / Month': form.automaticPaidLeaveHours,
+    'Overtime Allowed': form.overtimeAllowed,
+    'Sales Incentive Plan': plans.find(({ id }) => id === form.incentivePlanId)?.label ?? form.incentivePlanId,
+    'Linked Login': staff.find(({ id }) => id === form.userId)?.fullName ?? form.userId,
+    'Petrol Allowance': form.petrolAllowance,
+    'SIM Recharge Allowance': form.simAllowance,
+    'Bank Account Number': form.bankAccountNumber,
+    'Bank IFSC': form.bankIfsc,
+    'Approved for payroll': employee.masterDataApproved === true,
   };
 }
 

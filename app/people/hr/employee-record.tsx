@@ -1,71 +1,97 @@
-import { type ReactNode, useState } from 'react';
-import { type RequestOptions, request } from '#app/foundation/service/request.ts';
-import { layEdits, saveWhole } from '#app/foundation/service/save-whole.ts';
+import type { ReactNode } from 'react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
+import { readPlain } from '#app/foundation/service/read-fields.ts';
+import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { Loading } from '#app/foundation/ui/loading.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { asEmployee, type Employee, type LeaveBalance } from '#app/people/employees/records.ts';
-import { changeFailure, sendChange } from '#app/people/employees/send-change.ts';
+import { settleChange } from '#app/people/employees/settle-change.ts';
 import { AgreementCard } from './agreement-card.tsx';
 import { ApprovalBanner } from './approval-banner.tsx';
-import { type EmployeeForm, fillForm, isComplete, toEmployee } from './employee-form.ts';
+import { type EmployeeForm, fillForm, isComplete, payrollFacts, toEmployee } from './employee-form.ts';
 import { KraCard } from './kra-card.tsx';
 import { LeaveCard } from './leave-card.tsx';
 import { MasterRecord } from './master-record.tsx';
 import { PhotoRow } from './photo-row.tsx';
 import { type HrDesk, INCOMPLETE } from './use-hr-desk.ts';
 
+type EmployeeRecordProps = { id: string; desk: HrDesk; isOwner: boolean };
+
 /** One employee: the master record, and all that belongs to it. Draw it with the id as its key. */
-export function EmployeeRecord({ id, desk, isOwner }: { id: string; desk: HrDesk; isOwner: boolean }) {
+export function EmployeeRecord({ id, ...rest }: EmployeeRecordProps) {
   const path = `/hr/employees/${encodeURIComponent(id)}`;
   const record = useServiceData(path, { accept: asEmployee });
+  if (!record.data) return record.error ? <LoadNotice load={record} /> : <Loading />;
+  return <OpenRecord path={path} record={record} employee={record.data} {...rest} />;
+}
+
+type OpenRecordProps = Omit<EmployeeRecordProps, 'id'> & {
+  path: string;
+  record: ReturnType<typeof useServiceData<Employee>>;
+  employee: Employee;
+};
+
+function OpenRecord({ path, record, employee, desk, isOwner }: OpenRecordProps) {
   const balance = useServiceData(`${path}/leave-balance`, { accept: asBalance });
-  // What is typed lies over the record, so that a reload changes only the rest.
-  const [edits, setEdits] = useState<{ form: EmployeeForm; before: EmployeeForm } | null>(null);
+  const edit = useEdit<Employee, EmployeeForm>(fillForm(employee), {
+    path,
+    find: (loaded) => fillForm(asEmployee(loaded)),
+    write: (whole) => request(path, { method: 'PUT', json: toEmployee(whole) }),
+    unsaved: "Your changes to this employee haven't been saved yet.",
+  });
   const { run, isBusy } = useBusy();
-  const { setError } = desk;
-
-  const employee = record.data;
-  const stored = employee && fillForm(employee);
-  const form = edits && stored ? layEdits(edits.form, edits.before, stored) : stored;
-  const hasUnsavedChanges = JSON.stringify(form) !== JSON.stringify(stored);
-  useLeaveGuard(hasUnsavedChanges, "Your changes to this employee haven't been saved yet.");
-  if (!employee || !stored || !form) return record.error ? <LoadNotice load={record} /> : <Loading />;
-
-  const reload = async () => {
-    setError(null);
-    await Promise.all([record.reload(), balance.reload()]);
-  };
-  const change = (changePath: string, options: RequestOptions) =>
-    sendChange(changePath, options, { reload, onFail: setError });
+  const { setError: onError } = desk;
+  const plans = desk.plans.data ?? [];
+  const staff = desk.staff.data ?? [];
+  const around = { reload: () => Promise.all([record.reload(), balance.reload()]), onError };
 
   const save = async () => {
-    if (!isComplete(form)) return setError(INCOMPLETE);
-    const saved = await saveWhole<Employee, EmployeeForm>({
-      path,
-      accept: (loaded) => fillForm(asEmployee(loaded)),
-      before: stored,
-      edited: form,
-      write: (whole) => request(path, { method: 'PUT', json: toEmployee(whole) }),
-    });
-    if (!saved.ok) return setError(changeFailure(saved));
-    record.change((latest) => ({ ...latest, ...toEmployee(saved.whole) }));
-    setEdits(null);
-    await reload();
+    if (!isComplete(edit.form)) return onError(INCOMPLETE);
+    const saved = await edit.save();
+    if (saved.ok) record.change((latest) => ({ ...latest, ...toEmployee(saved.whole) }));
+    if (await settleChange(saved, around)) edit.drop();
   };
 
   const decide = async (isApproved: boolean) => {
-    if (isApproved) {
-      // The service approves what it holds, which a colleague may have changed since.
-      const latest = await record.reload();
-      if (!latest.isSuccess || !latest.data) return;
-      if (JSON.stringify(fillForm(latest.data)) !== JSON.stringify(stored)) {
-        return setError('This record has been changed since you opened it. Check it, then approve it.');
-      }
-    }
-    await change(`${path}/${isApproved ? 'approve' : 'unapprove'}`, { method: 'PUT' });
+    const reload = async () => {
+      const { data, isSuccess } = await record.reload();
+      return { data: data && [data], isSuccess };
+    };
+    // The service approves what it holds, which a colleague may have changed a moment ago.
+    const { answer } = await decideRow(
+      employee,
+      { reload, reloadIfOld: reload },
+      {
+        restsOn: (latest) => payrollFacts(latest, plans, staff),
+        send: () =>
+          request(`${path}/${isApproved ? 'approve' : 'unapprove'}`, {
+            method: 'PUT',
+            wasDone: async () => (await record.reload()).data?.masterDataApproved === isApproved,
+          }),
+      },
+    );
+    if (answer) await settleChange(answer, around);
+  };
+
+  const remove = async (place: 'kras' | 'leaves', id: string) => {
+    const wasDone = async () => {
+      const { data, isSuccess } = await record.reload();
+      return hasGone({ data: place === 'kras' ? data?.kras : data?.leaveEntries, isSuccess }, id);
+    };
+    const answer = await request(`/hr/${place}/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
+    await settleChange(answer, around);
+  };
+
+  const sendAgreement = async () => {
+    const wasDone = async () => {
+      const { data, isSuccess } = await record.reload();
+      return isSuccess && data?.agreementSentAt !== employee.agreementSentAt;
+    };
+    await settleChange(await request(`${path}/send-agreement`, { method: 'POST', wasDone }), around);
   };
 
   return (
@@ -74,38 +100,38 @@ export function EmployeeRecord({ id, desk, isOwner }: { id: string; desk: HrDesk
       <ApprovalBanner
         employee={employee}
         isOwner={isOwner}
-        hasUnsavedChanges={hasUnsavedChanges}
+        hasUnsavedChanges={edit.isChanged}
         busy={isBusy('approval')}
         onDecide={(isApproved) => run('approval', () => decide(isApproved))}
       />
       <MasterRecord
-        form={form}
-        onChange={(typed) => setEdits({ form: typed, before: stored })}
-        plans={desk.plans.data ?? []}
-        staff={desk.staff.data ?? []}
+        form={edit.form}
+        onChange={edit.change}
+        plans={plans}
+        staff={staff}
         onSave={save}
-        photo={<PhotoRow path={path} photoUrl={employee.photoUrl} reload={reload} onError={setError} />}
+        photo={<PhotoRow path={path} photoUrl={employee.photoUrl} reload={record.reload} onError={onError} />}
         note={employee.masterDataApproved ? null : <ReLockNote />}
       />
-      <AgreementCard
-        employee={employee}
-        terms={desk.terms}
-        onSend={() => change(`${path}/send-agreement`, { method: 'POST' })}
-      />
+      <AgreementCard employee={employee} terms={desk.terms} onSend={sendAgreement} />
       <KraCard
+        path={`${path}/kras`}
+        record={record}
         kras={employee.kras ?? []}
         draft={desk.newKra}
         onDraft={desk.setNewKra}
-        onAdd={(json) => change(`${path}/kras`, { json })}
-        onRemove={(kraId) => change(`/hr/kras/${encodeURIComponent(kraId)}`, { method: 'DELETE' })}
+        onRemove={(id) => remove('kras', id)}
+        {...around}
       />
       <LeaveCard
+        path={`${path}/leaves`}
+        record={record}
         entries={employee.leaveEntries ?? []}
         balance={balance.data}
         draft={desk.newLeave}
         onDraft={desk.setNewLeave}
-        onAdd={(json) => change(`${path}/leaves`, { json })}
-        onRemove={(leaveId) => change(`/hr/leaves/${encodeURIComponent(leaveId)}`, { method: 'DELETE' })}
+        onRemove={(id) => remove('leaves', id)}
+        {...around}
       />
     </>
   );
@@ -121,5 +147,5 @@ function ReLockNote(): ReactNode {
 
 function asBalance(body: LeaveBalance): LeaveBalance {
   if (typeof body?.balance !== 'number') throw new TypeError('The answer is no balance.');
-  return body;
+  return readPlain(body);
 }

@@ -1,11 +1,14 @@
 import { Plus, Target } from 'lucide-react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { BinButton } from '#app/people/employees/bin-button.tsx';
-import { type EmployeeKra, KRA_TYPES, RESPONSIBILITY_TITLES } from '#app/people/employees/records.ts';
+import { type Employee, type EmployeeKra, KRA_TYPES, RESPONSIBILITY_TITLES } from '#app/people/employees/records.ts';
+import type { Around } from '#app/people/employees/settle-change.ts';
+import { useAddition } from '#app/people/employees/use-addition.ts';
 import { RecordCard } from './record-card.tsx';
 
 export const NEW_KRA = { type: 'KRA', title: '', description: '', isTyped: false };
@@ -13,20 +16,27 @@ type NewKra = typeof NEW_KRA;
 
 const OTHER = '__OTHER__';
 
-type KraCardProps = {
+type KraCardProps = Around & {
+  /** Where an entry is added. */
+  path: string;
+  record: ServiceLoad<Employee>;
   kras: readonly EmployeeKra[];
   draft: NewKra;
   onDraft: (draft: NewKra) => void;
-  /** Tells whether it was stored. */
-  onAdd: (kra: Omit<EmployeeKra, 'id'>) => Promise<boolean>;
   onRemove: (id: string) => Promise<unknown>;
 };
 
-export function KraCard({ kras, draft, onDraft, onAdd, onRemove }: KraCardProps) {
+export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...around }: KraCardProps) {
   const { run, isBusy } = useBusy();
+  const addKra = useAddition(path, {
+    load: record,
+    rowsOf: (employee) => employee.kras,
+    isBegun: draft.title !== '',
+    ...around,
+  });
   const add = async () => {
     const { isTyped: _, ...kra } = draft;
-    if (kra.title.trim() && (await onAdd(kra))) onDraft(NEW_KRA);
+    if (kra.title.trim() && (await addKra(kra))) onDraft(NEW_KRA);
   };
   const isFromList = draft.type === 'RESPONSIBILITY' && !draft.isTyped;
   const titleHint = draft.type === 'RESPONSIBILITY' ? 'Type responsibility' : 'Title';

@@ -1,5 +1,6 @@
 import { CalendarDays, Plus } from 'lucide-react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -9,29 +10,39 @@ import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { BinButton } from '#app/people/employees/bin-button.tsx';
-import { LEAVE_TYPES, type LeaveBalance, type LeaveEntry } from '#app/people/employees/records.ts';
+import { type Employee, LEAVE_TYPES, type LeaveBalance, type LeaveEntry } from '#app/people/employees/records.ts';
+import type { Around } from '#app/people/employees/settle-change.ts';
+import { useAddition } from '#app/people/employees/use-addition.ts';
 import { RecordCard } from './record-card.tsx';
 
 export const NEW_LEAVE = { date: '', type: 'PAID', days: '1', reason: '' };
 export type NewLeave = typeof NEW_LEAVE;
 
-type LeaveCardProps = {
+type LeaveCardProps = Around & {
+  /** Where an entry is added. */
+  path: string;
+  record: ServiceLoad<Employee>;
   entries: readonly LeaveEntry[];
   balance: LeaveBalance | undefined;
   draft: NewLeave;
   onDraft: (draft: NewLeave) => void;
-  /** Tells whether it was stored. */
-  onAdd: (leave: { date: string; type: string; days: number; reason: string }) => Promise<boolean>;
   onRemove: (id: string) => Promise<unknown>;
 };
 
-export function LeaveCard({ entries, balance, draft, onDraft, onAdd, onRemove }: LeaveCardProps) {
+export function LeaveCard(props: LeaveCardProps) {
+  const { path, record, entries, balance, draft, onDraft, onRemove, ...around } = props;
   const { run, isBusy } = useBusy();
+  const addLeave = useAddition(path, {
+    load: record,
+    rowsOf: (employee) => employee.leaveEntries,
+    isBegun: draft.date !== '',
+    ...around,
+  });
   const isPhone = usePhoneLayout();
   const add = async () => {
     if (!draft.date) return;
     const days = draft.days.trim() ? Number(draft.days) : 1;
-    if (await onAdd({ ...draft, days })) onDraft(NEW_LEAVE);
+    if (await addLeave({ ...draft, days })) onDraft(NEW_LEAVE);
   };
   const bin = ({ id, date }: LeaveEntry) => (
     <BinButton

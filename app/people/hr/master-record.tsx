@@ -1,5 +1,6 @@
 import { Save } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -22,7 +23,7 @@ import { PickListField } from './pick-list-field.tsx';
 
 type MasterRecordProps = {
   form: EmployeeForm;
-  onChange: (form: EmployeeForm) => void;
+  onChange: (change: Partial<EmployeeForm>) => void;
   plans: readonly IncentivePlan[];
   staff: readonly TaskUser[];
   onSave: () => Promise<unknown>;
@@ -40,7 +41,7 @@ const FULL = 'col-span-full';
 export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note }: MasterRecordProps) {
   const box = (name: TextName) => ({
     value: form[name],
-    onChange: (value: string) => onChange({ ...form, [name]: value }),
+    onChange: (value: string) => onChange({ [name]: value }),
   });
   const monthlyLeave = Number(form.paidLeavePerMonth || 2);
 
@@ -58,7 +59,7 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
             {...rest}
             className="field-box"
             value={form[name]}
-            onChange={(_, text) => onChange({ ...form, [name]: text })}
+            onChange={(_, text) => onChange({ [name]: text })}
           />
         )}
       </Field>
@@ -76,10 +77,13 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
           {...attributes}
           className="field-box"
           value={form[name]}
-          onChange={({ target }) => onChange({ ...form, [name]: target.value })}
+          onChange={({ target }) => onChange({ [name]: target.value })}
         />
       )}
     </Field>
+  );
+  const phone = (label: string, name: TextName, className: string) => (
+    <TextField label={label} type="tel" clean={latinDigits} className={className} {...box(name)} />
   );
   const text = (label: string, name: TextName) => (
     <Field label={label} className={FULL}>
@@ -89,7 +93,7 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
           rows={2}
           className="field-box"
           value={form[name]}
-          onChange={({ target }) => onChange({ ...form, [name]: target.value })}
+          onChange={({ target }) => onChange({ [name]: target.value })}
         />
       )}
     </Field>
@@ -145,7 +149,7 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
                   type="checkbox"
                   className="size-4 shrink-0"
                   checked={form.overtimeAllowed}
-                  onChange={({ target }) => onChange({ ...form, overtimeAllowed: target.checked })}
+                  onChange={({ target }) => onChange({ overtimeAllowed: target.checked })}
                 />
                 <span className="text-slate-600 text-xs">Paid for hours beyond required, same hourly rate</span>
               </span>
@@ -186,11 +190,11 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
             otherPlaceholder="Type gender"
             {...box('gender')}
           />
-          <TextField label="Mobile" type="tel" className={PAIR} {...box('mobileNumber')} />
-          <TextField label="Alternate Mobile" type="tel" className={PAIR} {...box('alternateMobile')} />
+          {phone('Mobile', 'mobileNumber', PAIR)}
+          {phone('Alternate Mobile', 'alternateMobile', PAIR)}
           <TextField label="Email (for HR agreement link)" type="email" className={ALONE} {...box('email')} />
           <TextField label="Emergency Contact Name" className={ALONE} {...box('emergencyContactName')} />
-          <TextField label="Emergency Contact Phone" type="tel" className={ALONE} {...box('emergencyContactPhone')} />
+          {phone('Emergency Contact Phone', 'emergencyContactPhone', ALONE)}
           <PickListField
             label="ID Proof Type"
             className={ALONE}

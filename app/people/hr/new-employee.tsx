@@ -1,9 +1,12 @@
 import { useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import type { Employee } from '#app/people/employees/records.ts';
-import { changeFailure } from '#app/people/employees/send-change.ts';
-import { blankForm, type EmployeeForm, isComplete, toEmployee } from './employee-form.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { asPlainList } from '#app/foundation/service/use-service-data.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { asEmployee, type Employee } from '#app/people/employees/records.ts';
+import { changeFailure } from '#app/people/employees/settle-change.ts';
+import { blankForm, type EmployeeForm, fillForm, isComplete, toEmployee } from './employee-form.ts';
 import { MasterRecord } from './master-record.tsx';
 import { type HrDesk, INCOMPLETE } from './use-hr-desk.ts';
 
@@ -17,24 +20,43 @@ type NewEmployeeProps = {
 
 export function NewEmployee({ code, desk, onAdded }: NewEmployeeProps) {
   const [form, setForm] = useState(() => blankForm(code));
-  const isChanged = JSON.stringify(form) !== JSON.stringify(blankForm(code));
-  useLeaveGuard(isChanged, "The new employee hasn't been saved yet.");
+  useLeaveGuard(isChanged(blankForm(code), form), "The new employee hasn't been saved yet.");
+  const sendNew = useSendNew<Employee, ReturnType<typeof toEmployee>>({ readList: readRegister, isSent });
 
   const save = async () => {
     if (!isComplete(form)) return desk.setError(INCOMPLETE);
     desk.setError(null);
-    const answer = await request<Employee | null>('/hr/employees', { json: toEmployee(form) });
-    if (answer.ok) onAdded(form, answer.body?.id);
-    else desk.setError(changeFailure(answer));
+    const json = toEmployee(form);
+    const sent = await sendNew(json, () => request<Employee | null>('/hr/employees', { json }));
+    if (sent.ok) onAdded(form, sent.row?.id ?? sent.body?.id);
+    else if (!sent.arrived) desk.setError(changeFailure(sent));
+    else {
+      const { fullName, employeeCode } = sent.arrived;
+      desk.setError(
+        `What you sent first has arrived after all: ${fullName} is in the register as ${employeeCode}. Open that record to change it.`,
+      );
+    }
   };
 
   return (
     <MasterRecord
       form={form}
-      onChange={setForm}
+      onChange={(change) => setForm((latest) => ({ ...latest, ...change }))}
       plans={desk.plans.data ?? []}
       staff={desk.staff.data ?? []}
       onSave={save}
     />
   );
+}
+
+async function readRegister(): Promise<Employee[] | null> {
+  const answer = await request<Employee[]>('/hr/employees?status=');
+  return answer.ok && Array.isArray(answer.body) ? asPlainList(answer.body) : null;
+}
+
+/** The register doesn't tell all of a record. */
+async function isSent({ id, employeeCode }: Employee, sent: ReturnType<typeof toEmployee>): Promise<boolean> {
+  if (employeeCode !== sent.employeeCode) return false;
+  const answer = await request<Employee>(`/hr/employees/${encodeURIComponent(id)}`);
+  return answer.ok && isSame(toEmployee(fillForm(asEmployee(answer.body))), sent);
 }

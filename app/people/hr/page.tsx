@@ -1,6 +1,7 @@
 import { ArrowLeft, BriefcaseBusiness, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -16,7 +17,7 @@ import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { ErrorBox } from '#app/people/employees/error-box.tsx';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
-import { sendChange } from '#app/people/employees/send-change.ts';
+import { settleChange } from '#app/people/employees/settle-change.ts';
 import { StaffOnly } from '#app/people/employees/staff-only.tsx';
 import { type Added, AddedNotice } from './added-notice.tsx';
 import { EmployeeRecord } from './employee-record.tsx';
@@ -62,9 +63,11 @@ function Hr({ user }: { user: StoredUser }) {
   const remove = async ({ id, fullName }: Employee) => {
     const question = `Delete ${fullName}? This removes their KRAs, leave ledger, and attendance history too. This can't be undone.`;
     if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
-    const path = `/hr/employees/${encodeURIComponent(id)}`;
-    const around = { reload: register.reload, onFail: desk.setError };
-    await run(id, () => sendChange(path, { method: 'DELETE' }, around));
+    const wasDone = async () => hasGone(await register.reload(), id);
+    await run(id, async () => {
+      const answer = await request(`/hr/employees/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
+      await settleChange(answer, { reload: register.reload, onError: desk.setError });
+    });
   };
 
   return (
@@ -91,8 +94,8 @@ function Hr({ user }: { user: StoredUser }) {
       </header>
       <ErrorBox>{desk.error}</ErrorBox>
       {added && <AddedNotice added={added} onLater={() => setAdded(null)} />}
-      <TermsSection terms={desk.terms} onFail={desk.setError} />
-      <PlansSection plans={desk.plans} onFail={desk.setError} />
+      <TermsSection terms={desk.terms} onError={desk.setError} />
+      <PlansSection plans={desk.plans} onError={desk.setError} />
       {place.mode === 'list' && (
         <>
           <RegisterFilters status={status} onStatus={setStatus} approval={approval} onApproval={setApproval} />

@@ -4,12 +4,13 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import type { Employee } from '#app/people/employees/records.ts';
 
 type PhotoRowProps = {
   /** The path of the employee. */
   path: string;
   photoUrl: string | null | undefined;
-  reload: () => Promise<unknown>;
+  reload: () => Promise<{ data?: Employee; isSuccess: boolean }>;
   onError: (sentence: string | null) => void;
 };
 
@@ -22,8 +23,12 @@ export function PhotoRow({ path, photoUrl, reload, onError }: PhotoRowProps) {
     onError(null);
     const form = new FormData();
     form.append('file', file);
-    const answer = await request(`${path}/photo`, { form });
-    if (answer.ok || answer.isLost) await reload();
+    const wasDone = async () => {
+      const { data, isSuccess } = await reload();
+      return isSuccess && data?.photoUrl !== photoUrl;
+    };
+    const answer = await request(`${path}/photo`, { form, wasDone });
+    if (answer.ok) await reload();
     if (answer.ok) setFile(null);
     else onError(failureText(answer, answer.statusText || 'Photo upload failed'));
   };

@@ -1,5 +1,7 @@
 import { Plus, Target } from 'lucide-react';
 import { useState } from 'react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
+import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -12,20 +14,28 @@ import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { BinButton } from '#app/people/employees/bin-button.tsx';
 import type { IncentivePlan } from '#app/people/employees/records.ts';
-import { sendChange } from '#app/people/employees/send-change.ts';
+import { settleChange } from '#app/people/employees/settle-change.ts';
+import { useAddition } from '#app/people/employees/use-addition.ts';
 import { FoldingSection } from './folding-section.tsx';
 
 const EMPTY = { label: '', monthlyTarget: '', incentivePct: '' };
 
-type PlansSectionProps = { plans: ServiceLoad<IncentivePlan[]>; onFail: (sentence: string) => void };
+type PlansSectionProps = { plans: ServiceLoad<IncentivePlan[]>; onError: (sentence: string | null) => void };
 
 /** What sellers can earn beside their salary. */
-export function PlansSection({ plans, onFail }: PlansSectionProps) {
+export function PlansSection({ plans, onError }: PlansSectionProps) {
   const [draft, setDraft] = useState(EMPTY);
   const { run, isBusy } = useBusy();
   const isPhone = usePhoneLayout();
   const list = plans.data;
   const isComplete = Object.values(draft).every((text) => text.trim() !== '');
+  const around = { reload: plans.reload, onError };
+  const addPlan = useAddition('/hr/incentive-plans', {
+    load: plans,
+    rowsOf: (stored) => stored,
+    isBegun: draft.label !== '',
+    ...around,
+  });
 
   const add = async () => {
     if (!isComplete) return;
@@ -34,13 +44,16 @@ export function PlansSection({ plans, onFail }: PlansSectionProps) {
       monthlyTarget: Number(draft.monthlyTarget.replaceAll(',', '')),
       incentivePct: Number(draft.incentivePct.replaceAll(',', '')),
     };
-    if (await sendChange('/hr/incentive-plans', { json }, { reload: plans.reload, onFail })) setDraft(EMPTY);
+    if (await addPlan(json)) setDraft(EMPTY);
   };
   const remove = async ({ id }: IncentivePlan) => {
     const question = 'Delete this plan? Any employee currently on it will just have it unassigned.';
     if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
-    const path = `/hr/incentive-plans/${encodeURIComponent(id)}`;
-    await run(id, () => sendChange(path, { method: 'DELETE' }, { reload: plans.reload, onFail }));
+    const wasDone = async () => hasGone(await plans.reload(), id);
+    await run(id, async () => {
+      const answer = await request(`/hr/incentive-plans/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
+      await settleChange(answer, around);
+    });
   };
   const bin = (plan: IncentivePlan) => (
     <BinButton label={`Delete ${plan.label}`} busy={isBusy(plan.id)} onClick={() => remove(plan)} />

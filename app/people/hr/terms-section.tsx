@@ -1,31 +1,56 @@
 import { Plus, Save, Signature } from 'lucide-react';
 import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { TermsVersion } from '#app/people/employees/records.ts';
-import { sendChange } from '#app/people/employees/send-change.ts';
+import { settleChange } from '#app/people/employees/settle-change.ts';
 import { FoldingSection } from './folding-section.tsx';
 
 export function currentTerms(versions: readonly TermsVersion[] | undefined): TermsVersion | undefined {
   return versions?.find(({ isActive }) => isActive === true);
 }
 
-type TermsSectionProps = { terms: ServiceLoad<TermsVersion[]>; onFail: (sentence: string) => void };
+function isSameText(draft: TermsText, version: TermsText | undefined): boolean {
+  return draft.title === (version?.title ?? '') && draft.content === (version?.content ?? '');
+}
+
+type TermsText = Pick<TermsVersion, 'title' | 'content'>;
+type TermsSectionProps = { terms: ServiceLoad<TermsVersion[]>; onError: (sentence: string | null) => void };
 
 /** The terms that employees accept, and their next version. */
-export function TermsSection({ terms, onFail }: TermsSectionProps) {
-  const [draft, setDraft] = useState<{ title: string; content: string } | null>(null);
+export function TermsSection({ terms, onError }: TermsSectionProps) {
+  const [draft, setDraft] = useState<TermsText | null>(null);
+  /** The version that the new one is written from. */
+  const [base, setBase] = useState<TermsVersion>();
   const versions = terms.data;
   const current = currentTerms(versions);
   const earlier = (versions ?? []).filter(({ isActive }) => !isActive).map(({ version }) => `v${version}`);
 
+  const isWritten = draft !== null && !isSameText(draft, base);
+  useLeaveGuard(isWritten, "The new terms and conditions haven't been published yet.");
+
   const publish = async () => {
     if (!draft?.title.trim() || !draft.content.trim()) return;
-    if (await sendChange('/hr/terms', { json: draft }, { reload: terms.reload, onFail })) setDraft(null);
+    const { data, isSuccess } = await terms.reload();
+    if (!isSuccess) return onError("Nothing was published: the newest terms couldn't be read. Try again.");
+    const latest = currentTerms(data);
+    const isNewer = latest !== undefined && latest.id !== base?.id;
+    if (isNewer && !isSameText(draft, latest)) {
+      setBase(latest);
+      return onError(
+        `Version ${latest.version} was published while you were writing. It stands above your text: take over what yours lacks, then publish again.`,
+      );
+    }
+    const wasDone = async () => isSameText(draft, currentTerms((await terms.reload()).data));
+    // A newer version with this very text is the own one, whose answer got lost.
+    const answer = isNewer ? { ok: true as const } : await request('/hr/terms', { json: draft, wasDone });
+    if (await settleChange(answer, { reload: terms.reload, onError })) setDraft(null);
   };
 
   return (
@@ -52,7 +77,10 @@ export function TermsSection({ terms, onFail }: TermsSectionProps) {
       {versions && !draft && (
         <Button
           className="self-start"
-          onClick={() => setDraft({ title: current?.title ?? '', content: current?.content ?? '' })}
+          onClick={() => {
+            setBase(current);
+            setDraft({ title: current?.title ?? '', content: current?.content ?? '' });
+          }}
         >
           <Plus className="size-4" aria-hidden />
           {current ? 'Save New Version' : 'Add Terms & Conditions'}

@@ -1,13 +1,14 @@
 import { Save } from 'lucide-react';
-import { useState } from 'react';
+import { request } from '#app/foundation/service/request.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { sendChange } from '#app/people/employees/send-change.ts';
-import type { SalesAgentSalary } from './records.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { settleChange } from '#app/people/employees/settle-change.ts';
+import { asSalary, type SalesAgentSalary } from './records.ts';
 
 type BaseSalaryProps = {
   path: string;
@@ -16,31 +17,37 @@ type BaseSalaryProps = {
   canEdit: boolean;
   /** What else the amount shows in is to be read anew. */
   onSaved: () => void;
-  onError: (sentence: string) => void;
+  onError: (sentence: string | null) => void;
 };
 
 /** The monthly base salary of one login. Draw it with the login's id as its key: nobody's amount is saved to another. */
 export function BaseSalary({ path, salary, canEdit, onSaved, onError }: BaseSalaryProps) {
-  const [typed, setTyped] = useState<string | null>(null);
-  const stored = salary.data?.baseSalary;
-  const text = typed ?? (stored ? String(stored) : '');
+  const edit = useEdit<SalesAgentSalary, { amount: string }>(inBox(salary.data), {
+    path,
+    find: (latest) => inBox(asSalary(latest)),
+    write: ({ amount }) => {
+      const plain = amount.replaceAll(',', '').trim();
+      return request(path, { method: 'PUT', json: { baseSalary: plain ? Number(plain) : null } });
+    },
+    unsaved: "The base salary that you typed hasn't been saved yet.",
+  });
   if (!canEdit) {
     return (
       <dl>
         <dt className="text-slate-500 text-xs">Base Salary (monthly)</dt>
-        <dd className="font-semibold text-lg tabular-nums">{salary.data ? formatMoney(stored, 'none') : '—'}</dd>
+        <dd className="font-semibold text-lg tabular-nums">
+          {salary.data ? formatMoney(salary.data.baseSalary, 'none') : '—'}
+        </dd>
       </dl>
     );
   }
 
   const save = async () => {
-    const plain = text.replaceAll(',', '').trim();
-    const json = { baseSalary: plain ? Number(plain) : null };
     const reload = async () => {
       onSaved();
       await salary.reload();
     };
-    if (await sendChange(path, { method: 'PUT', json }, { reload, onFail: onError })) setTyped(null);
+    if (await settleChange(await edit.save(), { reload, onError })) edit.drop();
   };
   return (
     <Form onSubmit={save} className="flex items-end gap-2">
@@ -52,8 +59,8 @@ export function BaseSalary({ path, salary, canEdit, onSaved, onError }: BaseSala
             placeholder="0"
             // Over an amount that was never read, an empty box would clear the stored one.
             disabled={!salary.data}
-            value={text}
-            onChange={(_, next) => setTyped(next)}
+            value={edit.form.amount}
+            onChange={(_, amount) => edit.change({ amount })}
           />
         )}
       </Field>
@@ -62,4 +69,8 @@ export function BaseSalary({ path, salary, canEdit, onSaved, onError }: BaseSala
       </Button>
     </Form>
   );
+}
+
+function inBox(salary: SalesAgentSalary | undefined): { amount: string } {
+  return { amount: salary?.baseSalary ? String(salary.baseSalary) : '' };
 }

@@ -2,7 +2,7 @@ import { IndianRupee } from 'lucide-react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import type { AgencyRateGrid } from './records.ts';
+import { asGrid } from './records.ts';
 
 /** The rates that the signed-in agent's commission is worked out from. Not there for anybody else. */
 export function MyProductRatesCard() {
@@ -60,9 +60,4 @@ export function MyProductRatesCard() {
       )}
     </section>
   );
-}
-
-function asGrid(body: AgencyRateGrid): AgencyRateGrid {
-  if (!Array.isArray(body?.rows) || !Array.isArray(body.columns)) throw new TypeError('The answer has no rates.');
-  return body;
 }

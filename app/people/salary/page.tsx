@@ -1,9 +1,10 @@
 import { Wallet } from 'lucide-react';
 import { useState } from 'react';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
@@ -15,7 +16,7 @@ import { useTaskUsers } from '#app/people/tasks/use-task-users.ts';
 import { AttendanceSalary, useSalaryMonth } from './attendance-salary.tsx';
 import { BaseSalary } from './base-salary.tsx';
 import { MyProductRatesCard } from './my-product-rates.tsx';
-import type { SalesAgentSalary, VerifiedCommissionSheet } from './records.ts';
+import { asSalary, asSheets } from './records.ts';
 import { VerifiedSheets } from './verified-sheets.tsx';
 
 export default function SalaryPage() {
@@ -59,7 +60,8 @@ function Salary({ user }: { user: StoredUser }) {
                   { value: user.id, label: `${user.fullName || 'Me'} (you)` },
                   ...others.map(({ id, fullName, role }) => ({ value: id, label: `${fullName} — ${role}` })),
                 ]}
-                onChange={(id) => {
+                onChange={async (id) => {
+                  if (id === chosenId || !(await mayLeave('Discard'))) return;
                   setError(null);
                   setChosenId(id);
                 }}
@@ -97,7 +99,7 @@ type EarningsProps = {
   onMonth: (month: YearMonth) => void;
   openKeys: ReadonlySet<string>;
   onToggle: (key: string) => void;
-  onError: (sentence: string) => void;
+  onError: (sentence: string | null) => void;
 };
 
 /** All that one login earns. */
@@ -108,7 +110,7 @@ function Earnings(props: EarningsProps) {
   const [version, setVersion] = useState(0);
   const salary = useServiceData(path, { accept: asSalary });
   const sheets = useServiceData(`/cost-table/sales-agents/${id}/verified-sheets`, {
-    accept: asList<VerifiedCommissionSheet>,
+    accept: asSheets,
   });
   const employee = useServiceData<Employee | null>(`/hr/employees/by-user/${id}`);
   const { salesAgentCategory, fullName = person.fullName, role = person.role } = salary.data ?? {};
@@ -142,9 +144,4 @@ function Earnings(props: EarningsProps) {
       <VerifiedSheets sheets={sheets} openKeys={openKeys} onToggle={onToggle} />
     </>
   );
-}
-
-function asSalary(body: SalesAgentSalary): SalesAgentSalary {
-  if (body === null || typeof body !== 'object') throw new TypeError('The answer is no salary.');
-  return body;
 }

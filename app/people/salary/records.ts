@@ -1,3 +1,6 @@
+import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+
 /** What the service keeps of a login's pay. */
 export type SalesAgentSalary = {
   fullName: string;
@@ -43,3 +46,19 @@ export type AgencyRateGrid = {
     cells: Partial<Record<string, number | null>>;
   }[];
 };
+
+/** For `accept`, as the two below: an answer of another kind is a failed load. */
+export function asSalary(body: SalesAgentSalary): SalesAgentSalary {
+  if (body === null || typeof body !== 'object') throw new TypeError('The answer is no salary.');
+  return readPlain(body);
+}
+
+export function asSheets(body: VerifiedCommissionSheet[]): VerifiedCommissionSheet[] {
+  return asList(body).map((sheet) => readPlain(sheet, { verification: readPlain, rows: readPlainList }));
+}
+
+export function asGrid(body: AgencyRateGrid): AgencyRateGrid {
+  if (!Array.isArray(body?.rows) || !Array.isArray(body.columns)) throw new TypeError('The answer has no rates.');
+  const rows = asList(body.rows).map((row) => readPlain(row, { cells: (cells) => ({ ...cells }) }));
+  return { ...body, columns: readPlainList(body.columns), rows };
+}

@@ -6,27 +6,30 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { AssigneeBox, DetailsBox, DueDateBox, GoalBox, PriorityBox, TitleBox } from './task-boxes.tsx';
 import { hasTitle, NEW_TASK, type TaskForm } from './task-form.ts';
+import { useNewTask } from './use-new-task.ts';
 import type { TaskUser } from './use-task-users.ts';
 
 type NewTaskProps = {
   users: TaskUser[];
   /** Who gets the task unless somebody else is chosen. */
   ownId: string;
-  /** Tells whether the task was stored. */
-  onCreate: (form: TaskForm) => Promise<boolean>;
+  onCreated: () => void;
 };
 
 /** The panel for a new task. Phones keep it behind a button, with what was typed. */
-export function NewTask({ users, ownId, onCreate }: NewTaskProps) {
+export function NewTask({ users, ownId, onCreated }: NewTaskProps) {
   const [typed, setTyped] = useState(NEW_TASK);
   const [isOpen, setIsOpen] = useState(false);
   const form = { ...typed, assignedToId: typed.assignedToId || ownId || users[0]?.id || '' };
-  useLeaveGuard(isChanged(NEW_TASK, typed), "The new task hasn't been created yet.");
-  const box = { form, onChange: setTyped, className: 'desk:[&>label]:sr-only' };
+  const isBegun = isChanged(NEW_TASK, typed);
+  useLeaveGuard(isBegun, "The new task hasn't been created yet.");
+  const createTask = useNewTask(isBegun, onCreated);
+  const onChange = (change: Partial<TaskForm>) => setTyped((latest) => ({ ...latest, ...change }));
+  const box = { form, onChange, className: 'desk:[&>label]:sr-only' };
   const Glyph = isOpen ? X : Plus;
 
   const create = async () => {
-    if (!hasTitle(form) || !(await onCreate(form))) return;
+    if (!hasTitle(form) || !(await createTask(form))) return;
     setTyped(NEW_TASK);
     setIsOpen(false);
   };

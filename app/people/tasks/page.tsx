@@ -49,7 +49,7 @@ function Tasks() {
       <PageTop tasks={tasks} />
       <div className="grid items-start gap-4 phone:flex phone:flex-col phone:items-stretch phone:gap-3 desk:grid-cols-[360px_minmax(0,1fr)]">
         <div className="flex flex-col gap-4 phone:contents">
-          <NewTask users={desk.users} ownId={user?.id ?? ''} onCreate={desk.create} />
+          <NewTask users={desk.users} ownId={user?.id ?? ''} onCreated={desk.reload} />
           <HabitFocus />
         </div>
         <div className="flex min-w-0 flex-col gap-3">

@@ -7,7 +7,7 @@ import type { TaskUser } from './use-task-users.ts';
 
 type BoxProps = {
   form: TaskForm;
-  onChange: (form: TaskForm) => void;
+  onChange: (change: Partial<TaskForm>) => void;
   /** Leaves the caption to screen readers where the box speaks for itself. */
   className?: string;
 };
@@ -19,7 +19,7 @@ export function TitleBox({ form, onChange, className, placeholder }: BoxProps & 
       className={className}
       placeholder={placeholder}
       value={form.title}
-      onChange={(title) => onChange({ ...form, title })}
+      onChange={(title) => onChange({ title })}
     />
   );
 }
@@ -35,7 +35,7 @@ export function DetailsBox(props: BoxProps & { placeholder: string; rows: number
           placeholder={placeholder}
           className="field-box"
           value={form.description}
-          onChange={({ target }) => onChange({ ...form, description: target.value })}
+          onChange={({ target }) => onChange({ description: target.value })}
         />
       )}
     </Field>
@@ -49,7 +49,7 @@ export function AssigneeBox({ form, onChange, users, hint }: BoxProps & { users:
       hint={hint}
       value={form.assignedToId}
       options={userChoices(users)}
-      onChange={(assignedToId) => onChange({ ...form, assignedToId })}
+      onChange={(assignedToId) => onChange({ assignedToId })}
     />
   );
 }
@@ -61,7 +61,7 @@ export function PriorityBox({ form, onChange, className }: BoxProps) {
       className={className}
       value={form.priority}
       options={PRIORITY_CHOICES}
-      onChange={(priority) => onChange({ ...form, priority })}
+      onChange={(priority) => onChange({ priority })}
     />
   );
 }
@@ -73,7 +73,7 @@ export function GoalBox({ form, onChange, className }: BoxProps) {
       className={className}
       value={form.goalHorizon}
       options={GOAL_CHOICES}
-      onChange={(goalHorizon) => onChange({ ...form, goalHorizon })}
+      onChange={(goalHorizon) => onChange({ goalHorizon })}
     />
   );
 }
@@ -86,7 +86,7 @@ export function DueDateBox({ form, onChange, className }: BoxProps) {
           {...box}
           className="field-box"
           value={form.dueDate}
-          onChange={({ target }) => onChange({ ...form, dueDate: target.value })}
+          onChange={({ target }) => onChange({ dueDate: target.value })}
         />
       )}
     </Field>

@@ -6,23 +6,20 @@ import type { TaskUser } from './use-task-users.ts';
 
 type TaskEditorProps = {
   form: TaskForm;
-  onChange: (form: TaskForm) => void;
+  onChange: (change: Partial<TaskForm>) => void;
   users: TaskUser[];
-  /** Tells whether it was stored. */
-  onSave: (form: TaskForm) => Promise<boolean>;
+  onSave: () => Promise<unknown>;
   onClose: () => void;
 };
 
 /** The boxes of one task, in its row. */
 export function TaskEditor({ form, onChange, users, onSave, onClose }: TaskEditorProps) {
   const box = { form, onChange };
-  const save = async () => {
-    const { title, description } = form;
-    if (!hasTitle(form)) return;
-    if (await onSave({ ...form, title: title.trim(), description: description.trim() })) onClose();
-  };
   return (
-    <Form onSubmit={save} className="mt-3 grid gap-3 border-slate-100 border-t pt-3 xl:grid-cols-2">
+    <Form
+      onSubmit={async () => hasTitle(form) && onSave()}
+      className="mt-3 grid gap-3 border-slate-100 border-t pt-3 xl:grid-cols-2"
+    >
       <TitleBox {...box} placeholder="Task subject" />
       <PriorityBox {...box} />
       <DetailsBox {...box} className="xl:col-span-2" rows={2} placeholder="Task details" />

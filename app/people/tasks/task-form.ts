@@ -30,6 +30,12 @@ export function fillForm(task: Task): TaskForm {
   };
 }
 
+/** What was changed, as it is sent: what others change in the task meanwhile stays. */
+export function changedFields(before: TaskForm, edited: TaskForm): Partial<TaskForm> {
+  const changed = Object.entries(edited).filter(([name, value]) => value !== before[name as keyof TaskForm]);
+  return Object.fromEntries(changed.map(([name, value]) => [name, value.trim()]));
+}
+
 /** Says so when the title is missing. */
 export function hasTitle({ title }: TaskForm): boolean {
   if (title.trim()) return true;

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { useDraft } from '#app/foundation/ui/use-edit.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { Task } from './records.ts';
 import { TaskEditor } from './task-editor.tsx';
-import { fillForm, type TaskForm } from './task-form.ts';
+import { changedFields, fillForm, NEW_TASK } from './task-form.ts';
 import { TaskRow } from './task-row.tsx';
 import { useTaskDrag } from './use-task-drag.ts';
 import type { useTasks } from './use-tasks.ts';
@@ -17,19 +18,27 @@ type TaskListProps = {
 
 /** The rows, one of which can be open in the editor. */
 export function TaskList({ visible, desk, filter }: TaskListProps) {
-  const [edited, setEdited] = useState<{ task: Task; form: TaskForm } | null>(null);
+  const [opened, setOpened] = useState<Task | null>(null);
   const drag = useTaskDrag(desk.isMoving, (draggedId, ontoId) => desk.move(visible, draggedId, ontoId));
   // A reload or a filter may take the task away while somebody writes in it.
-  const isOut = edited && !visible.some(({ id }) => id === edited.task.id);
-  const { shown, end } = useGrowingList(isOut ? [edited.task, ...visible] : visible, filter);
+  const isOut = opened && !visible.some(({ id }) => id === opened.id);
+  const { shown, end } = useGrowingList(isOut ? [opened, ...visible] : visible, filter);
 
+  const latest = desk.tasks.find(({ id }) => id === opened?.id) ?? opened;
+  const unsaved = `What you changed in the task "${latest?.title}" isn't saved.`;
+  const draft = useDraft(latest ? fillForm(latest) : NEW_TASK, unsaved);
+  const open = (task: Task | null) => {
+    draft.drop();
+    setOpened(task);
+  };
   const edit = async (task: Task) => {
-    if (edited?.task.id === task.id) return;
-    const isChanged = edited && JSON.stringify(edited.form) !== JSON.stringify(fillForm(edited.task));
-    const question = `What you changed in "${edited?.task.title}" isn't saved.`;
-    const yes = 'Discard';
-    if (isChanged && !(await askQuestion(question, { title: 'Edit another task?', yes, danger: true }))) return;
-    setEdited({ task, form: fillForm(task) });
+    if (opened?.id === task.id) return;
+    const ask = () => askQuestion(unsaved, { title: 'Edit another task?', yes: 'Discard', danger: true });
+    if (!draft.isChanged || (await ask())) open(task);
+  };
+  const save = async ({ id }: Task) => {
+    const changes = changedFields(draft.before, draft.edited);
+    if (Object.keys(changes).length === 0 || (await desk.update(id, changes))) open(null);
   };
 
   return (
@@ -44,13 +53,13 @@ export function TaskList({ visible, desk, filter }: TaskListProps) {
             onStatus={(status) => desk.setStatus(task.id, status)}
             onEdit={() => edit(task)}
           >
-            {edited?.task.id === task.id && (
+            {opened?.id === task.id && (
               <TaskEditor
-                form={edited.form}
+                form={draft.form}
                 users={desk.users}
-                onChange={(form) => setEdited({ task: edited.task, form })}
-                onSave={(form) => desk.update(task.id, form)}
-                onClose={() => setEdited((latest) => (latest?.task.id === task.id ? null : latest))}
+                onChange={draft.change}
+                onSave={() => save(task)}
+                onClose={() => open(null)}
               />
             )}
           </TaskRow>

@@ -1,4 +1,4 @@
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { TASKS_FALLBACK_BASE_URL } from '#app/foundation/settings.ts';
 
 /** A login account of the staff. */
@@ -8,7 +8,7 @@ export type TaskUser = { id: string; fullName: string; email: string; role: stri
 export function useTaskUsers({ enabled = true } = {}) {
   return useServiceData('/tasks/users', {
     enabled,
-    accept: asList<TaskUser>,
+    accept: asPlainList<TaskUser>,
     on401: 'refuse',
     secondAddress: TASKS_FALLBACK_BASE_URL,
   });

@@ -1,19 +1,23 @@
-import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { readPlain, readText } from '#app/foundation/service/read-fields.ts';
+import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { TASKS_FALLBACK_BASE_URL } from '#app/foundation/settings.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { holdsAll } from '#app/people/employees/holds-all.ts';
 import { dropTask, numberTasks, placeTasks, sortTasks } from './order.ts';
 import { matchesStatus, type StatusFilter, type Task, type TaskView } from './records.ts';
-import type { TaskForm } from './task-form.ts';
+import { fillForm, type TaskForm } from './task-form.ts';
 import { useTaskUsers } from './use-task-users.ts';
 
 /** The tasks of a view, whom they can be given to, and everything that is done to them. */
 export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser | null | undefined) {
   const list = useServiceData(`/tasks?${new URLSearchParams({ view, status })}`, {
-    accept: asList<Task>,
+    accept: asTasks,
     secondAddress: TASKS_FALLBACK_BASE_URL,
   });
   const staff = useTaskUsers();
@@ -29,11 +33,21 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
   };
 
   const update = async (id: string, changes: Partial<TaskForm> & { status?: string }): Promise<boolean> => {
-    const path = `/tasks/${encodeURIComponent(id)}`;
-    const answer = await request<Task | null>(path, { method: 'PATCH', json: changes, on401: 'refuse' });
+    const wasDone = async () => {
+      const { data, isSuccess } = await list.reload();
+      const task = data?.find((other) => other.id === id);
+      const hasLeft = changes.status !== undefined && !matchesStatus(changes.status, status);
+      return isSuccess && (task ? holdsAll({ ...task, ...fillForm(task) }, changes) : hasLeft);
+    };
+    const answer = await sendChoice<Task | null>(`/tasks/${encodeURIComponent(id)}`, {
+      json: changes,
+      on401: 'refuse',
+      wasDone,
+    });
     const updated = answer.ok ? answer.body : null;
     if (updated?.id === id) list.change((all) => all.map((task) => (task.id === id ? updated : task)));
-    else if (answer.ok || answer.isLost) list.reload();
+    // A refusal may mean that the task is gone.
+    else if (answer.ok || answer.status !== null || answer.isLost) list.reload();
     if (!answer.ok) showFailure(inOwnWords(answer), 'Could not update task');
     return answer.ok;
   };
@@ -45,15 +59,6 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
     isReloading: list.isReloading || staff.isReloading,
     hasFailed: list.error !== null || staff.error?.status === null,
     reload,
-
-    create: async (form: TaskForm): Promise<boolean> => {
-      const { description, dueDate, ...rest } = form;
-      const json = { ...rest, ...(description && { description }), ...(dueDate && { dueDate }) };
-      const answer = await request('/tasks', { json, on401: 'refuse' });
-      if (answer.ok || answer.isLost) reload();
-      if (!answer.ok) showFailure(answer, 'Could not create task');
-      return answer.ok;
-    },
 
     update,
     /** Marks the row as busy meanwhile. */
@@ -67,11 +72,22 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
         if (!taskIds) return;
         const before = new Map(tasks.map(({ id, orderIndex }) => [id, orderIndex]));
         list.change((all) => placeTasks(all, numberTasks(taskIds)));
-        const answer = await request('/tasks/reorder', { method: 'PATCH', json: { taskIds }, on401: 'refuse' });
+        const wasDone = async () => {
+          const { data, isSuccess } = await list.reload();
+          const stored = sortTasks(data ?? []).map(({ id }) => id);
+          return (
+            isSuccess &&
+            isSame(
+              stored.filter((id) => taskIds.includes(id)),
+              taskIds,
+            )
+          );
+        };
+        const answer = await sendChoice('/tasks/reorder', { json: { taskIds }, on401: 'refuse', wasDone });
         if (answer.ok) return;
         // Only the order goes back: what else has changed in the tasks meanwhile stays.
-        if (answer.isLost) list.reload();
-        else list.change((all) => placeTasks(all, before));
+        list.change((all) => placeTasks(all, before));
+        list.reload();
         const ownWords = 'Could not save task order';
         showMessage(failureText(inOwnWords(answer), ownWords, ownWords));
       }),
@@ -81,4 +97,12 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
 /** These refusals are told in the screen's words, except that one is signed out. */
 function inOwnWords(answer: FailedAnswer): FailedAnswer {
   return answer.status === 401 ? answer : { ...answer, message: '' };
+}
+
+function asTasks(body: Task[]): Task[] {
+  return asList(body).map((task) => ({
+    ...readPlain(task, { assignedTo: readPlain, createdBy: readPlain }),
+    title: readText(task.title),
+    dueDate: readText(task.dueDate),
+  }));
 }

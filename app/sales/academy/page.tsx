@@ -20,6 +20,7 @@ function SalesAcademy() {
   const academy = useServiceData('/sales-learning/topics', { on401: 'refuse', accept: readAcademy });
   const { view, topic, isIncomplete, openingId, open, setView } = useOpenTopic(academy.data, address.get('topicId'));
   const [language, setLanguage] = useState<Language>('en');
+  const [hasEarnedPoints, setHasEarnedPoints] = useState(false);
   const spoken = { language, onLanguage: setLanguage };
 
   if (!topic || view === 'list') {
@@ -39,11 +40,23 @@ function SalesAcademy() {
     );
   }
   if (view === 'quiz') {
-    return <Quiz {...spoken} topic={topic} reload={academy.reload} onPassed={() => setView('result')} />;
+    return (
+      <Quiz
+        {...spoken}
+        topic={topic}
+        points={academy.data?.totalPoints ?? 0}
+        reload={academy.reload}
+        onPassed={(hasEarned) => {
+          setHasEarnedPoints(hasEarned);
+          setView('result');
+        }}
+      />
+    );
   }
   return (
     <QuizPassed
       language={language}
+      hasEarnedPoints={hasEarnedPoints}
       onRetake={() => setView('quiz')}
       onNext={() => {
         setView('list');

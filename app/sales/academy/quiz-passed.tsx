@@ -3,9 +3,15 @@ import { FocusedHeading } from './focused-heading.tsx';
 import type { Language } from './records.ts';
 import { TEXTS } from './texts.ts';
 
-type QuizPassedProps = { language: Language; onNext: () => void; onRetake: () => void };
+type QuizPassedProps = {
+  language: Language;
+  /** A quiz passed once more earns none. */
+  hasEarnedPoints: boolean;
+  onNext: () => void;
+  onRetake: () => void;
+};
 
-export function QuizPassed({ language, onNext, onRetake }: QuizPassedProps) {
+export function QuizPassed({ language, hasEarnedPoints, onNext, onRetake }: QuizPassedProps) {
   const texts = TEXTS[language];
   return (
     <div lang={language} className="flex flex-col items-center gap-3 px-4 py-16 text-center">
@@ -13,7 +19,7 @@ export function QuizPassed({ language, onNext, onRetake }: QuizPassedProps) {
         🏆
       </p>
       <FocusedHeading className="font-semibold text-2xl outline-none">{texts.passedTitle}</FocusedHeading>
-      <p className="text-slate-600">{texts.passedText}</p>
+      <p className="text-slate-600">{hasEarnedPoints ? `${texts.allRight} ${texts.earned}` : texts.allRight}</p>
       <div className="mt-3 flex flex-wrap justify-center gap-2">
         <Button tone="primary" onClick={onNext}>
           {texts.nextTopic}

@@ -11,12 +11,14 @@ import { questionText, TEXTS } from './texts.ts';
 
 type QuizProps = Spoken & {
   topic: SalesTopic;
+  /** The learner's, before this run. */
+  points: number;
   reload: () => Promise<{ data?: Academy; isSuccess: boolean }>;
-  onPassed: () => void;
+  onPassed: (hasEarnedPoints: boolean) => void;
 };
 
 /** One wrong answer, and the run begins anew. */
-export function Quiz({ topic, reload, onPassed, ...spoken }: QuizProps) {
+export function Quiz({ topic, points, reload, onPassed, ...spoken }: QuizProps) {
   const { language } = spoken;
   const texts = TEXTS[language];
   const { questions } = topic;
@@ -33,14 +35,19 @@ export function Quiz({ topic, reload, onPassed, ...spoken }: QuizProps) {
   const isLast = position === questions.length - 1;
 
   const finish = async () => {
+    let isKnown = false;
     const answer = await request(`/sales-learning/topics/${encodeURIComponent(topic.id)}/complete`, {
       json: { answers, totalQuestions: questions.length },
       on401: 'refuse',
+      wasDone: async () => {
+        const topics = await reload();
+        isKnown = topics.isSuccess;
+        return isKnown && topics.data?.passed.has(topic.id);
+      },
     });
-    const topics = answer.ok || answer.isLost ? await reload() : null;
-    if (answer.ok || (topics?.isSuccess && topics.data?.passed.has(topic.id))) return onPassed();
+    if (answer.ok) return onPassed(((await reload()).data?.totalPoints ?? 0) > points);
     await showMessage(
-      topics?.isSuccess
+      isKnown
         ? "The server gave no answer, and the quiz doesn't count as passed yet. Finish it once more."
         : failureText(answer, 'Could not save that you passed this quiz.'),
     );

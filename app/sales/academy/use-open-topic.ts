@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useLocation } from 'react-router';
 import { request } from '#app/foundation/service/request.ts';
 import { type Academy, readTopic, type SalesTopic } from './records.ts';
 
@@ -35,6 +36,17 @@ export function useOpenTopic(academy: Academy | undefined, linkedId: string | nu
     setOpeningId(null);
     setShown((current) => ({ ...current, view }));
   };
+
+  // The sidebar's link to the academy leads here from here too.
+  const { key } = useLocation();
+  const lastKey = useRef(key);
+  const beginAnew = useEffectEvent(() => {
+    if (linkedId === null) setView('list');
+  });
+  useEffect(() => {
+    if (lastKey.current !== key) beginAnew();
+    lastKey.current = key;
+  }, [key]);
 
   const followed = useRef(new Set<string>());
   const linked = academy?.topics.find(({ id }) => id === linkedId);

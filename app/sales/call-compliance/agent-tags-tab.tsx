@@ -3,28 +3,32 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import type { ComplianceAgent } from './records.ts';
-import { defaultTag } from './texts.ts';
+import { defaultTag, tagOf } from './texts.ts';
 
 type AgentTagsTabProps = {
   agents: ComplianceAgent[];
-  /** True once it is saved. */
-  onSave: (agent: ComplianceAgent, tag: string) => Promise<boolean>;
+  /** True once it is saved. `before` is what the agent had when the typing began. */
+  onSave: (agent: ComplianceAgent, before: string, tag: string) => Promise<boolean>;
 };
 
 export function AgentTagsTab({ agents, onSave }: AgentTagsTabProps) {
   const isPhone = usePhoneLayout();
   /** What isn't saved yet, by agent. */
-  const [typed, setTyped] = useState<Record<string, string>>({});
+  const [typed, setTyped] = useState<Record<string, { before: string; tag: string }>>({});
+  const isUnsaved = Object.values(typed).some(({ before, tag }) => tag !== before);
+  useLeaveGuard(isUnsaved, "An agent's AiSensy tag hasn't been saved yet.");
 
   const tagForm = (agent: ComplianceAgent, placeholder: string) => {
-    const tag = typed[agent.id] ?? agent.aisensyTag ?? '';
+    const stored = tagOf(agent);
+    const { before, tag } = typed[agent.id] ?? { before: stored, tag: stored };
     return (
       <Form
         className="flex items-center gap-2"
         onSubmit={async () => {
-          if (await onSave(agent, tag)) setTyped(({ [agent.id]: _, ...others }) => others);
+          if (await onSave(agent, before, tag)) setTyped(({ [agent.id]: _, ...others }) => others);
         }}
       >
         <input
@@ -33,7 +37,7 @@ export function AgentTagsTab({ agents, onSave }: AgentTagsTabProps) {
           className="field-box min-w-0 flex-1"
           placeholder={placeholder}
           value={tag}
-          onChange={({ target }) => setTyped((current) => ({ ...current, [agent.id]: target.value }))}
+          onChange={({ target }) => setTyped((current) => ({ ...current, [agent.id]: { before, tag: target.value } }))}
         />
         <Button type="submit" busyText="Saving…">
           Save

@@ -34,6 +34,10 @@ export function periodText({ periodStart, periodEnd }: CallLogImport): string {
   return [periodStart, periodEnd].map((day) => formatDate(day, 'day month year') || '—').join(' – ');
 }
 
+export function tagOf({ aisensyTag }: ComplianceAgent): string {
+  return aisensyTag ?? '';
+}
+
 /** What an agent's contacts carry while no tag is set. */
 export function defaultTag({ fullName }: ComplianceAgent): string {
   return fullName.split(' ')[0] ?? '';

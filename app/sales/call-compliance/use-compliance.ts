@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { type LoadError, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
+import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import {
   type CallLogImport,
@@ -13,38 +15,58 @@ import {
   readContactsImports,
   type StatementAnswer,
 } from './records.ts';
-import { assignmentNotice, contactsNotice, statementNotice } from './texts.ts';
+import { assignmentNotice, contactsNotice, statementNotice, tagOf } from './texts.ts';
 
+const AGENTS = '/call-compliance/agents';
 const STATEMENTS = '/call-compliance/call-logs/imports';
 
 /** The imports, the agents that they belong to, and all that is done about them. */
 export function useCompliance() {
-  const agents = useServiceData('/call-compliance/agents', { accept: readAgents });
-  const lists = useTogether({
-    agents,
-    statements: useServiceData(STATEMENTS, { on401: 'refuse', accept: readCallLogImports }),
-    contacts: useServiceData('/call-compliance/contacts/imports', { on401: 'refuse', accept: readContactsImports }),
+  const agents = useServiceData(AGENTS, { accept: readAgents });
+  const statements = useServiceData(STATEMENTS, { on401: 'refuse', accept: readCallLogImports });
+  const contacts = useServiceData('/call-compliance/contacts/imports', {
+    on401: 'refuse',
+    accept: readContactsImports,
   });
+  const lists = useTogether({ agents, statements, contacts });
   const [notice, setNotice] = useState<string | null>(null);
   const [problem, setProblem] = useState<string | null>(null);
   const { run, isBusy } = useBusy();
 
   /** The lists follow whatever may have been done; what went wrong stands until something else is. */
-  const settle = async (answer: Answer<unknown>, say: (refusal: FailedAnswer) => string) => {
+  const settle = async (answer: { ok: true } | FailedAnswer, say: (refusal: FailedAnswer) => string) => {
     setProblem(answer.ok ? null : say(answer));
     if (answer.ok || answer.status !== null || answer.isLost) await lists.reload();
   };
 
-  const upload = <Body>(path: string, file: File, tell: (answer: Body | null) => string) =>
+  const upload = <Body>(path: string, file: File, imports: Imports, tell: (answer: Body | null) => string) =>
     run(path, async () => {
       setNotice(null);
       setProblem(null);
       const form = new FormData();
       form.append('file', file, file.name);
-      const answer = await request<Body>(path, { form, on401: 'refuse' });
+      const known = new Set(imports.data?.map(({ id }) => id));
+      const answer = await request<Body>(path, {
+        form,
+        on401: 'refuse',
+        wasDone: async () =>
+          (await imports.reload()).data?.some(({ id, fileName }) => !known.has(id) && fileName === file.name),
+      });
       if (answer.ok) setNotice(tell(answer.body));
       await settle(answer, (refusal) => failureText(refusal, 'Import failed'));
     });
+
+  /** A statement is decided about as it stands on the screen, and stays there. */
+  const decided = {
+    reloadIfOld: statements.reloadIfOld,
+    reload: async () => {
+      await lists.reload();
+      return { isSuccess: false };
+    },
+  };
+  const find = async (id: string) => (await statements.reload()).data?.find((statement) => statement.id === id);
+  const say = (answer: Answer<unknown> | null, sentence: string) =>
+    answer && setProblem(answer.ok ? null : own(sentence)(answer));
 
   return {
     lists,
@@ -53,35 +75,63 @@ export function useCompliance() {
     isBusy,
 
     uploadStatement: (file: File) =>
-      upload<StatementAnswer>('/call-compliance/call-logs/import', file, statementNotice),
-    uploadContacts: (file: File) => upload<ContactsAnswer>('/call-compliance/contacts/import', file, contactsNotice),
+      upload<StatementAnswer>('/call-compliance/call-logs/import', file, statements, statementNotice),
+    uploadContacts: (file: File) =>
+      upload<ContactsAnswer>('/call-compliance/contacts/import', file, contacts, contactsNotice),
     isUploadingStatement: isBusy('/call-compliance/call-logs/import'),
     isUploadingContacts: isBusy('/call-compliance/contacts/import'),
 
-    assign: ({ id }: CallLogImport, agent: ComplianceAgent) =>
-      run(id, async () => {
-        const answer = await request<StatementAnswer>(`${STATEMENTS}/${encodeURIComponent(id)}/assign`, {
-          method: 'PUT',
-          json: { agentId: agent.id },
-          on401: 'refuse',
+    assign: (statement: CallLogImport, agent: ComplianceAgent) =>
+      run(statement.id, async () => {
+        const { id } = statement;
+        const { answer } = await decideRow(statement, decided, {
+          restsOn,
+          send: () =>
+            request<StatementAnswer | null>(`${STATEMENTS}/${encodeURIComponent(id)}/assign`, {
+              method: 'PUT',
+              json: { agentId: agent.id },
+              on401: 'refuse',
+              wasDone: async () => (await find(id))?.agent?.fullName === agent.fullName,
+            }),
+          refused: () => '',
         });
-        if (answer.ok) setNotice(assignmentNotice(answer.body, agent.fullName));
-        await settle(answer, own('Could not assign agent to this import'));
+        if (answer?.ok) setNotice(assignmentNotice(answer.body, agent.fullName));
+        say(answer, 'Could not assign agent to this import');
       }),
 
-    remove: ({ id }: CallLogImport) =>
-      run(id, async () => {
+    remove: (statement: CallLogImport) =>
+      run(statement.id, async () => {
+        const { id } = statement;
         const question = 'Delete this call-log import and its parsed calls?';
         if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
-        const answer = await request(`${STATEMENTS}/${encodeURIComponent(id)}`, { method: 'DELETE', on401: 'refuse' });
-        await settle(answer, own('Could not delete import'));
+        const { answer } = await decideRow(statement, decided, {
+          restsOn,
+          send: () =>
+            request(`${STATEMENTS}/${encodeURIComponent(id)}`, {
+              method: 'DELETE',
+              on401: 'refuse',
+              wasDone: async () => {
+                const { data } = await statements.reload();
+                return data && !data.some((other) => other.id === id);
+              },
+            }),
+          refused: () => '',
+        });
+        say(answer, 'Could not delete import');
       }),
 
-    /** True once it is saved. */
-    saveTag: async ({ id }: ComplianceAgent, aisensyTag: string): Promise<boolean> => {
-      const answer = await request(`/call-compliance/agents/${encodeURIComponent(id)}/tag`, {
-        method: 'PUT',
-        json: { aisensyTag },
+    /** True once it is saved. `before` is what the agent had when the typing began. */
+    saveTag: async ({ id }: ComplianceAgent, before: string, tag: string): Promise<boolean> => {
+      const answer = await saveWhole<ComplianceAgent[], string>({
+        path: AGENTS,
+        accept: (loaded) => {
+          const agent = readAgents(loaded).find((one) => one.id === id);
+          return agent ? tagOf(agent) : before;
+        },
+        before,
+        edited: tag,
+        write: (aisensyTag) =>
+          request(`${AGENTS}/${encodeURIComponent(id)}/tag`, { method: 'PUT', json: { aisensyTag }, on401: 'refuse' }),
         on401: 'refuse',
       });
       await settle(answer, own('Could not save tag mapping'));
@@ -89,6 +139,13 @@ export function useCompliance() {
     },
   };
 }
+
+type Imports = {
+  data?: readonly { id: string; fileName: string }[];
+  reload: () => Promise<{ data?: readonly { id: string; fileName: string }[] }>;
+};
+
+const restsOn = ({ agent }: CallLogImport) => ({ agent: agent?.fullName });
 
 /** The page's own sentence, whatever went wrong; after a lost answer, also that it may be done. */
 function own(sentence: string) {

@@ -11,7 +11,7 @@ export default function DialerPage() {
   const isNative = useIsNativeApp();
   return (
     <DashboardShell>
-      <div className="mx-auto flex w-full max-w-4xl flex-col gap-4 p-4 phone:p-3">
+      <div className="mx-auto flex w-full max-w-6xl flex-col gap-4 p-4 phone:p-3">
         {isNative ? <DialerOnPhone /> : <DialerInBrowser />}
       </div>
     </DashboardShell>

@@ -12,12 +12,12 @@ type LeadDialogsProps = {
   actions: LeadActions;
   workOf: (id: string) => string;
   calls: LeadCalls;
-  /** The power dialer runs. */
-  isDialing: boolean;
+  /** Present while the power dialer runs. */
+  onStopDialer: (() => void) | undefined;
 };
 
 /** What opens over the page for one lead: all that is known of it, and over that the sheet for a call. */
-export function LeadDialogs({ openLead, leads, actions, workOf, calls, isDialing }: LeadDialogsProps) {
+export function LeadDialogs({ openLead, leads, actions, workOf, calls, onStopDialer }: LeadDialogsProps) {
   const { lead, openingId, close, follow } = openLead;
   const { toLog } = calls;
   /** What is typed about each lead stays with it until it is saved. */
@@ -49,7 +49,7 @@ export function LeadDialogs({ openLead, leads, actions, workOf, calls, isDialing
           onLog={(outcome) => calls.saveCall(toLog, outcome)}
           onSaved={() => calls.finish(toLog)}
           onCancel={calls.closeSheet}
-          hint={isDialing && 'Next lead will auto-dial after logging'}
+          onStopDialer={onStopDialer}
         />
       )}
     </>

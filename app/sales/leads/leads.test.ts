@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Lead } from '#app/business/leads/leads.ts';
 import type { CallLogEntry } from '#app/foundation/native/call-manager-plugin.ts';
 import { boardColumns } from './board/columns.ts';
-import { isCallJustMade } from './calling/back-from-call.ts';
+import { isCallJustMade, noteCall } from './calling/back-from-call.ts';
 import { scoreBand } from './score.ts';
 
 test.each([
@@ -31,6 +31,21 @@ test.each([
 ] as const)('a call of type %s %i seconds ago is the one just made: %s', (type, secondsAgo, expected) => {
   const now = Date.now();
   expect(isCallJustMade({ type, date: now - 1000 * secondsAgo } as CallLogEntry, now)).toBe(expected);
+});
+
+test.each([
+  ['', 35, true, 'Duration: 35s'],
+  ['', 0, true, ''],
+  ['', 300, false, ''],
+  // The first call's sheet was closed unsaved.
+  ['Duration: 35s', 300, false, 'Duration: 300s'],
+  ['Duration: 35s', 0, true, ''],
+  ['Duration: 35s\nWants cards', 300, true, 'Duration: 300s\nWants cards'],
+  ['Duration: 35s\nWants cards', 0, true, 'Wants cards'],
+  ['Duration: 35s, wants cards', 300, true, 'Duration: 35s, wants cards'],
+  ['Wants cards', 300, true, 'Wants cards'],
+])('the note "%s" reads after a call of %i s (found in the log: %s): "%s"', (note, seconds, isJustMade, expected) => {
+  expect(noteCall(note, seconds, isJustMade)).toBe(expected);
 });
 
 test('scores change colour at 40 and 70', () => {

@@ -69,6 +69,10 @@ function LeadManager() {
     if (view === 'dialer' && next !== 'dialer') lists.reload();
     setView(next);
   };
+  const stopDialer = () => {
+    dialer.stop();
+    if (view === 'dialer') goTo('list');
+  };
   const leads = lists.listed ?? NONE;
   const selection = useSelection(leads);
   const navigate = useNavigate();
@@ -121,16 +125,7 @@ function LeadManager() {
                   }}
                 />
               )}
-              {view === 'dialer' && (
-                <PowerDialer
-                  dialer={dialer}
-                  calls={calls}
-                  onStop={() => {
-                    dialer.stop();
-                    goTo('list');
-                  }}
-                />
-              )}
+              {view === 'dialer' && <PowerDialer dialer={dialer} calls={calls} onStop={stopDialer} />}
             </div>
           </ReloadingView>
         </Tabs>
@@ -143,7 +138,7 @@ function LeadManager() {
         actions={actions}
         workOf={workOf}
         calls={calls}
-        isDialing={dialer.isRunning}
+        onStopDialer={dialer.isRunning ? stopDialer : undefined}
       />
     </>
   );

@@ -1,10 +1,12 @@
 import { useMemo } from 'react';
 import { type Lead, type LeadStatus, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { NotContacted } from './not-contacted/use-not-contacted.ts';
+import { readStoredLead } from './stored-lead.ts';
 import type { LeadLists } from './use-lead-lists.ts';
 import type { useOpenLead } from './use-open-lead.ts';
 
@@ -55,10 +57,11 @@ export function useLeadActions(
       forget,
       changeStatus: ({ id }, status) =>
         run(workKey('status', id), async () => {
-          const answer = await request(`${leadPath(id)}/status`, {
+          const answer = await sendChoice(`${leadPath(id)}/status`, {
             method: 'PATCH',
             json: { status },
             on401: 'refuse',
+            wasDone: async () => (await readStoredLead(id))?.status === status,
           });
           if (!answer.ok) return tellFailure(answer, id, 'Could not change the status.');
           change((list) => asList(list).map((lead) => (lead.id === id ? { ...lead, status } : lead)));
@@ -69,7 +72,11 @@ export function useLeadActions(
       remove: (lead) =>
         run(workKey('delete', lead.id), async () => {
           if (!(await askQuestion(`Delete lead "${leadDisplayName(lead)}"?\n\n${LOSS}`, DELETE))) return;
-          const answer = await request(leadPath(lead.id), { method: 'DELETE', on401: 'refuse' });
+          const answer = await request(leadPath(lead.id), {
+            method: 'DELETE',
+            on401: 'refuse',
+            wasDone: async () => (await readStoredLead(lead.id)) === null,
+          });
           if (!answer.ok) return tellFailure(answer, lead.id, 'Failed to delete lead', 'Network error');
           forget([lead.id]);
         }),

@@ -60,7 +60,8 @@ function PhoneUsage() {
               className="field-box"
               value={day}
               max={indiaToday()}
-              onChange={({ target }) => target.value && setDay(target.value)}
+              // Nobody has used a phone in days to come, which can be typed all the same.
+              onChange={({ target }) => target.value && setDay(earlier(target.value, indiaToday()))}
             />
           </div>
           <Button aria-disabled={report.isReloading || undefined} onClick={() => !report.isReloading && refresh()}>
@@ -89,6 +90,8 @@ function PhoneUsage() {
     </div>
   );
 }
+
+const earlier = (day: string, other: string) => (day < other ? day : other);
 
 function NobodyReady() {
   return (

@@ -25,10 +25,11 @@ export function useUsageReport(day: string) {
       setProblem(null);
       const answer = await request<{ monitored?: boolean }>('/app-usage/monitor', {
         json: { agentId: id, monitored: wanted },
+        wasDone: async () =>
+          (await report.reload()).data?.staff.find((member) => member.id === id)?.monitored === wanted,
       });
       if (!answer.ok) {
         if (answer.status !== 401) setProblem(writeFailureText(answer));
-        if (answer.isLost) report.reload();
         return;
       }
       const monitored = answer.body?.monitored ?? wanted;

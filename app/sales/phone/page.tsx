@@ -20,7 +20,7 @@ import { PhoneHead } from './phone-head.tsx';
 import type { CallFilter } from './records.ts';
 import { useReplies } from './replies/use-replies.ts';
 import { SearchBar } from './search-bar.tsx';
-import { useSteadyList } from './use-steady-list.ts';
+import { useListUnderLines, useSteadyList } from './use-steady-list.ts';
 
 // For administrators alone.
 const MissingRecordings = late(async () => (await import('./recordings/missing-recordings.tsx')).MissingRecordings, {
@@ -67,7 +67,9 @@ function CrmPhone() {
   const calls = usePhoneCalls({ userId: user?.id ?? '', isOwnPhone, showsAll, agentId });
   const { rows, matches, contacts, error } = calls;
   const leadTools = useLeadTools(user, calls, (phone, name) => setToAdd({ phone, name }));
-  const { popup, call, finish, placeCall } = useReplies(user, isNative, (text) => setStatus({ tone: 'error', text }));
+  const { popup, call, finish, dial, placeCall } = useReplies(user, isNative, (text) =>
+    setStatus({ tone: 'error', text }),
+  );
   const playing = usePlaying(calls.forgetRecording);
   const found = useMemo(() => findRows(rows, matches, filter, search), [rows, matches, filter, search]);
   const foundContacts = useMemo(() => contactRows(contacts, search), [contacts, search]);
@@ -78,8 +80,13 @@ function CrmPhone() {
       setStatus(syncResult(await syncCallLog().catch(() => null)));
       await calls.reload();
     });
-  const overList = useSteadyList(calls.isLoaded);
-  const errorLine = useSteadyList(calls.isLoaded);
+  const [isListShown, onLines] = useListUnderLines(
+    calls.isLoaded,
+    showsAll ? 'of all staff' : isOwnPhone ? 'phone' : '',
+  );
+  const overList = useSteadyList(isListShown);
+  const errorLine = useSteadyList(isListShown);
+  const shown = isListShown ? found : NONE;
 
   const list = (
     <>
@@ -102,12 +109,12 @@ function CrmPhone() {
           onAllow={calls.allowContacts}
         />
       )}
-      {!showsContacts && found.length === 0 && (
-        <p className="py-10 text-center text-slate-600">{emptyText(calls, isOwnPhone)}</p>
+      {!showsContacts && shown.length === 0 && (
+        <p className="py-10 text-center text-slate-600">{emptyText(calls, isListShown, isOwnPhone)}</p>
       )}
-      {!showsContacts && found.length > 0 && (
+      {!showsContacts && shown.length > 0 && (
         <CallList
-          rows={found}
+          rows={shown}
           search={[view, agentId, filter, search].join('|')}
           matches={matches}
           leadTools={leadTools}
@@ -126,11 +133,11 @@ function CrmPhone() {
       <div ref={overList} className="flex flex-col gap-2 empty:hidden">
         {isOwnPhone && (
           <>
-            <PhoneLines popup={popup} calls={calls} />
+            <PhoneLines popup={popup} calls={calls} onComplete={onLines} />
             {status.text && <Notice tone={status.tone}>{status.text}</Notice>}
           </>
         )}
-        {showsAll && <MissingRecordings />}
+        {showsAll && <MissingRecordings onComplete={onLines} />}
       </div>
       {/* In sight wherever on the list it happened. */}
       <div ref={errorLine} className="layer-page sticky top-(--page-top) empty:hidden">
@@ -193,7 +200,7 @@ function CrmPhone() {
       </div>
       <Keypad
         isNativeApp={isNative}
-        onDial={placeCall}
+        onDial={dial}
         contactRows={foundContacts}
         matches={matches}
         lookup={lookupMatches}
@@ -216,7 +223,7 @@ function CrmPhone() {
           phone={toAdd.phone}
           defaultName={toAdd.name}
           onClose={() => setToAdd(null)}
-          onSaved={(lead, categoryFailure) => {
+          onSaved={({ lead, categoryFailure }) => {
             setToAdd(null);
             calls.learn(new Map([[toAdd.phone, lead]]));
             calls.setError(categoryFailure);
@@ -231,8 +238,8 @@ function CrmPhone() {
           call={call}
           onDone={(isSaved) => {
             finish();
-            if (!isSaved) return;
-            setStatus({ tone: 'success', text: 'Reply saved.' });
+            if (isSaved) setStatus({ tone: 'success', text: 'Reply saved.' });
+            // Also of a reply that is skipped: a try to save it may have made the lead.
             calls.lookUp(call.phone);
           }}
         />
@@ -240,6 +247,8 @@ function CrmPhone() {
     </>
   );
 }
+
+const NONE: readonly never[] = [];
 
 const VIEWS = [
   { id: 'mine', label: 'My calls' },
@@ -264,8 +273,8 @@ function syncResult(count: number | null): Status {
 type EmptyList = { rows: readonly unknown[]; isLoaded: boolean; isLoading: boolean };
 
 /** After a failed load the line over the list tells why there is nothing. */
-function emptyText({ rows, isLoaded, isLoading }: EmptyList, isOwnPhone: boolean): string {
-  if (!isLoaded) return isLoading ? 'Loading calls…' : '';
+function emptyText({ rows, isLoaded, isLoading }: EmptyList, isShown: boolean, isOwnPhone: boolean): string {
+  if (!isShown) return isLoaded || isLoading ? 'Loading calls…' : '';
   if (rows.length > 0) return 'No calls match this filter.';
   return isOwnPhone
     ? 'No calls on this phone yet.'

@@ -11,7 +11,7 @@ import { RecordingSetupHint } from './recordings/recording-setup-hint.tsx';
 export function PermissionLines({ calls }: { calls: PhoneCalls }) {
   const { permissions, setPermissions, reload, allowContacts } = calls;
   if (!permissions) return null;
-  const { callLog, contacts, recordings, deleteRecordings } = permissions;
+  const { brand, callLog, contacts, recordings, deleteRecordings } = permissions;
   const allowRecordings = async () => {
     const isAllowed = await callRecordings.requestPermission();
     setPermissions((before) => before && { ...before, recordings: isAllowed });
@@ -42,7 +42,7 @@ export function PermissionLines({ calls }: { calls: PhoneCalls }) {
           <LinkButton onClick={allowRecordings}>allow {MOBILE_APP_NAME} to read audio files</LinkButton>.
         </Line>
       )}
-      {recordings && <RecordingSetupHint />}
+      {recordings && <RecordingSetupHint brand={brand} />}
       {recordings && deleteRecordings === false && (
         <Line>
           Recordings saved in the ERP can be removed from this phone automatically (1 hour after they are saved). Turn

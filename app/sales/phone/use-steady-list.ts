@@ -1,4 +1,23 @@
-import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+/** Nobody waits longer for a list because something over it takes its time. */
+const LONGEST_WAIT_MS = 1500;
+
+/**
+ * Whether a loaded list may be shown. Lines over it that come by themselves, which `lines` names, come first, or its rows
+ * would fall under the finger. Whoever draws them calls the second of these once they are complete.
+ */
+export function useListUnderLines(isLoaded: boolean, lines: string): [isShown: boolean, onComplete: () => void] {
+  const [complete, setComplete] = useState('');
+  const isWaiting = isLoaded && lines !== '' && complete !== lines;
+  const onComplete = useCallback(() => setComplete(lines), [lines]);
+  useEffect(() => {
+    if (!isWaiting) return;
+    const timer = setTimeout(onComplete, LONGEST_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, [isWaiting, onComplete]);
+  return [isLoaded && !isWaiting, onComplete];
+}
 
 /** Until then nobody has found the row to press. */
 const SETTLING_MS = 700;

@@ -11,7 +11,7 @@ import { type BrandSettings, LOGO_IMAGE_TYPES } from './use-brand.ts';
 
 /** The name and logo that everybody sees. */
 export function BrandingSection({ brand }: { brand: BrandSettings }) {
-  const { load, stored, name, type, isNameChanged, saveName, saveLogo, removeLogo, isWriting, outcome } = brand;
+  const { load, stored, name, type, isChanged, save, saveLogo, removeLogo, isSaving, outcome } = brand;
   const shownName = name.trim() || DEFAULT_BRAND_NAME;
   const logoUrl = stored?.logoUrl || DEFAULT_BRAND_LOGO;
   return (
@@ -35,9 +35,9 @@ export function BrandingSection({ brand }: { brand: BrandSettings }) {
           hint={`Leave blank to use the default (${DEFAULT_BRAND_NAME}).`}
           value={name}
           onChange={type}
-          readOnly={isWriting}
+          readOnly={isSaving}
         />
-        <Button className="mt-5 phone:mt-6" busy={isWriting} disabled={!stored || !isNameChanged} onClick={saveName}>
+        <Button className="mt-5 phone:mt-6" busy={isSaving} disabled={!stored || !isChanged} onClick={save}>
           <Save className="size-4" aria-hidden /> Save name
         </Button>
       </div>
@@ -46,13 +46,13 @@ export function BrandingSection({ brand }: { brand: BrandSettings }) {
         <div className="flex flex-wrap gap-2">
           <UploadButton
             accept={LOGO_IMAGE_TYPES.join()}
-            disabled={isWriting}
+            disabled={isSaving}
             onPick={([file]) => file && saveLogo(file)}
           >
             <Upload className="size-4" aria-hidden /> {stored?.logoUrl ? 'Replace logo' : 'Upload logo'}
           </UploadButton>
           {stored?.logoUrl && (
-            <Button disabled={isWriting} onClick={removeLogo}>
+            <Button disabled={isSaving} onClick={removeLogo}>
               <Trash2 className="size-4" aria-hidden /> Remove logo
             </Button>
           )}

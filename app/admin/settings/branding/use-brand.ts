@@ -2,16 +2,12 @@ import { useState } from 'react';
 import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
 import { type Branding, publishBranding } from '#app/foundation/branding/branding.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import {
-  type Answer,
-  failureText,
-  type RequestOptions,
-  request,
-  settleLostWrite,
-} from '#app/foundation/service/request.ts';
+import { type Answer, failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 
 export const LOGO_IMAGE_TYPES = ['image/png', 'image/jpeg', 'image/webp'];
 const LARGEST_LOGO = 300 * 1024;
@@ -40,27 +36,30 @@ export function useBrand() {
   const stored = load.data;
   const name = typed ?? stored?.appName ?? '';
 
-  /** Gives what the service stored, or null when it failed. `isDone` tells it by the record, where no answer came. */
+  const isChanged = name.trim() !== (stored?.appName ?? '');
+  useLeaveGuard(isChanged, "The business name under App Branding hasn't been saved yet.");
+
+  /** Tells whether it was stored. `isStored` knows it by the record, where no answer came. */
   const write = async (
-    path: string,
-    options: RequestOptions,
+    send: (options: Pick<RequestOptions, 'on401' | 'wasDone'>) => Promise<Answer<Branding | null>>,
     done: string,
-    isDone: (latest: Branding) => boolean,
-  ): Promise<Branding | null> => {
+    isStored: (latest: Branding) => boolean,
+  ): Promise<boolean> => {
     setOutcome(null);
-    const answer: Answer<Branding | null> = await request(path, { ...options, on401: 'refuse' });
-    const answered = answer.ok ? answer.body : null;
-    const latest = answered ?? (answer.ok || answer.isLost ? (await load.reload()).data : undefined);
-    if (!answer.ok && !(answer.isLost && latest && isDone(latest))) {
+    const wasDone = async () => {
+      const { data, isSuccess } = await load.reload();
+      return isSuccess && data !== undefined && isStored(data);
+    };
+    const answer = await send({ on401: 'refuse', wasDone });
+    if (!answer.ok) {
       setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
-      return null;
+      return false;
     }
-    if (!answer.ok) settleLostWrite();
-    const branding = readBranding(latest ?? null);
+    const branding = readBranding(answer.body ?? (await load.reload()).data ?? null);
     load.change(() => branding);
     publishBranding(branding);
     setOutcome({ isDone: true, text: done });
-    return branding;
+    return true;
   };
 
   return {
@@ -71,13 +70,18 @@ export function useBrand() {
       setTyped(text);
       setOutcome(null);
     },
-    isNameChanged: name.trim() !== (stored?.appName ?? ''),
-    saveName: () => {
+    isChanged,
+    /** The name; a logo is saved as soon as it is chosen. */
+    save: () => {
       const appName = name.trim() || null;
       const done = appName ? 'Name saved for everyone.' : `Name reset to the default (${DEFAULT_BRAND_NAME}).`;
       return run('write', async () => {
-        const isStored = (latest: Branding) => latest.appName === appName;
-        if (await write('/branding/name', { method: 'PUT', json: { appName } }, done, isStored)) setTyped(null);
+        const isDone = await write(
+          (options) => sendChoice('/branding/name', { ...options, method: 'PUT', json: { appName } }),
+          done,
+          (latest) => latest.appName === appName,
+        );
+        if (isDone) setTyped(null);
       });
     },
     /** The typed name stays: only the logo is taken from the answer. */
@@ -90,12 +94,22 @@ export function useBrand() {
       const form = new FormData();
       form.set('file', file);
       return run('write', () =>
-        write('/branding/logo', { form }, 'Logo saved for everyone.', ({ logoUrl }) => logoUrl !== stored?.logoUrl),
+        write(
+          (options) => request('/branding/logo', { ...options, form }),
+          'Logo saved for everyone.',
+          ({ logoUrl }) => logoUrl !== stored?.logoUrl,
+        ),
       );
     },
     removeLogo: () =>
-      run('write', () => write('/branding/logo', { method: 'DELETE' }, 'Logo removed.', ({ logoUrl }) => !logoUrl)),
-    isWriting: isBusy(),
+      run('write', () =>
+        write(
+          (options) => request('/branding/logo', { ...options, method: 'DELETE' }),
+          'Logo removed.',
+          ({ logoUrl }) => !logoUrl,
+        ),
+      ),
+    isSaving: isBusy(),
     outcome,
   };
 }

@@ -17,7 +17,8 @@ export function RoleAccessPanel({ config: { modules, roleAccess }, edit }: Panel
             <tr>
               <th className="sticky left-0">Role</th>
               {columns.map(({ key, label }) => (
-                <th key={key} className="text-center">
+                // So wide that the last one in sight is cut off: there are more.
+                <th key={key} className="min-w-20 text-center">
                   {label}
                 </th>
               ))}

@@ -15,6 +15,7 @@ export function useConfiguration() {
     isReadAtOnce: true,
     accept: readCurrent,
     tidy: dropLostTags,
+    unsaved: "Your changes to the ERP configuration haven't been saved yet.",
     saveFailure: (answer) =>
       answer.status === null ? failureText(answer, '', 'Network error') : 'ERP configuration save failed',
     onSaved: (config) => changeFrame('/erp-config', config),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { layEdits } from '#app/foundation/service/save-whole.ts';
 import type { CarrierConfig } from './carrier-config.ts';
-import { addHalfRows, fillForm, formBody, missingOfRow } from './courier-form.ts';
+import { fillForm, formBody, missingOfRow, newAddress } from './courier-form.ts';
 
 const config: CarrierConfig = {
   activeCarrier: 'fship',
@@ -37,23 +38,22 @@ test('what nobody touched goes back as it came, without secrets', () => {
 test('a typed secret is sent, an empty row is not, and a half one says what it lacks', () => {
   const form = fillForm(config);
   form.bigshipPassword = 'secret';
-  form.fshipAddresses.push({ key: 1, id: '', name: ' ', pincode: '' });
+  form.fshipAddresses.push({ key: 'new', id: '', name: ' ', pincode: '' });
   expect(formBody(form).bigship).toMatchObject({ password: 'secret', accessKey: undefined });
   expect(formBody(form).fship.pickupAddresses).toHaveLength(1);
   expect(form.fshipAddresses.map(missingOfRow)).toEqual(['', '']);
-  expect(missingOfRow({ key: 2, id: '', name: 'Godown', pincode: '' })).toBe(
+  expect(missingOfRow({ key: 'new', id: '', name: 'Godown', pincode: '' })).toBe(
     'This address still needs a pincode and its Fship Address Id.',
   );
 });
 
-test('a half address stays behind the stored ones, with a key that none of them has', () => {
-  const half = { key: 1, id: '', name: 'Godown', pincode: '' };
-  const whole = { key: 2, id: '90113', name: 'Andheri', pincode: '400053' };
-  const stored = [
-    { ...whole, key: 0 },
-    { ...whole, key: 1, id: '90114' },
-  ];
-  const rows = addHalfRows(stored, [half, whole]);
-  expect(rows.map(({ name }) => name)).toEqual(['Andheri', 'Andheri', 'Godown']);
+test("an address that is being typed and a colleague's new one stand side by side", () => {
+  const before = fillForm(config);
+  const edited = { ...before, fshipAddresses: [...before.fshipAddresses, { ...newAddress(), name: 'Godown' }] };
+  const added = { id: 90113, name: 'Andheri', pincode: '400053' };
+  const pickupAddresses = [...config.fship.pickupAddresses, added];
+  const latest = fillForm({ ...config, fship: { ...config.fship, pickupAddresses } });
+  const rows = layEdits(edited, before, latest).fshipAddresses;
+  expect(rows.map(({ name }) => name)).toEqual(['Press', 'Godown', 'Andheri']);
   expect(new Set(rows.map(({ key }) => key)).size).toBe(3);
 });

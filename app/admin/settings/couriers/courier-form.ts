@@ -1,8 +1,12 @@
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import type { ActiveCarrier, CarrierConfig } from './carrier-config.ts';
 
-/** An address as it is typed. `key` tells the rows apart. */
-export type AddressRow = { key: number; id: string; name: string; pincode: string };
+/** An address as it is typed. `key` tells the rows apart, also from those that a colleague adds meanwhile. */
+export type AddressRow = { key: string; id: string; name: string; pincode: string };
+
+export function newAddress(): AddressRow {
+  return { key: `new-${Date.now()}`, id: '', name: '', pincode: '' };
+}
 
 /** The form of all couriers: every field is text, and the secrets begin empty. */
 export type CourierForm = {
@@ -37,8 +41,8 @@ export function fillForm({ activeCarrier, bigship, shiprocket, fship }: CarrierC
     fshipClientKey: '',
     fshipPincode: readText(fship?.pickupPincode),
     fshipAddressId: idText(fship?.pickupAddressId),
-    fshipAddresses: readRecords(fship?.pickupAddresses).map(({ id, name, pincode }, key) => ({
-      key,
+    fshipAddresses: readRecords(fship?.pickupAddresses).map(({ id, name, pincode }, place) => ({
+      key: `${place}-${id}`,
       id: idText(id),
       name: readText(name),
       pincode: readText(pincode),
@@ -83,12 +87,6 @@ export function missingOfRow(row: AddressRow): string {
     readId(row.id) === null && 'its Fship Address Id',
   ].filter(Boolean);
   return missing.length > 0 ? `This address still needs ${missing.join(' and ')}.` : '';
-}
-
-/** The stored addresses, and behind them those that weren't whole enough to be saved. Each has a key of its own. */
-export function addHalfRows(stored: readonly AddressRow[], typed: readonly AddressRow[]): AddressRow[] {
-  const half = typed.filter((row) => missingOfRow(row) !== '');
-  return [...stored, ...half].map((row, key) => ({ ...row, key }));
 }
 
 function isEmptyRow({ id, name, pincode }: AddressRow): boolean {

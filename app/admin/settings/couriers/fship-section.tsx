@@ -8,7 +8,7 @@ import {
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { ConfiguredMark } from './configured-mark.tsx';
-import { type AddressRow, missingOfRow } from './courier-form.ts';
+import { type AddressRow, missingOfRow, newAddress } from './courier-form.ts';
 import { KEEP_SECRET } from './keep-secret.ts';
 import type { CourierSectionProps } from './use-couriers.ts';
 
@@ -59,16 +59,12 @@ export function FshipSection({ config, form, change }: CourierSectionProps) {
 type AddressListProps = { rows: readonly AddressRow[]; onChange: (rows: AddressRow[]) => void };
 
 function AddressList({ rows, onChange }: AddressListProps) {
-  const changeRow = (key: number, part: Partial<AddressRow>) =>
+  const changeRow = (key: string, part: Partial<AddressRow>) =>
     onChange(rows.map((row) => (row.key === key ? { ...row, ...part } : row)));
-  const addRow = () => {
-    const key = Math.max(0, ...rows.map((row) => row.key)) + 1;
-    onChange([...rows, { key, id: '', name: '', pincode: '' }]);
-  };
   return (
     <SettingsPanel
       title="Additional Pickup Addresses (selectable in Dispatch)"
-      action={<PanelAddButton onAdd={addRow}>Add</PanelAddButton>}
+      action={<PanelAddButton onAdd={() => onChange([...rows, newAddress()])}>Add</PanelAddButton>}
     >
       {rows.length === 0 && (
         <p className="text-slate-500">

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import type { CarrierConfig } from './carrier-config.ts';
-import { addHalfRows, type CourierForm, fillForm, formBody } from './courier-form.ts';
+import { type CourierForm, fillForm, formBody, missingOfRow } from './courier-form.ts';
 
 const PATH = '/carrier-config';
 
@@ -17,36 +17,33 @@ const readConfig = (config: CarrierConfig): CarrierConfig => {
 /** The courier platforms and the form of their credentials. It can't be saved before they were read. */
 export function useCouriers() {
   const load = useServiceData<CarrierConfig, CarrierConfig>(PATH, { accept: readConfig, on401: 'refuse' });
-  const [edited, setEdited] = useState<CourierForm | null>(null);
+  const config = load.data;
+  const { form, isChanged, change, drop, save } = useEdit<CarrierConfig, CourierForm | null>(
+    config ? fillForm(config) : null,
+    {
+      path: PATH,
+      find: (loaded) => fillForm(readConfig(loaded)),
+      write: (whole) => request(PATH, { method: 'PUT', json: whole && formBody(whole), on401: 'refuse' }),
+      on401: 'refuse',
+      unsaved: "Your changes to the courier settings haven't been saved yet.",
+    },
+  );
   const [saveError, setSaveError] = useState<string | null>(null);
   const savedMark = useDoneMark(3000);
   const { run, isBusy } = useBusy();
-  const config = load.data;
-  const form = edited ?? (config && fillForm(config));
 
   return {
     load,
     config,
     form,
-    isChanged: edited !== null,
-    change: (part: Partial<CourierForm>) =>
-      setEdited((latest) => {
-        const current = latest ?? form;
-        return current ? { ...current, ...part } : null;
-      }),
+    isChanged,
+    change: (part: Partial<CourierForm>) => change((latest) => latest && { ...latest, ...part }),
     save: () =>
       run('save', async () => {
-        if (!config || !form) return;
+        if (!form) return;
         setSaveError(null);
         savedMark.hide();
-        const saved = await saveWhole<CarrierConfig, ReturnType<typeof formBody>>({
-          path: PATH,
-          accept: (loaded) => formBody(fillForm(readConfig(loaded))),
-          before: formBody(fillForm(config)),
-          edited: formBody(form),
-          write: (json) => request(PATH, { method: 'PUT', json, on401: 'refuse' }),
-          on401: 'refuse',
-        });
+        const saved = await save();
         if (!saved.ok) {
           setSaveError(saved.status === null ? failureText(saved, '', 'Network error') : 'Save failed');
           return;
@@ -55,10 +52,12 @@ export function useCouriers() {
         const { data, isSuccess } = await load.reload();
         // Until it can be read, what was typed is nearer to what is stored than what was loaded before.
         if (!data || !isSuccess) return;
-        const stored = fillForm(data);
+        drop();
         // What wasn't whole enough to be saved stays, and says what it lacks.
-        const fshipAddresses = addHalfRows(stored.fshipAddresses, form.fshipAddresses);
-        setEdited(fshipAddresses.length > stored.fshipAddresses.length ? { ...stored, fshipAddresses } : null);
+        const half = form.fshipAddresses.filter((row) => missingOfRow(row) !== '');
+        if (half.length > 0) {
+          change((before) => before && { ...before, fshipAddresses: [...before.fshipAddresses, ...half] });
+        }
       }),
     isSaving: isBusy(),
     isSaved: savedMark.isShown,

@@ -1,12 +1,15 @@
 import { useState } from 'react';
 import type { OfferCode } from '#app/business/orders/offers.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readPlain, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import { type CodeDraft, codeBody, EMPTY_CODE, isListed } from './records.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { type CodeDraft, codeBody, EMPTY_CODE, holdsAll, isListed } from './records.ts';
 
 const PATH = '/erp-config/offer-codes';
 
@@ -22,10 +25,12 @@ export function useOfferCodes() {
   const [failure, setFailure] = useState<string | null>(null);
   const { run, isBusy } = useBusy();
 
-  /** A lost answer may hide that it was done. */
+  useLeaveGuard(isChanged(EMPTY_CODE, draft), "The new offer code hasn't been created yet.");
+
+  /** Whoever was refused may see what somebody else has changed. */
   const fail = (answer: FailedAnswer, otherwise: string) => {
     showFailure(answer, otherwise);
-    if (answer.isLost || answer.status !== null) load.reload();
+    if (answer.status !== null) load.reload();
   };
   const pathOf = ({ id }: OfferCode) => `${PATH}/${encodeURIComponent(id)}`;
 
@@ -40,24 +45,33 @@ export function useOfferCodes() {
     },
     create: async () => {
       if (draft.code.trim() === '') return;
-      const answer = await request<OfferCode | null>(PATH, { json: codeBody(draft), on401: 'refuse' });
-      const { body } = answer;
-      if (answer.ok && body) load.change((codes) => [body as OfferCode, ...codes]);
-      else if (answer.ok || answer.isLost) load.reload();
-      setFailure(answer.ok ? null : failureText(answer, 'Could not create the offer.'));
-      if (answer.ok) setDraft(EMPTY_CODE);
+      const json = codeBody(draft);
+      const wasDone = async () => (await load.reload()).data?.some((code) => holdsAll(code, json));
+      const answer = await request<OfferCode | null>(PATH, { json, on401: 'refuse', wasDone });
+      if (!answer.ok) {
+        setFailure(failureText(answer, 'Could not create the offer.'));
+        return;
+      }
+      const created = answer.body;
+      if (created) load.change((codes) => [created, ...codes]);
+      else load.reload();
+      setFailure(null);
+      setDraft(EMPTY_CODE);
     },
     switchOnOrOff: (code: OfferCode) =>
       run(code.id, async () => {
         const isActive = !code.isActive;
-        const answer = await request(pathOf(code), { method: 'PATCH', json: { isActive }, on401: 'refuse' });
+        const wasDone = async () =>
+          (await load.reload()).data?.some((latest) => latest.id === code.id && latest.isActive === isActive);
+        const answer = await sendChoice(pathOf(code), { json: { isActive }, on401: 'refuse', wasDone });
         if (!answer.ok) return fail(answer, 'Could not change the offer.');
         load.change((codes) => codes.map((other) => (other.id === code.id ? { ...other, isActive } : other)));
       }),
     remove: (code: OfferCode) =>
       run(code.id, async () => {
         if (!(await askQuestion(`Delete offer "${code.code}"?`, { yes: 'Delete', danger: true }))) return;
-        const answer = await request(pathOf(code), { method: 'DELETE', on401: 'refuse' });
+        const wasDone = async () => hasGone(await load.reload(), code.id);
+        const answer = await request(pathOf(code), { method: 'DELETE', on401: 'refuse', wasDone });
         if (!answer.ok) return fail(answer, 'Could not delete the offer.');
         load.change((codes) => codes.filter(({ id }) => id !== code.id));
       }),

@@ -2,9 +2,11 @@ import { useState } from 'react';
 import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
 import type { OwnerPowers } from '#app/foundation/owner-powers/use-owner-powers.ts';
 import { readPlainList } from '#app/foundation/service/read-fields.ts';
-import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { failureText } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 
 const PATH = '/erp-config/owner-deputy';
 
@@ -29,6 +31,8 @@ export function useDeputy() {
   const { run, isBusy } = useBusy();
   const current = load.data?.deputyUserId ?? '';
   const choice = picked ?? current;
+  const isChanged = choice !== current;
+  useLeaveGuard(isChanged, "The person you chose for the owner work powers hasn't been saved yet.");
 
   return {
     isOwner,
@@ -36,7 +40,7 @@ export function useDeputy() {
     load,
     current: load.data?.users.find(({ id }) => id === current),
     choice,
-    isChanged: choice !== current,
+    isChanged,
     pick: (id: string) => {
       setPicked(id);
       setOutcome(null);
@@ -45,15 +49,21 @@ export function useDeputy() {
       run('save', async () => {
         setOutcome(null);
         const userId = choice || null;
-        const answer = await request<OwnerDeputy | null>(PATH, { method: 'PUT', json: { userId }, on401: 'refuse' });
-        const answered = answer.ok && answer.body?.users ? readDeputy(answer.body) : null;
-        const stored = answered ?? (answer.ok || answer.isLost ? (await load.reload()).data : undefined);
-        // The record itself tells whether a write without an answer was done.
-        if (!answer.ok && !(answer.isLost && stored?.deputyUserId === userId)) {
+        const wasDone = async () => {
+          const { data, isSuccess } = await load.reload();
+          return isSuccess && data?.deputyUserId === userId;
+        };
+        const answer = await sendChoice<OwnerDeputy | null>(PATH, {
+          method: 'PUT',
+          json: { userId },
+          on401: 'refuse',
+          wasDone,
+        });
+        if (!answer.ok) {
           setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
           return;
         }
-        if (!answer.ok) settleLostWrite();
+        const stored = answer.body?.users ? readDeputy(answer.body) : (await load.reload()).data;
         if (stored) load.change(() => stored);
         setPicked(null);
         const deputy = stored?.users.find(({ id }) => id === stored.deputyUserId);

@@ -1,3 +1,4 @@
+import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -59,7 +60,7 @@ export function AddAccountDialog({ accounts, onClose }: AddAccountDialogProps) {
       {draft.accountType === 'BANK' && (
         <>
           <TextField label="Bank Name" placeholder="e.g. HDFC Bank" {...box('bankName')} />
-          <TextField label="Account Number" inputMode="numeric" {...box('accountNumber')} />
+          <TextField label="Account Number" inputMode="numeric" clean={latinDigits} {...box('accountNumber')} />
           <TextField label="IFSC Code" {...box('ifscCode')} />
         </>
       )}

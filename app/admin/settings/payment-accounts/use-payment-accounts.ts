@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 const PATH = '/accounts/payment-accounts';
@@ -25,6 +26,9 @@ const EMPTY_ACCOUNT = {
 
 export type AccountDraft = typeof EMPTY_ACCOUNT;
 
+/** What the list tells of an account. */
+const IDENTITY = ['name', 'accountType', 'bankName', 'accountNumber', 'ifscCode', 'upiId'] as const;
+
 /** The accounts, and the one that is being typed, which outlives its dialog. */
 export function usePaymentAccounts() {
   const load = useServiceData<PaymentAccount[], PaymentAccount[]>(PATH, { accept: asPlainList, on401: 'refuse' });
@@ -32,6 +36,11 @@ export function usePaymentAccounts() {
   const [isOpen, setIsOpen] = useState(false);
   const [error, setError] = useState<string | null>(null);
   const { run, isBusy } = useBusy();
+  // Nobody can delete an account that was made twice.
+  const sendNew = useSendNew<PaymentAccount, Omit<AccountDraft, 'openingBalance'>>({
+    readList: async (isOpening) => (await (isOpening ? load.reloadIfOld() : load.reload())).data,
+    isSent: (account, sent) => IDENTITY.every((name) => (account[name] || '') === (sent[name] || '')),
+  });
 
   return {
     load,
@@ -55,15 +64,18 @@ export function usePaymentAccounts() {
         }
         const { openingBalance, ...rest } = draft;
         const balance = openingBalance === '' ? undefined : Number(openingBalance.replaceAll(',', ''));
-        const answer = await request(PATH, { json: { ...rest, openingBalance: balance }, on401: 'refuse' });
-        if (answer.ok || answer.isLost) load.reload();
-        if (!answer.ok) {
-          // Nobody can delete an account that was made twice.
+        const json = { ...rest, openingBalance: balance };
+        const sent = await sendNew(json, () => request(PATH, { json, on401: 'refuse' }));
+        if (!sent.ok) {
           const refused = 'Failed to create payment account.';
-          const among = answer.isLost ? ' The list behind this window is read anew: it may be among them.' : '';
-          setError(`${failureText(answer, refused, refused)}${among}`);
+          setError(
+            sent.arrived
+              ? `"${sent.arrived.name}" was created as you first sent it. What you changed since isn't saved.`
+              : failureText(sent, refused, refused),
+          );
           return;
         }
+        if (!sent.row) load.reload();
         setDraft(EMPTY_ACCOUNT);
         setIsOpen(false);
       }),

@@ -1,15 +1,26 @@
 import { useState } from 'react';
 import type { SettingsProducts } from '#app/admin/settings/use-products.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
+import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { ProductRule } from './records.ts';
 
 const PATH = '/erp-config/product-rules';
 const readRules = (rules: ProductRule[]) => asList(rules).map((rule) => readPlain(rule, { product: readPlain }));
+
+const ruleOf = (rules: readonly ProductRule[] | undefined, productId: string) =>
+  rules?.find((rule) => rule.productId === productId);
+
+const minimumText = (minQty: number | undefined) =>
+  minQty === undefined ? '' : `a minimum of ${formatNumber(minQty)}`;
 
 const EMPTY = { productId: '', minQty: '' };
 
@@ -19,6 +30,7 @@ export function useProductRules(products: SettingsProducts) {
   const [draft, setDraft] = useState(EMPTY);
   const [failure, setFailure] = useState<string | null>(null);
   const { run, isBusy } = useBusy();
+  useLeaveGuard(isChanged(EMPTY, draft), "The new minimum quantity hasn't been saved yet.");
   const minQty = Number(draft.minQty.replaceAll(',', ''));
   const nameOf = ({ product, productId }: ProductRule) => product?.name || productId;
 
@@ -34,10 +46,24 @@ export function useProductRules(products: SettingsProducts) {
       setFailure(null);
     },
     save: async () => {
-      const json = { productId: draft.productId, minQty };
-      const answer = await request<ProductRule | null>(PATH, { method: 'PUT', json, on401: 'refuse' });
+      const { productId } = draft;
+      const { data, isSuccess } = await load.reload();
+      if (!isSuccess) {
+        setFailure(
+          "Nothing was saved: we couldn't check whether the rules are still as you see them. Please try again.",
+        );
+        return;
+      }
+      const minimumIn = (rules?: ProductRule[]) => minimumText(ruleOf(rules, productId)?.minQty);
+      const values = { shown: minimumIn(load.data), latest: minimumIn(data), own: minimumText(minQty) };
+      if (!(await mayReplace(values))) return;
+      const answer = await sendChoice<ProductRule | null>(PATH, {
+        method: 'PUT',
+        json: { productId, minQty },
+        on401: 'refuse',
+        wasDone: async () => ruleOf((await load.reload()).data, productId)?.minQty === minQty,
+      });
       if (!answer.ok) {
-        if (answer.isLost) load.reload();
         setFailure(failureText(answer, 'Could not save the rule.'));
         return;
       }
@@ -61,11 +87,12 @@ export function useProductRules(products: SettingsProducts) {
         const question = `Delete min-qty rule for "${nameOf(rule)}"?`;
         if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
         const path = `${PATH}/${encodeURIComponent(rule.productId)}`;
-        const answer = await request(path, { method: 'DELETE', on401: 'refuse' });
+        const wasDone = async () => hasGone(await load.reload(), rule.id);
+        const answer = await request(path, { method: 'DELETE', on401: 'refuse', wasDone });
         if (answer.ok) load.change((rules) => rules.filter(({ id }) => id !== rule.id));
         else {
           showFailure(answer, 'Could not delete the rule.');
-          load.reload();
+          if (answer.status !== null) load.reload();
         }
       }),
   };

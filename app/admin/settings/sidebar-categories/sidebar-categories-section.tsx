@@ -1,9 +1,10 @@
-import { ArrowDown, ArrowUp, PanelLeft, Plus, RotateCcw, Save, Trash2 } from 'lucide-react';
+import { PanelLeft, Plus, RotateCcw, Save, Trash2 } from 'lucide-react';
 import { OutcomeLine } from '#app/admin/settings/outcome-line.tsx';
 import { SettingsSection } from '#app/admin/settings/settings-section.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MoveButtons } from '#app/foundation/ui/move-buttons.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import type { NavGroup } from '#app/frame/navigation/groups.ts';
@@ -66,20 +67,11 @@ function CategoryList({ groups, edit }: EditProps) {
             <span className="w-16 text-right text-slate-500 text-xs">
               {hrefs.length === 1 ? '1 link' : `${hrefs.length} links`}
             </span>
-            <IconButton
-              label="Move up"
-              disabled={place === 0}
-              onClick={() => edit((latest) => moveGroup(latest, place, -1))}
-            >
-              <ArrowUp className="size-4" aria-hidden />
-            </IconButton>
-            <IconButton
-              label="Move down"
-              disabled={place === groups.length - 1}
-              onClick={() => edit((latest) => moveGroup(latest, place, 1))}
-            >
-              <ArrowDown className="size-4" aria-hidden />
-            </IconButton>
+            <MoveButtons
+              isFirst={place === 0}
+              isLast={place === groups.length - 1}
+              onMove={(by) => edit((latest) => moveGroup(latest, place, by))}
+            />
             <IconButton
               label={`Remove ${label}`}
               onClick={() => edit((latest) => latest.filter((group) => group.id !== id))}

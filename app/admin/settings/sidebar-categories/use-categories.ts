@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
 import { readText, readTexts } from '#app/foundation/service/read-fields.ts';
-import { type FailedAnswer, failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { DEFAULT_NAV_GROUPS, NAV_GROUPS_UPDATED_EVENT, type NavGroup } from '#app/frame/navigation/groups.ts';
 
 const PATH = '/erp-config/nav-groups';
@@ -16,17 +18,28 @@ const readGroups = (body: Stored): NavGroup[] =>
     ? asList(body.groups).map((group) => ({ ...group, label: readText(group.label), hrefs: readTexts(group.hrefs) }))
     : DEFAULT_NAV_GROUPS;
 
-/** Null goes back to the default ones. */
-const send = (groups: readonly NavGroup[] | null) =>
-  request<Stored>(PATH, { method: 'PUT', json: { groups }, on401: 'refuse' });
+/** What is sent and stored: names without blanks around them. */
+const withTidyNames = (groups: readonly NavGroup[]) => groups.map((group) => ({ ...group, label: group.label.trim() }));
 
 /** The categories of the sidebar as they are being edited. Until they were read, only the reset works. */
 export function useCategories() {
   const load = useServiceData<Stored, NavGroup[]>(PATH, { accept: readGroups, on401: 'refuse' });
-  const [edited, setEdited] = useState<NavGroup[] | null>(null);
+  const {
+    form: groups,
+    isChanged,
+    change,
+    drop,
+    save,
+  } = useEdit<Stored, NavGroup[] | null, Stored>(load.data ?? null, {
+    path: PATH,
+    find: readGroups,
+    write: (whole) =>
+      request(PATH, { method: 'PUT', json: { groups: whole && withTidyNames(whole) }, on401: 'refuse' }),
+    on401: 'refuse',
+    unsaved: "Your changes to the sidebar categories haven't been saved yet.",
+  });
   const [outcome, setOutcome] = useState<Outcome | null>(null);
   const { run, isBusy } = useBusy();
-  const groups = edited ?? load.data;
 
   const show = (answer: FailedAnswer | { ok: true; body: Stored }) => {
     if (!answer.ok) {
@@ -37,7 +50,7 @@ export function useCategories() {
     load.change(() => ({ groups: stored }));
     // After a first load that failed there is nothing to change yet.
     if (!load.data) load.reload();
-    setEdited(null);
+    drop();
     window.dispatchEvent(new CustomEvent(NAV_GROUPS_UPDATED_EVENT, { detail: stored }));
     const text = stored ? 'Sidebar categories saved for everyone.' : 'Sidebar reset to the default categories.';
     setOutcome({ isDone: true, text });
@@ -46,9 +59,9 @@ export function useCategories() {
   return {
     load,
     groups,
-    isChanged: edited !== null,
-    edit: (change: (groups: readonly NavGroup[]) => NavGroup[]) => {
-      if (groups) setEdited(change(groups));
+    isChanged,
+    edit: (edit: (groups: readonly NavGroup[]) => NavGroup[]) => {
+      change((latest) => latest && edit(latest));
       setOutcome(null);
     },
     save: () =>
@@ -59,25 +72,17 @@ export function useCategories() {
           return;
         }
         setOutcome(null);
-        const saved = await saveWhole<Stored, readonly NavGroup[], Stored>({
-          path: PATH,
-          accept: readGroups,
-          before: load.data,
-          edited: groups.map((group) => ({ ...group, label: group.label.trim() })),
-          write: (whole) => send(whole),
-          on401: 'refuse',
-        });
-        show(saved.ok && !saved.body ? { ok: true, body: { groups: [...saved.whole] } } : saved);
+        const saved = await save();
+        show(
+          saved.ok && !saved.body ? { ok: true, body: { groups: saved.whole && withTidyNames(saved.whole) } } : saved,
+        );
       }),
     reset: () =>
       run('save', async () => {
         setOutcome(null);
-        const answer = await send(null);
-        // Where no answer came, the record itself tells whether it was done.
-        const latest = !answer.ok && answer.isLost ? (await load.reload()).data : undefined;
-        const isDone = JSON.stringify(latest) === JSON.stringify(DEFAULT_NAV_GROUPS);
-        if (isDone) settleLostWrite();
-        show(isDone ? { ok: true, body: null } : answer);
+        const wasDone = async () => isSame((await load.reload()).data, DEFAULT_NAV_GROUPS);
+        // Null goes back to the default ones.
+        show(await sendChoice<Stored>(PATH, { method: 'PUT', json: { groups: null }, on401: 'refuse', wasDone }));
       }),
     isSaving: isBusy(),
     outcome,

@@ -58,9 +58,10 @@ export function ageChip({ ageDays, ageHours }: CeoReportItem): { text: string; i
   return typeof ageHours === 'number' ? { text: `${ageHours}h old`, isOld: false } : null;
 }
 
-/** Where a "Go →" leads. The service's address may be a path; anything but http(s) could be a script. */
+/** Where a "Go →" leads: a path within the product, or an address elsewhere. Anything but http(s) could be a script. */
 export function actionAddress({ actionUrl }: CeoReportItem, base: string): string | null {
   if (!actionUrl || !URL.canParse(actionUrl, base)) return null;
-  const { protocol, href } = new URL(actionUrl, base);
-  return protocol === 'https:' || protocol === 'http:' ? href : null;
+  const { protocol, origin, href } = new URL(actionUrl, base);
+  if (protocol !== 'https:' && protocol !== 'http:') return null;
+  return origin === new URL(base).origin ? href.slice(origin.length) : href;
 }

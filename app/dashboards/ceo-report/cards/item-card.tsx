@@ -1,4 +1,5 @@
 import { Tag } from 'lucide-react';
+import { useNavigate } from 'react-router';
 import { CEO_PRIORITIES, type CeoReportItem } from '#app/dashboards/ceo-report/records.ts';
 import { SeenToggle } from '#app/dashboards/ceo-report/review/seen-toggle.tsx';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
@@ -16,7 +17,7 @@ export type CardActions = {
   /** An empty id takes the tag off. */
   onTagChange: (itemId: string, tagId: string) => void;
   taskActions: Readonly<Record<string, 'updated'>>;
-  onTaskAction: (itemId: string, action: 'updated' | null) => void;
+  onTaskAction: (item: CeoReportItem, action: 'updated' | null) => void;
 };
 
 /** One action of the report. */
@@ -27,6 +28,7 @@ export function CeoItemCard({ item, actions }: { item: CeoReportItem; actions: C
   const isSeen = taskActions[item.id] === 'updated';
   const age = ageChip(item);
   const address = actionAddress(item, window.location.href);
+  const navigate = useNavigate();
   return (
     <li
       className="flex gap-3 phone:flex-col phone:gap-2 rounded-lg border-l-4 px-3 py-2.5"
@@ -62,7 +64,7 @@ export function CeoItemCard({ item, actions }: { item: CeoReportItem; actions: C
         <p className="break-words text-slate-600">{item.detail}</p>
       </div>
       <div className="flex w-28 shrink-0 flex-col gap-1.5 phone:w-full phone:flex-row phone:*:flex-1">
-        <SeenToggle title={item.title} isSeen={isSeen} onAction={(action) => onTaskAction(item.id, action)} />
+        <SeenToggle title={item.title} isSeen={isSeen} onAction={(action) => onTaskAction(item, action)} />
         {tags.length > 0 && (
           <MobileSelect
             sendsAtOnce
@@ -76,7 +78,7 @@ export function CeoItemCard({ item, actions }: { item: CeoReportItem; actions: C
         {address && (
           <button
             type="button"
-            onClick={() => window.location.assign(address)}
+            onClick={() => (address.startsWith('/') ? navigate(address) : window.location.assign(address))}
             className={classNames(buttonLook('own', true), 'bg-slate-800 text-white hover:bg-slate-900')}
           >
             Go →

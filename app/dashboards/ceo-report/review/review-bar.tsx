@@ -2,10 +2,11 @@ import { CheckCheck } from 'lucide-react';
 import type { CeoReportItem } from '#app/dashboards/ceo-report/records.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { headBar } from '#app/foundation/ui/edge-bars.ts';
 import { countSeen, isSubmitted } from './review.ts';
 import type { Review } from './use-review.ts';
 
-/** How far the review of today is, and its submission. */
+/** How far the review of today is, and its submission, in sight of all cards. */
 export function ReviewBar({ items, review }: { items: readonly CeoReportItem[]; review: Review }) {
   if (isSubmitted(review.status)) {
     return (
@@ -19,9 +20,10 @@ export function ReviewBar({ items, review }: { items: readonly CeoReportItem[]; 
   const isReady = seen >= total && total > 0;
   return (
     <section
+      ref={headBar}
       aria-label="Review"
       className={classNames(
-        'flex items-center gap-4 rounded-xl border px-4 py-3 max-[430px]:flex-wrap',
+        'layer-page sticky top-(--page-top) flex items-center gap-4 rounded-xl border px-4 py-3 max-[430px]:flex-wrap max-[430px]:gap-2',
         isReady ? 'border-green-200 bg-green-50' : 'border-indigo-200 bg-indigo-50',
       )}
     >

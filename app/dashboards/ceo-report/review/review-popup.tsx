@@ -18,7 +18,7 @@ type CeoReviewPopupProps = {
   /** What went wrong last. */
   problem: string | null;
   isSubmitting: boolean;
-  onAction: (itemId: string, action: 'updated' | null) => void;
+  onAction: (item: CeoReportItem, action: 'updated' | null) => void;
   onComplete: () => void;
   onExpired: () => void;
 };
@@ -94,7 +94,7 @@ export function CeoReviewPopup(props: CeoReviewPopupProps) {
                   key={item.id}
                   item={item}
                   isSeen={taskActions[item.id] === 'updated'}
-                  onAction={(action) => onAction(item.id, action)}
+                  onAction={(action) => onAction(item, action)}
                 />
               ))}
             </ul>

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { ReviewStatus } from '#app/dashboards/ceo-report/records.ts';
+import type { CeoReportItem, ReviewStatus } from '#app/dashboards/ceo-report/records.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import type { SeenMarks } from './review.ts';
 
@@ -21,30 +21,29 @@ export function useMarks(review: ReviewLoad, tell: (problem: string) => void) {
     isLoaded.current = Boolean(review.data);
   });
 
-  const send = async (itemId: string, edit: { action: Action }): Promise<boolean> => {
+  const send = async ({ id: itemId, title }: CeoReportItem, edit: { action: Action }): Promise<boolean> => {
     const { action } = edit;
     const answer = await request('/virtual-ceo/task-action', {
       json: { itemId, action },
       on401: 'refuse',
-      // "Go →" leaves the page at once.
+      // "Go →" may lead out of the product at once.
       keepalive: true,
+      wasDone: async () => {
+        const { data } = await review.reload();
+        return Boolean(data) && (data?.taskActions?.[itemId] ?? null) === action;
+      },
     });
-    let isStored = answer.ok;
     if (answer.ok)
       review.change((status) => status && { ...status, taskActions: mark(status.taskActions, itemId, action) });
-    else if (answer.isLost) {
-      const { data } = await review.reload();
-      isStored = Boolean(data) && (data?.taskActions?.[itemId] ?? null) === action;
-    }
-    if (!isStored || isLoaded.current) {
+    if (!answer.ok || isLoaded.current) {
       setEdits((latest) => {
         if (latest[itemId] !== edit) return latest;
         const { [itemId]: _, ...others } = latest;
         return others;
       });
     }
-    if (!answer.ok && !isStored) tell(failureText(answer, "The mark wasn't saved. Try again."));
-    return isStored;
+    if (!answer.ok) tell(`Mark of "${title}": ${failureText(answer, "It wasn't saved. Try again.")}`);
+    return answer.ok;
   };
 
   return {
@@ -53,15 +52,15 @@ export function useMarks(review: ReviewLoad, tell: (problem: string) => void) {
       review.data?.taskActions ?? {},
     ),
     /** Null takes the mark back. */
-    setTaskAction: (itemId: string, action: Action) => {
+    setTaskAction: (item: CeoReportItem, action: Action) => {
       const edit = { action };
-      setEdits((latest) => ({ ...latest, [itemId]: edit }));
+      setEdits((latest) => ({ ...latest, [item.id]: edit }));
       // The marks of one item arrive in the order in which they were made.
-      const earlier = onTheirWay.current.get(itemId);
-      const sending = earlier ? earlier.then(() => send(itemId, edit)) : send(itemId, edit);
-      onTheirWay.current.set(itemId, sending);
+      const earlier = onTheirWay.current.get(item.id);
+      const sending = earlier ? earlier.then(() => send(item, edit)) : send(item, edit);
+      onTheirWay.current.set(item.id, sending);
       sending.then(() => {
-        if (onTheirWay.current.get(itemId) === sending) onTheirWay.current.delete(itemId);
+        if (onTheirWay.current.get(item.id) === sending) onTheirWay.current.delete(item.id);
       });
     },
     /** Waits for the marks on their way, and tells whether all were saved. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { ReviewStatus } from '#app/dashboards/ceo-report/records.ts';
+import type { CeoReportItem, ReviewStatus } from '#app/dashboards/ceo-report/records.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -34,14 +34,17 @@ export function useReview(load: ReviewLoad, isReady: boolean) {
     run('submit', async () => {
       setProblem(null);
       if (!(await allSaved())) return;
-      const answer = await request('/virtual-ceo/complete-review', { method: 'POST', on401: 'refuse' });
+      const answer = await request('/virtual-ceo/complete-review', {
+        method: 'POST',
+        on401: 'refuse',
+        wasDone: async () => isSubmitted((await load.reload()).data),
+      });
       if (answer.ok) {
         const completedAt = new Date().toISOString();
         load.change((current) => current && { ...current, status: 'OK', completedAt });
         if (!load.data) await load.reload();
         return;
       }
-      if (answer.isLost && isSubmitted((await load.reload()).data)) return;
       tell(failureText(answer, "The report wasn't submitted. Try again."));
     });
 
@@ -49,9 +52,9 @@ export function useReview(load: ReviewLoad, isReady: boolean) {
     status,
     marks,
     problem,
-    setTaskAction: (itemId: string, action: 'updated' | null) => {
+    setTaskAction: (item: CeoReportItem, action: 'updated' | null) => {
       setProblem(null);
-      setTaskAction(itemId, action);
+      setTaskAction(item, action);
     },
     completeReview,
     isSubmitting: isBusy('submit'),
@@ -74,9 +77,9 @@ function useReportShown(isOpen: boolean, { change, reload }: ReviewLoad, isRunni
       const answer = await request<{ deadlineAt?: string } | null>('/virtual-ceo/popup-shown', {
         method: 'POST',
         on401: 'refuse',
+        wasDone: async () => Boolean((await reload()).data?.deadlineAt),
       });
       const deadlineAt = answer.ok ? answer.body?.deadlineAt : undefined;
-      if (!answer.ok && answer.isLost) await reload();
       // Late, it must not open a review anew that was submitted meanwhile.
       if (!deadlineAt || !isRunning()) return;
       change((status: ReviewStatus | null) =>

@@ -37,15 +37,15 @@ export function useCeoSettings() {
     /** Unlocks an account, or ends the running review window. */
     unlockUser: (userId: string) =>
       run(`unlock ${userId}`, async () => {
-        const answer = await request(`/virtual-ceo/admin/unlock/${encodeURIComponent(userId)}`, {
-          method: 'POST',
-          on401: 'refuse',
-        });
-        const [{ data, isSuccess }] =
-          answer.ok || answer.isLost ? await reload() : [{ data: undefined, isSuccess: false }];
-        const user = data?.users.find(({ id }) => id === userId);
-        const isDone = answer.ok || (isSuccess && !user?.lockData && !user?.pendingData);
-        if (!isDone) showMessage(failureText(answer, "The account wasn't unlocked. Try again."));
+        const wasDone = async () => {
+          const { data, isSuccess } = await locks.reload();
+          const user = data?.users.find(({ id }) => id === userId);
+          return isSuccess && !user?.lockData && !user?.pendingData;
+        };
+        const path = `/virtual-ceo/admin/unlock/${encodeURIComponent(userId)}`;
+        const answer = await request(path, { method: 'POST', on401: 'refuse', wasDone });
+        if (answer.ok) await reload();
+        else showMessage(failureText(answer, "The account wasn't unlocked. Try again."));
       }),
     toggleRequiredReviewer: (userId: string, isRequired: boolean) =>
       run('reviewers', async () => {
@@ -58,18 +58,21 @@ export function useCeoSettings() {
           before,
           edited: isRequired ? others : [...others, userId],
           write: (userIds) =>
-            request('/virtual-ceo/admin/required-reviewers', { method: 'PUT', json: { userIds }, on401: 'refuse' }),
+            request('/virtual-ceo/admin/required-reviewers', {
+              method: 'PUT',
+              json: { userIds },
+              on401: 'refuse',
+              // The service may list them in an order of its own.
+              wasDone: async () => {
+                const { data, isSuccess } = await locks.reload();
+                return isSuccess && data?.requiredReviewers.includes(userId) !== isRequired;
+              },
+            }),
           on401: 'refuse',
         });
-        if (saved.ok) {
-          locks.change((latest) => ({ ...latest, requiredReviewers: saved.whole }));
-          await reload();
-          return;
-        }
-        // The service may list them in an order of its own.
-        const [{ data, isSuccess }] = saved.isLost ? await reload() : [{ data: undefined, isSuccess: false }];
-        const isDone = isSuccess && data?.requiredReviewers.includes(userId) !== isRequired;
-        if (!isDone) showMessage(failureText(saved, "The reviewers weren't saved. Try again."));
+        if (!saved.ok) return showMessage(failureText(saved, "The reviewers weren't saved. Try again."));
+        locks.change((latest) => ({ ...latest, requiredReviewers: saved.whole }));
+        await reload();
       }),
   };
 }

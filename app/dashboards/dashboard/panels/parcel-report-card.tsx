@@ -32,6 +32,10 @@ export function ParcelReportCard() {
       ...report,
       rto: report.rto.map((other) => (other.shipmentId === row.shipmentId ? { ...other, rtoReason } : other)),
     }));
+  const readReason = async ({ shipmentId }: ParcelReportRow) => {
+    const { data, isSuccess } = await reload();
+    return isSuccess ? data?.rto.find((row) => row.shipmentId === shipmentId)?.rtoReason : undefined;
+  };
   return (
     <Card
       title="📦 Parcel report"
@@ -51,7 +55,7 @@ export function ParcelReportCard() {
           </Button>
         </p>
       )}
-      {data && <ParcelLists report={data} onReason={keepReason} onLost={reload} />}
+      {data && <ParcelLists report={data} onReason={keepReason} readReason={readReason} />}
       {isLoading && <p className="text-slate-500">Loading parcel report…</p>}
     </Card>
   );
@@ -60,10 +64,10 @@ export function ParcelReportCard() {
 type ParcelListsProps = {
   report: ParcelReport;
   onReason: (row: ParcelReportRow, reason: string | null) => void;
-  onLost: () => unknown;
+  readReason: (row: ParcelReportRow) => Promise<string | null | undefined>;
 };
 
-function ParcelLists({ report, onReason, onLost }: ParcelListsProps) {
+function ParcelLists({ report, onReason, readReason }: ParcelListsProps) {
   const [chosen, setChosen] = useState<ParcelListId>('notPicked');
   const rows = report[chosen];
   const note = manualNote(rows);
@@ -96,7 +100,11 @@ function ParcelLists({ report, onReason, onLost }: ParcelListsProps) {
             <Boundary key={row.shipmentId} what={row.orderNo ?? undefined} around={(fault) => <li>{fault}</li>}>
               <ParcelRow row={row} showStatus={chosen !== 'notPicked'}>
                 {chosen === 'rto' && (
-                  <RtoReasonEditor row={row} onSaved={(reason) => onReason(row, reason)} onLost={onLost} />
+                  <RtoReasonEditor
+                    row={row}
+                    onSaved={(reason) => onReason(row, reason)}
+                    readStored={() => readReason(row)}
+                  />
                 )}
               </ParcelRow>
             </Boundary>

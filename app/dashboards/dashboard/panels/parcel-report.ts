@@ -1,4 +1,4 @@
-import { readPlainList } from '#app/foundation/service/read-fields.ts';
+import { readPlainList, readText } from '#app/foundation/service/read-fields.ts';
 
 export type ParcelReportRow = {
   shipmentId: string;
@@ -53,7 +53,12 @@ export const PARCEL_LISTS: {
 export function readParcelReport(body: ParcelReport | null): ParcelReport {
   if (!body) throw new TypeError('This is no parcel report.');
   const { notPicked, rto, stuck } = body;
-  return { ...body, notPicked: readPlainList(notPicked), rto: readPlainList(rto), stuck: readPlainList(stuck) };
+  return {
+    ...body,
+    notPicked: readPlainList(notPicked),
+    rto: readPlainList(rto).map((row) => ({ ...row, rtoReason: readText(row.rtoReason) })),
+    stuck: readPlainList(stuck),
+  };
 }
 
 /** Tells of the parcels that stay in a list until somebody says that they arrived. */

@@ -8,14 +8,14 @@ type RtoReasonEditorProps = {
   row: ParcelReportRow;
   /** Gives the reason as it is stored now. */
   onSaved: (reason: string | null) => void;
-  /** The reason was sent, and no answer came: the report tells what became of it. */
-  onLost: () => unknown;
+  /** Reads anew what is stored, for a reason that was sent without getting an answer. */
+  readStored: () => Promise<string | null | undefined>;
 };
 
 const MARKS = { saved: 'Saved', failed: 'Not saved, try again' } as const;
 
 /** Why a parcel comes back. */
-export function RtoReasonEditor({ row, onSaved, onLost }: RtoReasonEditorProps) {
+export function RtoReasonEditor({ row, onSaved, readStored }: RtoReasonEditorProps) {
   const stored = row.rtoReason ?? '';
   /** Null while the box follows what is stored. */
   const [typed, setTyped] = useState<string | null>(null);
@@ -31,15 +31,13 @@ export function RtoReasonEditor({ row, onSaved, onLost }: RtoReasonEditorProps) 
       setMark(null);
       const answer = await request<{ rtoReason?: string | null } | null>(
         `/dispatch/shipments/${encodeURIComponent(row.shipmentId)}/parcel-status`,
-        { json: { rtoReason: text }, on401: 'refuse' },
+        { json: { rtoReason: text }, on401: 'refuse', wasDone: async () => (await readStored()) === text.trim() },
       );
       if (answer.ok) {
         const { rtoReason = text.trim() } = answer.body ?? {};
         onSaved(rtoReason);
         // What was typed meanwhile stays.
         setTyped((latest) => (latest === text ? null : latest));
-      } else if (answer.isLost) {
-        await onLost();
       }
       setMark(answer.ok ? 'saved' : 'failed');
     });

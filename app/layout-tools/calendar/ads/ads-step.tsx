@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { AssetSlotRow } from '../asset-slot-row.tsx';
-import type { CalendarWork } from '../calendar-layout-tab.tsx';
-import { checkImageReadable, uploadDesign, uploadFailure } from '../designs.ts';
+import type { CalendarDraft, CalendarWork } from '../calendar-layout-tab.tsx';
+import { checkImageReadable, uploadDesign } from '../designs.ts';
 import type { CalendarOutput } from '../output.ts';
 import { formatSize, layoutCalendarPage } from '../page-layout.ts';
 import {
@@ -22,12 +22,12 @@ import { useSlotNotes } from '../use-slot-notes.ts';
 import { OutputSection } from './output-section.tsx';
 import { PreviewDialog } from './preview-dialog.tsx';
 
-type AdsStepProps = { lists: Calendars; work: CalendarWork };
+type AdsStepProps = { lists: Calendars; work: CalendarWork; draft: CalendarDraft };
 
 const ADS = ['top', 'side', 'bottom'] as const;
 
 /** What is printed on a calendar beside its dates, and the way to the press. */
-export function AdsStep({ lists, work }: AdsStepProps) {
+export function AdsStep({ lists, work, draft }: AdsStepProps) {
   const calendars = lists.calendars.data ?? [];
   const [chosenId, setChosenId] = useState('');
   const [output, setOutput] = useState<CalendarOutput>({ ...DEFAULT_RENDER_OPTIONS, dpi: 300, quality: 10 });
@@ -54,9 +54,9 @@ export function AdsStep({ lists, work }: AdsStepProps) {
           onPick={(file) =>
             work.run(async () => {
               notes.note(key, { error: '', warning: await checkImageReadable(file) });
-              const answer = await uploadDesign(id, slot, file);
+              const error = await uploadDesign(id, slot, file);
               await lists.reload();
-              if (!answer.ok) notes.note(key, { error: uploadFailure(answer) });
+              notes.note(key, { error });
             })
           }
           onRemove={async () => {
@@ -91,7 +91,9 @@ export function AdsStep({ lists, work }: AdsStepProps) {
           <div className="grid items-start gap-4 phone:gap-3 [grid-template-columns:repeat(auto-fill,minmax(min(320px,100%),1fr))]">
             {pagesOf(calendar.config).map((page) => {
               const months = pageMonthLabel(calendar.config.leaves, page);
-              const dates = findAsset(calendar, slotKey('dates', page));
+              const datesSlot = slotKey('dates', page);
+              const dates = findAsset(calendar, datesSlot);
+              const isChosen = draft.edited?.id === calendar.id && draft.pending.has(datesSlot);
               return (
                 <section
                   key={page}
@@ -115,7 +117,13 @@ export function AdsStep({ lists, work }: AdsStepProps) {
                   </div>
                   <p className="truncate text-xs" title={dates?.fileName}>
                     Dates design:{' '}
-                    {dates?.fileName ?? <span className="text-amber-800">not uploaded (add it in step 1)</span>}
+                    {dates && !isChosen ? (
+                      dates.fileName
+                    ) : (
+                      <span className="text-amber-800">
+                        {isChosen ? 'not saved yet' : 'not uploaded (add it in step 1)'}
+                      </span>
+                    )}
                   </p>
                   <ul className="flex flex-col gap-2">{ADS.map((section) => rowOf(section, page, calendar))}</ul>
                 </section>

@@ -4,7 +4,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { shortNumber } from '#app/layout-tools/sheet-layout/design-sizes.ts';
+import { shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
 import { type CalendarForm, withMargin } from '../form.ts';
 import { InchesField } from '../inches-field.tsx';
 import { formatSize, layoutCalendarPage } from '../page-layout.ts';

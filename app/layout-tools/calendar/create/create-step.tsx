@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { AssetSlotRow } from '../asset-slot-row.tsx';
-import type { CalendarWork } from '../calendar-layout-tab.tsx';
+import type { CalendarDraft, CalendarWork } from '../calendar-layout-tab.tsx';
 import { checkImageReadable } from '../designs.ts';
 import { type CalendarForm, configOf, formOf, NEW_CALENDAR, withSize } from '../form.ts';
 import { formatSize, layoutCalendarPage, validateCalendarConfig } from '../page-layout.ts';
@@ -15,16 +15,16 @@ import { useSlotNotes } from '../use-slot-notes.ts';
 import { CalendarFormSection } from './calendar-form-section.tsx';
 import { useSaveCalendar } from './use-save-calendar.ts';
 
+const UNSAVED = "This calendar hasn't been saved yet.";
+
 const DATES_TITLES = { 2: 'each 3 months', 3: 'each pair of months', 6: 'each month' } as const;
 
-type CreateStepProps = { lists: Calendars; work: CalendarWork };
+type CreateStepProps = { lists: Calendars; work: CalendarWork; draft: CalendarDraft };
 
 /** The pages of a calendar: their size and sections, and the designs of the dates. */
-export function CreateStep({ lists, work }: CreateStepProps) {
+export function CreateStep({ lists, work, draft }: CreateStepProps) {
   const [typed, setTyped] = useState(NEW_CALENDAR);
-  /** As it was when it was chosen or last saved; none for a new calendar. */
-  const [edited, setEdited] = useState<CalendarRecord | null>(null);
-  const [pending, setPending] = useState<ReadonlyMap<string, File>>(new Map());
+  const { edited, setEdited, pending, setPending } = draft;
   const notes = useSlotNotes();
 
   // A new calendar has the first size of the list until another is chosen.
@@ -35,10 +35,12 @@ export function CreateStep({ lists, work }: CreateStepProps) {
   const stored = lists.calendars.data?.find(({ id }) => id === edited?.id);
 
   const opened = edited ? formOf(edited) : NEW_CALENDAR;
-  useLeaveGuard(
-    pending.size > 0 || isChanged(contentOf(opened), contentOf(typed)),
-    "This calendar hasn't been saved yet.",
-  );
+  const hasChanges = pending.size > 0 || isChanged(contentOf(opened), contentOf(typed));
+  useLeaveGuard(hasChanges, UNSAVED);
+  // Only the calendar would be lost, whatever else of the page isn't saved.
+  const mayDrop = () =>
+    !hasChanges ||
+    askQuestion(UNSAVED, { title: 'Discard your changes?', yes: 'Discard', no: 'Keep editing', danger: true });
 
   const choose = (calendar: CalendarRecord | null) => {
     setEdited(calendar);
@@ -82,7 +84,7 @@ export function CreateStep({ lists, work }: CreateStepProps) {
         edited={edited}
         saving={saving}
         isBusy={work.isBusy}
-        onChoose={async (calendar) => (await mayLeave('Discard')) && choose(calendar)}
+        onChoose={async (calendar) => (await mayDrop()) && choose(calendar)}
         onChange={(changed) => setTyped((now) => ({ ...now, ...changed }))}
       />
       <FormSection title="Page layout">

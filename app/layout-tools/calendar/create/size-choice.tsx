@@ -41,11 +41,16 @@ export function SizeChoice({ form, sizes, onChange }: SizeChoiceProps) {
   const add = async () => {
     setError('');
     const json = { name: entry.name, widthIn: readInches(entry.w), heightIn: readInches(entry.h) };
-    const answer = await request<CalendarSize[] | null>(SIZES, { json });
-    if (!answer.ok) {
-      if (answer.isLost) sizes.reload();
-      return setError(writeFailureText(answer));
-    }
+    const answer = await request<CalendarSize[] | null>(SIZES, {
+      json,
+      wasDone: async () => {
+        const { data = [], isSuccess } = await sizes.reload();
+        const last = data.at(-1);
+        const isSame = last?.widthIn === json.widthIn && last.heightIn === json.heightIn;
+        return isSuccess && data.length > list.length && isSame;
+      },
+    });
+    if (!answer.ok) return setError(writeFailureText(answer));
     const changed = answer.body ?? (await sizes.reload()).data ?? [];
     sizes.change(() => changed);
     const added = changed.at(-1);
@@ -60,14 +65,17 @@ export function SizeChoice({ form, sizes, onChange }: SizeChoiceProps) {
     setError('');
     const answer = await request<CalendarSize[] | null>(`${SIZES}/${encodeURIComponent(sizeName)}`, {
       method: 'DELETE',
+      wasDone: async () => {
+        const { data, isSuccess } = await sizes.reload();
+        return isSuccess && !data?.some(({ name }) => name === sizeName);
+      },
     });
-    if (!answer.ok) setError(writeFailureText(answer));
+    if (!answer.ok) return setError(writeFailureText(answer));
     // The form keeps it, also where it had only stood first in the list.
-    else onChange({ sizeName, pageW, pageH });
-    if (answer.ok && answer.body) {
-      const left = answer.body;
-      sizes.change(() => left);
-    } else if (answer.ok || answer.isLost) sizes.reload();
+    onChange({ sizeName, pageW, pageH });
+    const left = answer.body;
+    if (left) sizes.change(() => left);
+    else sizes.reload();
   };
 
   return (

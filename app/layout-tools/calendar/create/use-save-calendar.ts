@@ -1,11 +1,13 @@
 import { type Dispatch, type SetStateAction, useState } from 'react';
 import { writeFailureText } from '#app/foundation/service/api.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { layEdits, saveWhole } from '#app/foundation/service/save-whole.ts';
+import { isSame, layEdits, saveWhole } from '#app/foundation/service/save-whole.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import type { CalendarWork } from '../calendar-layout-tab.tsx';
-import { uploadDesign, uploadFailure } from '../designs.ts';
+import { uploadDesign } from '../designs.ts';
 import { type CalendarForm, configOf, formOf } from '../form.ts';
 import { validateCalendarConfig } from '../page-layout.ts';
 import { type CalendarRecord, calendarSlots } from '../records.ts';
@@ -39,6 +41,16 @@ export function useSaveCalendar(calendar: SaveCalendar) {
   /** Meanwhile no other calendar can be chosen: what is answered belongs to this form. */
   const [isWriting, setIsWriting] = useState(false);
   const noticeMark = useDoneMark(4000);
+
+  const sendNew = useSendNew<CalendarRecord, Content>({
+    readList: async (isOpening) => {
+      const { calendars } = lists;
+      const { data, isSuccess } = await (isOpening ? calendars.reloadIfOld() : calendars.reload());
+      return isSuccess ? data : null;
+    },
+    isSent: (made, sent) => isSame({ name: made.name, config: configOf(formOf(made)) }, sent),
+    isBegun: !edited && form.name !== '',
+  });
 
   const write = (action: () => Promise<unknown>) =>
     work.run(async () => {
@@ -75,13 +87,15 @@ export function useSaveCalendar(calendar: SaveCalendar) {
   };
 
   const create = async (content: Content): Promise<CalendarRecord | string> => {
-    const known = lists.calendars.data?.map(({ id }) => id) ?? [];
-    const answer = await request<CalendarRecord | null>(CALENDARS, { json: content });
-    if (answer.ok && answer.body?.id) return answer.body;
-    if (!answer.ok && !answer.isLost) return writeFailureText(answer);
-    // Without an answer only the list tells whether it was made. A second one must not be.
-    const made = (await lists.reload())?.find(({ id, name }) => name === content.name && !known.includes(id));
-    return made ?? (answer.ok ? 'The calendar is saved. Choose it in the list to go on.' : writeFailureText(answer));
+    const sent = await sendNew(content, () => request<CalendarRecord | null>(CALENDARS, { json: content }));
+    if (sent.ok) {
+      const made = sent.body?.id ? sent.body : sent.row;
+      if (!made) await lists.reload();
+      return made ?? 'The calendar is saved. Choose it in the list to go on.';
+    }
+    if (!sent.arrived) return writeFailureText(sent);
+    setEdited(sent.arrived);
+    return 'The calendar had been saved before. Save again to store what you changed since.';
   };
 
   const change = async (before: CalendarRecord, { name, config }: Content): Promise<CalendarRecord | string> => {
@@ -103,9 +117,9 @@ export function useSaveCalendar(calendar: SaveCalendar) {
     const waiting = [...pending].filter(([slot]) => slots.includes(slot));
     for (const [index, [slot, file]] of waiting.entries()) {
       work.setProgress(`Uploading design ${index + 1} of ${waiting.length}…`);
-      const answer = await uploadDesign(id, slot, file);
-      notes.note(slot, { error: answer.ok ? '' : uploadFailure(answer) });
-      if (!answer.ok) return false;
+      const error = await uploadDesign(id, slot, file);
+      notes.note(slot, { error });
+      if (error) return false;
       setPending((now) => new Map([...now].filter(([, other]) => other !== file)));
     }
     return true;
@@ -117,11 +131,13 @@ export function useSaveCalendar(calendar: SaveCalendar) {
     if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
     setError('');
     await write(async () => {
-      const answer = await request(`${CALENDARS}/${encodeURIComponent(edited.id)}`, { method: 'DELETE' });
-      const left = answer.ok || answer.isLost ? await lists.reload() : undefined;
-      const isGone = answer.ok || (left !== undefined && !left.some(({ id }) => id === edited.id));
-      if (isGone) choose(null);
-      else setError(writeFailureText(answer));
+      const answer = await request(`${CALENDARS}/${encodeURIComponent(edited.id)}`, {
+        method: 'DELETE',
+        wasDone: async () => hasGone(await lists.calendars.reload(), edited.id),
+      });
+      if (!answer.ok) return setError(writeFailureText(answer));
+      await lists.reload();
+      choose(null);
     });
   };
 

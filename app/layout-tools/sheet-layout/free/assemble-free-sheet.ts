@@ -1,6 +1,8 @@
 import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
+import { PRINT_DPI } from '#app/layout-tools/image-kit/lengths.ts';
+import { turnedSize } from '#app/layout-tools/image-kit/turning.ts';
 import { downloadSheet } from '../download-sheet.ts';
-import { PRINT_DPI, type SheetSizeKey } from '../sheets.ts';
+import type { SheetSizeKey } from '../sheets.ts';
 import { type FreeLayer, windowOf } from './layers.ts';
 
 /** Prints a free layout to a file. The service lays the images over each other in their order. */
@@ -10,7 +12,10 @@ export async function assembleFreeSheet(
   fileName: string,
 ): Promise<void> {
   const form = new FormData();
-  const parts = layers.map((layer) => ({ id: layer.bmp.id, part: windowOf(layer), size: printPixels(layer) }));
+  const parts = layers.map((layer) => {
+    const { bmp, turn } = layer;
+    return { id: bmp.id, part: windowOf(layer, bmp), turn, size: printPixels(layer) };
+  });
   for (const [index, image] of (await inWorker('printParts', parts)).entries()) {
     form.append('layers', image, `layer_${index}.jpg`);
   }
@@ -21,7 +26,7 @@ export async function assembleFreeSheet(
 
 /** As many pixels as the window has, but no more than the press prints. */
 export function printPixels(layer: FreeLayer): { width: number; height: number } {
-  const window = windowOf(layer);
+  const window = turnedSize(windowOf(layer, layer.bmp), layer.turn.degrees);
   const width = wholePixels(window.width);
   const height = wholePixels(window.height);
   const scale = Math.min(1, (PRINT_DPI * layer.wIn) / width, (PRINT_DPI * layer.hIn) / height);

@@ -1,8 +1,9 @@
 import { type Drawing, viewOf } from '#app/layout-tools/image-kit/pictures.ts';
+import { drawTurned, turnedSize } from '#app/layout-tools/image-kit/turning.ts';
 import { formatDesignSize } from '../design-sizes.ts';
 import type { SheetSpec } from '../sheets.ts';
 import { handlePoint, RESIZE_HANDLES, type Tool } from './handles.ts';
-import { type FreeLayer, wholeFrame } from './layers.ts';
+import { type FreeLayer, wholeFrame, windowOf, withoutCrop } from './layers.ts';
 import type { Pile } from './pile.ts';
 
 type FreeDrawing = {
@@ -50,20 +51,12 @@ export function drawFreeSheet(context: CanvasRenderingContext2D, drawing: FreeDr
 }
 
 function drawWindow(context: Drawing, layer: FreeLayer, inch: number): void {
-  const { crop, xIn, yIn, wIn, hIn } = layer;
+  const { bmp, turn, xIn, yIn, wIn, hIn } = layer;
   const whole = wholeFrame(layer);
-  const view = viewOf(layer.bmp, whole.wIn * inch, whole.hIn * inch);
-  context.drawImage(
-    view,
-    crop.l * view.width,
-    crop.t * view.height,
-    (1 - crop.l - crop.r) * view.width,
-    (1 - crop.t - crop.b) * view.height,
-    xIn * inch,
-    yIn * inch,
-    wIn * inch,
-    hIn * inch,
-  );
+  const shown = turnedSize({ width: whole.wIn * inch, height: whole.hIn * inch }, turn.degrees);
+  const view = viewOf(bmp, shown.width, shown.height);
+  const frame = { x: xIn * inch, y: yIn * inch, width: wIn * inch, height: hIn * inch };
+  drawTurned(context, view, turn, frame, windowOf(layer, view));
 }
 
 function drawSelection(
@@ -76,10 +69,8 @@ function drawSelection(
   const { xIn, yIn, wIn, hIn } = layer;
   const accent = tool === 'crop' ? '#ea580c' : '#4f46e5';
   if (tool === 'crop') {
-    const whole = wholeFrame(layer);
-    const [width, height] = [whole.wIn * inch, whole.hIn * inch];
     context.globalAlpha = 0.25;
-    context.drawImage(viewOf(layer.bmp, width, height), whole.xIn * inch, whole.yIn * inch, width, height);
+    drawWindow(context, withoutCrop(layer), inch);
     context.globalAlpha = 1;
     drawWindow(context, layer, inch);
   }

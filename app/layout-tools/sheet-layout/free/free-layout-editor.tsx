@@ -25,9 +25,12 @@ type FreeLayoutEditorProps = {
 export function FreeLayoutEditor(props: FreeLayoutEditorProps) {
   const { isActive, sheetSize, onSheetSize, sheetNumber, onSheetNumber, fileName } = props;
   const layout = useFreeLayout(sheetSize);
-  const { layers, selected, busyText } = layout;
+  const { layers, printed, selected, busyText } = layout;
   const editor = useEditorKeys(layout, isActive);
-  useLeaveGuard(layers.length > 0, "Free layouts aren't saved — download the sheet before you leave.");
+  useLeaveGuard(
+    layers.length > 0 && layers !== printed,
+    "Free layouts aren't saved — download the sheet before you leave.",
+  );
 
   return (
     <div ref={editor} className="sheet-layout-body">

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Picture } from '#app/layout-tools/image-kit/pictures.ts';
+import { UPRIGHT } from '#app/layout-tools/image-kit/turning.ts';
 import { SHEET_SIZES } from '../sheets.ts';
 import { dragged, type Grip } from './handles.ts';
 import {
@@ -10,6 +11,7 @@ import {
   pixelAt,
   stacked,
   turnedLayer,
+  windowOf,
   withoutCrop,
 } from './layers.ts';
 
@@ -18,6 +20,7 @@ const layer = (changed: Partial<FreeLayer> = {}): FreeLayer => ({
   id: 'a',
   name: 'card.png',
   bmp: picture(1200, 600),
+  turn: UPRIGHT,
   crop: NO_CROP,
   xIn: 1,
   yIn: 1,
@@ -42,11 +45,30 @@ test.each([
 
 test('a turned layer keeps its centre, and its trims turn with the picture', () => {
   const crop = { l: 0.1, t: 0, r: 0, b: 0.2 };
-  const turned = turnedLayer(layer({ crop }), picture(600, 1200), true);
+  const turned = turnedLayer(layer({ crop }), true);
   expect(turned).toMatchObject({ xIn: 2, yIn: 0, wIn: 2, hIn: 4, crop: { l: 0.2, t: 0.1, r: 0, b: 0 } });
-  expect(turnedLayer(turned, picture(1200, 600), false)).toEqual(layer({ crop }));
-  expect(flippedLayer(layer({ crop }), picture(1200, 600), true).crop).toEqual({ l: 0, t: 0, r: 0.1, b: 0.2 });
-  expect(flippedLayer(layer({ crop }), picture(1200, 600), false).crop).toEqual({ l: 0.1, t: 0.2, r: 0, b: 0 });
+  expect(turnedLayer(turned, false)).toEqual(layer({ crop }));
+});
+
+test.each<[string, ('clockwise' | 'back' | 'across' | 'down')[], [column: number, row: number]]>([
+  ['turned clockwise', ['clockwise'], [0, 599]],
+  ['turned back', ['back'], [1199, 0]],
+  ['turned about', ['clockwise', 'clockwise'], [1199, 599]],
+  ['flipped across', ['across'], [1199, 0]],
+  ['flipped down', ['down'], [0, 599]],
+  ['flipped after a turn', ['clockwise', 'across'], [0, 0]],
+  ['turned after a flip', ['across', 'clockwise'], [1199, 599]],
+  ['flipped down after a turn', ['back', 'down'], [0, 0]],
+])('%s, a layer has the right corner first, and trims the same of its picture', (_, changes, corner) => {
+  const change = (start: FreeLayer) =>
+    changes.reduce((now, name) => {
+      if (name === 'clockwise' || name === 'back') return turnedLayer(now, name === 'clockwise');
+      return flippedLayer(now, name === 'across');
+    }, start);
+  const whole = change(layer());
+  expect(Object.values(pixelAt(whole, whole.xIn, whole.yIn))).toEqual(corner);
+  const trimmed = layer({ crop: { l: 0.1, t: 0, r: 0.3, b: 0.2 } });
+  expect(rounded(windowOf(change(trimmed), trimmed.bmp))).toEqual({ x: 120, y: 0, width: 720, height: 480 });
 });
 
 const resize = (handle: 'se' | 'w' | 'nw' | 'e'): Grip => ({ kind: 'resize', handle });

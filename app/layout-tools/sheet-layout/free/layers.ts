@@ -1,4 +1,5 @@
-import type { Picture } from '#app/layout-tools/image-kit/pictures.ts';
+import type { Picture, PixelSize } from '#app/layout-tools/image-kit/pictures.ts';
+import { flipped, ownPoint, type Rectangle, type Turn, turnedBy } from '#app/layout-tools/image-kit/turning.ts';
 import type { PrintSize } from '../design-sizes.ts';
 import type { SheetSpec } from '../sheets.ts';
 
@@ -7,6 +8,8 @@ export type FreeLayer = {
   id: string;
   name: string;
   bmp: Picture;
+  /** The picture itself stays as it is: another one for each turn would soon fill the memory. */
+  turn: Turn;
   crop: Crop;
   /** The window's top left corner, from that of the sheet. */
   xIn: number;
@@ -15,7 +18,7 @@ export type FreeLayer = {
   hIn: number;
 };
 
-/** How much is trimmed from each side, as fractions of the whole picture. */
+/** How much is trimmed from each side as it is shown, as fractions of the whole picture. */
 export type Crop = { l: number; t: number; r: number; b: number };
 
 /** Places and sizes in inches. */
@@ -51,13 +54,15 @@ export function wholeFrame({ crop, xIn, yIn, wIn, hIn }: FreeLayer): Frame {
   return { xIn: xIn - crop.l * fullW, yIn: yIn - crop.t * fullH, wIn: fullW, hIn: fullH };
 }
 
-/** The visible window in pixels of the picture. */
-export function windowOf({ bmp, crop }: FreeLayer) {
+/** The visible window in pixels of the picture, or of a smaller form of it, before they are turned. */
+export function windowOf({ turn, crop }: Pick<FreeLayer, 'turn' | 'crop'>, { width, height }: PixelSize): Rectangle {
+  const [oneX, oneY] = ownPoint(turn, crop.l, crop.t);
+  const [otherX, otherY] = ownPoint(turn, 1 - crop.r, 1 - crop.b);
   return {
-    x: crop.l * bmp.width,
-    y: crop.t * bmp.height,
-    width: (1 - crop.l - crop.r) * bmp.width,
-    height: (1 - crop.t - crop.b) * bmp.height,
+    x: Math.min(oneX, otherX) * width,
+    y: Math.min(oneY, otherY) * height,
+    width: Math.abs(otherX - oneX) * width,
+    height: Math.abs(otherY - oneY) * height,
   };
 }
 
@@ -79,12 +84,12 @@ export function movedBy(layer: FreeLayer, dx: number, dy: number): FreeLayer {
   return { ...layer, xIn: layer.xIn + dx, yIn: layer.yIn + dy };
 }
 
-/** The layer after a quarter turn about its centre; `bmp` is its turned picture. */
-export function turnedLayer(layer: FreeLayer, bmp: Picture, clockwise: boolean): FreeLayer {
+/** The layer after a quarter turn about its centre. */
+export function turnedLayer(layer: FreeLayer, clockwise: boolean): FreeLayer {
   const { crop, xIn, yIn, wIn, hIn } = layer;
   return {
     ...layer,
-    bmp,
+    turn: turnedBy(layer.turn, clockwise ? 90 : -90),
     crop: clockwise ? { l: crop.b, t: crop.l, r: crop.t, b: crop.r } : { l: crop.t, t: crop.r, r: crop.b, b: crop.l },
     xIn: xIn + (wIn - hIn) / 2,
     yIn: yIn + (hIn - wIn) / 2,
@@ -93,10 +98,10 @@ export function turnedLayer(layer: FreeLayer, bmp: Picture, clockwise: boolean):
   };
 }
 
-/** The layer with its mirrored picture. */
-export function flippedLayer(layer: FreeLayer, bmp: Picture, horizontal: boolean): FreeLayer {
+export function flippedLayer(layer: FreeLayer, horizontal: boolean): FreeLayer {
   const { l, t, r, b } = layer.crop;
-  return { ...layer, bmp, crop: horizontal ? { l: r, t, r: l, b } : { l, t: b, r, b: t } };
+  const crop = horizontal ? { l: r, t, r: l, b } : { l, t: b, r, b: t };
+  return { ...layer, turn: flipped(layer.turn, horizontal), crop };
 }
 
 /** One place up the pile, or down; the same list when the layer is there already. */
@@ -111,12 +116,10 @@ export function layerAt(layers: readonly FreeLayer[], x: number, y: number): Fre
   return layers.findLast(({ xIn, yIn, wIn, hIn }) => x >= xIn && x <= xIn + wIn && y >= yIn && y <= yIn + hIn);
 }
 
-/** The pixel of the picture that lies under a point of the sheet. */
+/** The pixel of the picture that lies under a point of the sheet. No later turn or move makes it another one. */
 export function pixelAt(layer: FreeLayer, x: number, y: number): { column: number; row: number } {
   const whole = wholeFrame(layer);
   const pixel = (share: number, count: number) => Math.min(count - 1, Math.max(0, Math.floor(share * count)));
-  return {
-    column: pixel((x - whole.xIn) / whole.wIn, layer.bmp.width),
-    row: pixel((y - whole.yIn) / whole.hIn, layer.bmp.height),
-  };
+  const [across, down] = ownPoint(layer.turn, (x - whole.xIn) / whole.wIn, (y - whole.yIn) / whole.hIn);
+  return { column: pixel(across, layer.bmp.width), row: pixel(down, layer.bmp.height) };
 }

@@ -2,14 +2,15 @@ import { type KeyboardEvent, type ReactNode, useRef } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { formatDesignSize, type PrintSize, shortNumber, sizeKey } from '../design-sizes.ts';
+import { shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
+import { formatDesignSize, type PrintSize, sizeKey } from '../design-sizes.ts';
 import { PanelSection } from '../panel-section.tsx';
 import { useDesignSizes } from '../use-design-sizes.ts';
-import { centred, type FreeLayer, isCropped, withoutCrop, withSize } from './layers.ts';
+import { centred, type FreeLayer, flippedLayer, isCropped, turnedLayer, withoutCrop, withSize } from './layers.ts';
 import type { FreeLayout } from './use-free-layout.ts';
 
 export function SelectedDesignSection({ layout, layer }: { layout: FreeLayout; layer: FreeLayer }) {
-  const { sheet, edit, turn, flip, duplicate, remove } = layout;
+  const { sheet, edit, duplicate, remove } = layout;
   const { id } = layer;
   const [sizes] = useDesignSizes();
   return (
@@ -34,10 +35,10 @@ export function SelectedDesignSection({ layout, layer }: { layout: FreeLayout; l
         />
       )}
       <div className="grid grid-cols-2 gap-1">
-        <Action onPress={() => turn(id, false)}>⟲ 90°</Action>
-        <Action onPress={() => turn(id, true)}>⟳ 90°</Action>
-        <Action onPress={() => flip(id, true)}>⇋ Flip H</Action>
-        <Action onPress={() => flip(id, false)}>⇅ Flip V</Action>
+        <Action onPress={() => edit(id, (now) => turnedLayer(now, false))}>⟲ 90°</Action>
+        <Action onPress={() => edit(id, (now) => turnedLayer(now, true))}>⟳ 90°</Action>
+        <Action onPress={() => edit(id, (now) => flippedLayer(now, true))}>⇋ Flip H</Action>
+        <Action onPress={() => edit(id, (now) => flippedLayer(now, false))}>⇅ Flip V</Action>
         <Action title="Duplicate (Ctrl+D)" onPress={() => duplicate(id)}>
           ⧉ Duplicate
         </Action>

@@ -1,21 +1,11 @@
 import { useRef, useState } from 'react';
 import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
-import type { Picture } from '#app/layout-tools/image-kit/pictures.ts';
+import { UPRIGHT } from '#app/layout-tools/image-kit/turning.ts';
 import { newId } from '../new-id.ts';
 import { SHEET_SIZES, type SheetSizeKey } from '../sheets.ts';
 import { assembleFreeSheet } from './assemble-free-sheet.ts';
 import type { Tool } from './handles.ts';
-import {
-  entryFrame,
-  type FreeLayer,
-  flippedLayer,
-  layerAt,
-  movedBy,
-  NO_CROP,
-  pixelAt,
-  stacked,
-  turnedLayer,
-} from './layers.ts';
+import { entryFrame, type FreeLayer, layerAt, movedBy, NO_CROP, pixelAt, stacked } from './layers.ts';
 import { releasePictures, useHeldPictures } from './use-held-pictures.ts';
 import { useUndoable } from './use-undoable.ts';
 import { useWork } from './use-work.ts';
@@ -33,6 +23,8 @@ export function useFreeLayout(sheetSize: SheetSizeKey) {
   const [tool, setTool] = useState<Tool>('select');
   const [fill, setFill] = useState({ colour: '#ffffff', tolerance: 32 });
   const [keepsProportions, setKeepsProportions] = useState(true);
+  /** As they were last downloaded. */
+  const [printed, setPrinted] = useState<readonly FreeLayer[]>([]);
   const work = useWork();
 
   /** Changes a layer as it stands now. `goesOn` is for a change that one stroke of a key or of the pointer repeats. */
@@ -52,69 +44,40 @@ export function useFreeLayout(sheetSize: SheetSizeKey) {
         for (const file of files) {
           const bmp = await inWorker('open', file, `Could not read ${file.name}`);
           const frame = entryFrame(bmp, sheet, layersBefore + added.length);
-          added.push({ id: newId('l'), name: file.name, bmp, crop: NO_CROP, ...frame });
+          added.push({ id: newId('l'), name: file.name, bmp, turn: UPRIGHT, crop: NO_CROP, ...frame });
         }
       } catch (failure) {
-        releasePictures(added);
+        releasePictures(added.map(({ bmp }) => bmp));
         throw failure;
       }
       // The page was left meanwhile.
-      if (!isThere()) return releasePictures(added);
+      if (!isThere()) return releasePictures(added.map(({ bmp }) => bmp));
       change([...latest(), ...added]);
       select(added.at(-1)?.id ?? null);
       setTool('select');
     });
 
-  const lastPainting = useRef(Promise.resolve());
-  /** Gives a layer another picture, once those that were asked for before are there. */
-  const repaint = (
-    id: string,
-    paint: (layer: FreeLayer) => Promise<Picture>,
-    change: (layer: FreeLayer, bmp: Picture) => FreeLayer,
-  ): Promise<void> => {
-    const painting = lastPainting.current.then(async () => {
-      const before = latest().find((layer) => layer.id === id);
-      if (!before) return;
-      const bmp = await paint(before);
-      const now = latest().find((layer) => layer.id === id);
-      // Undone meanwhile, it is no longer the picture that was asked about.
-      if (now?.bmp !== before.bmp || !isThere()) releasePictures([{ ...before, bmp }]);
-      else edit(id, (layer) => change(layer, bmp));
-    });
-    lastPainting.current = painting.catch(() => {});
-    return painting;
-  };
-
-  const turn = (id: string, clockwise: boolean) =>
-    work.run('Rotating…', () =>
-      repaint(
-        id,
-        ({ bmp }) => inWorker('turn', bmp.id, clockwise ? 90 : 270),
-        (layer, bmp) => turnedLayer(layer, bmp, clockwise),
-      ),
-    );
-
-  const flip = (id: string, horizontal: boolean) =>
-    work.run('Flipping…', () =>
-      repaint(
-        id,
-        ({ bmp }) => inWorker('flip', bmp.id, horizontal),
-        (layer, bmp) => flippedLayer(layer, bmp, horizontal),
-      ),
-    );
-
+  const lastFilling = useRef(Promise.resolve());
   const fillAt = (x: number, y: number) => {
     const pressed = layerAt(layers, x, y);
     if (!pressed) return;
     select(pressed.id);
     const { colour } = fill;
     const tolerance = Math.round((fill.tolerance / 100) * 255);
+    const area = { ...pixelAt(pressed, x, y), colour, tolerance };
+    /** Each goes on from the picture that the one before has made. */
+    const filling = lastFilling.current.then(async () => {
+      const find = () => latest().find(({ id }) => id === pressed.id);
+      const before = find()?.bmp;
+      if (!before) return;
+      const bmp = await inWorker('fill', before.id, area);
+      // Undone meanwhile, it is no longer the picture that was asked about.
+      if (find()?.bmp !== before || !isThere()) releasePictures([bmp]);
+      else edit(pressed.id, (layer) => ({ ...layer, bmp }));
+    });
+    lastFilling.current = filling.catch(() => {});
     work.run('Filling…', () =>
-      repaint(
-        pressed.id,
-        (layer) => inWorker('fill', layer.bmp.id, { ...pixelAt(layer, x, y), colour, tolerance }),
-        (layer, bmp) => ({ ...layer, bmp }),
-      ).catch((failure) => {
+      filling.catch((failure) => {
         throw new Error(`Fill failed: ${failure.message}`);
       }),
     );
@@ -139,11 +102,15 @@ export function useFreeLayout(sheetSize: SheetSizeKey) {
   };
 
   const print = (fileName: string) =>
-    work.run('Building 600 DPI sheet…', () => assembleFreeSheet(sheetSize, layers, fileName));
+    work.run('Building 600 DPI sheet…', async () => {
+      await assembleFreeSheet(sheetSize, layers, fileName);
+      setPrinted(layers);
+    });
 
   return {
     sheet,
     layers,
+    printed,
     history,
     selected,
     select,
@@ -156,8 +123,6 @@ export function useFreeLayout(sheetSize: SheetSizeKey) {
     busyText: work.text,
     edit,
     add,
-    turn,
-    flip,
     fillAt,
     duplicate,
     remove,

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
+import type { Picture } from '#app/layout-tools/image-kit/pictures.ts';
 import type { FreeLayer } from './layers.ts';
 import type { Undoable } from './undo.ts';
 
@@ -26,8 +27,8 @@ export function useHeldPictures(steps: Undoable<readonly FreeLayer[]>): () => bo
 }
 
 /** For pictures that never came onto the sheet. */
-export function releasePictures(layers: readonly FreeLayer[]): void {
-  release(layers.map(({ bmp }) => bmp.id));
+export function releasePictures(pictures: readonly Picture[]): void {
+  release(pictures.map(({ id }) => id));
 }
 
 function release(ids: number[]): void {

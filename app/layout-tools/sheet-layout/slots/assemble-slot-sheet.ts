@@ -1,10 +1,11 @@
+import { findChanged } from '#app/layout-tools/image-kit/changed-files.ts';
 import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
+import { PRINT_DPI } from '#app/layout-tools/image-kit/lengths.ts';
 import { rotatedSize } from '../design-sizes.ts';
 import { downloadSheet } from '../download-sheet.ts';
-import { PRINT_DPI } from '../sheets.ts';
 import type { SlotPattern } from '../slot-patterns.ts';
 import { type SlotRect, slotsInPrint } from '../slot-rects.ts';
-import type { Slot } from './slot-sheet.ts';
+import { chosenDesigns, type Slot } from './slot-sheet.ts';
 
 /** Prints a slot sheet to a file, one design after another: a large slot takes hundreds of megabytes. */
 export async function assembleSlotSheet(
@@ -13,6 +14,8 @@ export async function assembleSlotSheet(
   slots: readonly Slot[],
   fileName: string,
 ): Promise<void> {
+  const changed = await findChanged(chosenDesigns(slots));
+  if (changed) throw new Error(changed);
   const images = new FormData();
   for (const [index, rect] of slotsInPrint(pattern, gapMm).entries()) {
     const slot = slots[index];
@@ -29,16 +32,5 @@ async function imageFor({ size, rotation }: Slot, design: File, { wPx, hPx }: Sl
     const drawn = { width: Math.round(wIn * PRINT_DPI), height: Math.round(hIn * PRINT_DPI) };
     return inWorker('fitImageInBox', design, slot, drawn, rotation);
   }
-  if (rotation) return inWorker('rotateImageBlob', design, rotation);
-  await checkReadable(design);
-  return design;
-}
-
-/** A file that was written anew since it was chosen would end the request as if the service were out of reach. */
-async function checkReadable(design: File): Promise<void> {
-  try {
-    await design.slice(0, 1).arrayBuffer();
-  } catch {
-    throw new Error('Could not read a design image');
-  }
+  return rotation ? inWorker('rotateImageBlob', design, rotation) : design;
 }

@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { type DesignSize, formatDesignSize, isValidDesignSize, shortNumber, sizeKey } from '../design-sizes.ts';
+import { shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
+import { type DesignSize, formatDesignSize, isValidDesignSize, sizeKey } from '../design-sizes.ts';
 import { newId } from '../new-id.ts';
 import { PanelSection } from '../panel-section.tsx';
 

@@ -1,4 +1,4 @@
-import { drawTurned } from '#app/layout-tools/image-kit/turning.ts';
+import { drawTurned, turnedBy, UPRIGHT } from '#app/layout-tools/image-kit/turning.ts';
 import { rotatedSize } from '../design-sizes.ts';
 import { SHEET_SIZES } from '../sheets.ts';
 import { SLOT_TYPES, type SlotPattern } from '../slot-patterns.ts';
@@ -64,7 +64,7 @@ function drawDesign(
   context.clip();
   const x = xPx + (wPx - drawn.width) / 2;
   const y = yPx + (hPx - drawn.height) / 2;
-  drawTurned(context, picture, rotation, x, y, drawn);
+  drawTurned(context, picture, turnedBy(UPRIGHT, rotation), { x, y, ...drawn });
   context.restore();
   if (rotation) {
     drawMark(context, `${rotation}°`, xPx + wPx - 29 * unit, yPx + 3 * unit, 26 * unit, 'rgba(0,0,0,0.5)', unit);

@@ -4,10 +4,10 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { assembleSlotSheet } from './assemble-slot-sheet.ts';
 import type { SlotSheet } from './slot-sheet.ts';
 
-type PrintSlotsProps = { sheet: SlotSheet; fileName: string; isShown: boolean };
+type PrintSlotsProps = { sheet: SlotSheet; fileName: string; isShown: boolean; onPrinted: (sheet: SlotSheet) => void };
 
 /** How far the sheet is filled, and its print. One that is under way is still known when this is shown again. */
-export function PrintSlots({ sheet, fileName, isShown }: PrintSlotsProps) {
+export function PrintSlots({ sheet, fileName, isShown, onPrinted }: PrintSlotsProps) {
   const { pattern, slots, gapMm } = sheet;
   const { run, isBusy } = useBusy();
   if (!pattern || !isShown) return null;
@@ -15,6 +15,7 @@ export function PrintSlots({ sheet, fileName, isShown }: PrintSlotsProps) {
   const print = async () => {
     try {
       await assembleSlotSheet(pattern, gapMm, slots, fileName);
+      onPrinted(sheet);
     } catch (failure) {
       showMessage((failure as Error).message);
     }

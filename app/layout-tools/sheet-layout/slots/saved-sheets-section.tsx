@@ -10,11 +10,13 @@ import { useSavedSheets } from './use-saved-sheets.ts';
 type SavedSheetsSectionProps = {
   sheet: SlotSheet;
   sheetNumber: string;
+  /** What was saved or opened. */
+  onKept: (sheet: SlotSheet) => void;
   onOpen: (sheet: SlotSheet, name: string) => void;
 };
 
-export function SavedSheetsSection({ sheet, sheetNumber, onOpen }: SavedSheetsSectionProps) {
-  const { saved, currentId, isSaving, save, open, remove } = useSavedSheets(onOpen);
+export function SavedSheetsSection({ sheet, sheetNumber, onKept, onOpen }: SavedSheetsSectionProps) {
+  const { saved, currentId, isSaving, save, open, remove } = useSavedSheets(onKept, onOpen);
   return (
     <PanelSection title="Saved Sheets" count={saved.length}>
       <Button

@@ -15,6 +15,8 @@ import { type Slot, type SlotSheet, withPattern, withSlot } from './slot-sheet.t
 type SlotLayoutProps = {
   sheet: SlotSheet;
   onChange: Dispatch<SetStateAction<SlotSheet>>;
+  /** A sheet that this browser keeps by now. */
+  onKept: (sheet: SlotSheet) => void;
   onSheetSize: (sheetSize: SheetSizeKey) => void;
   sheetNumber: string;
   onSheetNumber: (typed: string) => void;
@@ -23,7 +25,7 @@ type SlotLayoutProps = {
 
 /** One design for each slot of a pattern. */
 export function SlotLayout(props: SlotLayoutProps) {
-  const { sheet, onChange, onSheetSize, sheetNumber, onSheetNumber, fileName } = props;
+  const { sheet, onChange, onKept, onSheetSize, sheetNumber, onSheetNumber, fileName } = props;
   const { pattern, gapMm } = sheet;
   const [sizes, setSizes] = useDesignSizes();
   const picker = useRef<HTMLInputElement>(null);
@@ -44,6 +46,7 @@ export function SlotLayout(props: SlotLayoutProps) {
         <SavedSheetsSection
           sheet={sheet}
           sheetNumber={sheetNumber}
+          onKept={onKept}
           onOpen={(opened, name) => {
             onChange(opened);
             onSheetNumber(name);

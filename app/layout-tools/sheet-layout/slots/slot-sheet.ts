@@ -1,4 +1,4 @@
-import { isValidDesignSize, type PrintSize, rotatedSize } from '../design-sizes.ts';
+import { isValidDesignSize, type PrintSize, rotatedSize, sizeKey } from '../design-sizes.ts';
 import type { SheetSizeKey } from '../sheets.ts';
 import type { SlotPattern } from '../slot-patterns.ts';
 import type { SlotRect } from '../slot-rects.ts';
@@ -72,6 +72,22 @@ const ROUNDING_IN = 0.001;
 /** A typed gap; what can't be read is none. */
 export function gapOf(typed: number | null): number {
   return Math.min(MAX_GAP_MM, Math.max(0, typed ?? 0));
+}
+
+export function chosenDesigns(slots: readonly Slot[]): { file: File; place: string }[] {
+  return slots.flatMap(({ design }, index) => (design ? [{ file: design, place: `Slot ${index + 1}` }] : []));
+}
+
+/** Whether a sheet prints as another one. What was turned and turned back is no change. */
+export function printsAs(sheet: SlotSheet, other: SlotSheet): boolean {
+  return (
+    sheet.filledPattern === other.filledPattern &&
+    sheet.gapMm === other.gapMm &&
+    sheet.slots.every(({ design, rotation, size }, index) => {
+      const slot = other.slots[index];
+      return design === slot?.design && rotation === slot.rotation && sizeKey(size) === sizeKey(slot.size);
+    })
+  );
 }
 
 /** The slots as the device keeps them. */

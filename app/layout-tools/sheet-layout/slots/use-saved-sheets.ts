@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { findChanged } from '#app/layout-tools/image-kit/changed-files.ts';
 import { newId } from '../new-id.ts';
 import { findPattern } from '../slot-patterns.ts';
 import {
@@ -11,10 +12,10 @@ import {
   type SavedSheet,
   type SavedSheetSummary,
 } from './saved-sheets.ts';
-import { keptSlots, openedSheet, type SlotSheet } from './slot-sheet.ts';
+import { chosenDesigns, keptSlots, openedSheet, type SlotSheet } from './slot-sheet.ts';
 
 /** The sheets that this browser keeps, and what can be done with them. */
-export function useSavedSheets(onOpen: (sheet: SlotSheet, name: string) => void) {
+export function useSavedSheets(onKept: (sheet: SlotSheet) => void, onOpen: (sheet: SlotSheet, name: string) => void) {
   const [saved, setSaved] = useState<SavedSheetSummary[]>([]);
   /** The sheet that was last opened or saved, as it was then. */
   const [current, setCurrent] = useState<Pick<SavedSheet, 'id' | 'updatedAt'> | null>(null);
@@ -34,6 +35,8 @@ export function useSavedSheets(onOpen: (sheet: SlotSheet, name: string) => void)
     const name = typedName.trim();
     if (!pattern) return;
     if (!name) return showMessage('Enter a Sheet Number first — that is the name the sheet is saved under.');
+    const changed = await findChanged(chosenDesigns(sheet.slots));
+    if (changed) return showMessage(changed);
     try {
       // Another window may have saved or changed one meanwhile.
       const kept = await listSavedSheets();
@@ -52,6 +55,7 @@ export function useSavedSheets(onOpen: (sheet: SlotSheet, name: string) => void)
       };
       await putSavedSheet(record);
       setCurrent(record);
+      onKept(sheet);
       await reload();
     } catch (failure) {
       showMessage(`Could not save this sheet: ${(failure as Error).message}`);
@@ -69,7 +73,9 @@ export function useSavedSheets(onOpen: (sheet: SlotSheet, name: string) => void)
       }
       const pattern = findPattern(record.patternId);
       if (!pattern) return showMessage(`This sheet used layout "${record.patternId}", which no longer exists.`);
-      onOpen(openedSheet(record, pattern), record.name);
+      const opened = openedSheet(record, pattern);
+      onKept(opened);
+      onOpen(opened, record.name);
       setCurrent(record);
     } catch (failure) {
       showMessage(`Could not open that sheet: ${(failure as Error).message}`);

@@ -1,4 +1,5 @@
-import { POINTS_PER_INCH, type StickerGrid } from '../fit-grid.ts';
+import { POINTS_PER_INCH } from '#app/layout-tools/image-kit/lengths.ts';
+import type { StickerGrid } from '../fit-grid.ts';
 import type { CutShape } from '../modes.ts';
 import { PLOTTER_CODE } from './plotter-code.ts';
 

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { isSame, layEdits, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
 import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
 import { readRoiMonths } from '#app/marketing/broadcasts/read-records.ts';
@@ -15,17 +16,24 @@ const MONTHS = '/marketing/roi/months';
 const LAST_MONTHS = `${MONTHS}?count=12`;
 const UPLOAD = 'upload';
 
-const useReturnsOutcome = lastingOutcome({ atEnd: true });
+const useReturnsOutcome = lastingOutcome({ at: 'end' });
 
 /** The months, what is typed as their spend, and the contacts that they are counted from. */
 export function useAdReturns() {
   const load = useServiceData(LAST_MONTHS, { accept: readRoiMonths, on401: 'refuse' });
-  /** What differs from the stored spend, by month. No reload takes it away. */
-  const [typed, setTyped] = useState<Record<string, Partial<SpendTexts>>>({});
+  /** The spend of each month that is being changed, and what stood there at first. No reload takes it away. */
+  const [drafts, setDrafts] = useState<Record<string, SpendDraft>>({});
   const outcome = useReturnsOutcome();
   const { run, isBusy } = useBusy();
   const longRuns = useLongRuns();
-  const textsOf = (month: RoiMonth): SpendTexts => ({ ...spendTexts(month), ...typed[month.monthKey] });
+  const draftOf = (month: RoiMonth): SpendDraft => {
+    const stored = spendTexts(month);
+    return drafts[month.monthKey] ?? { before: stored, edited: stored };
+  };
+  useLeaveGuard(
+    Object.values(drafts).some(({ before, edited }) => !isSame(readSpend(before), readSpend(edited))),
+    "The ad spend you typed hasn't been saved yet.",
+  );
 
   return {
     load,
@@ -33,21 +41,26 @@ export function useAdReturns() {
 
     /** What stands in a month's boxes, and whether that can be saved. */
     spendOf: (month: RoiMonth) => {
-      const texts = textsOf(month);
+      const { before, edited } = draftOf(month);
+      const texts = layEdits(edited, before, spendTexts(month));
       const isSaving = isBusy(month.monthKey);
       return { texts, isSaving, canSave: isSpendChanged(month, texts) || isSaving };
     },
-    typeSpend: ({ monthKey }: RoiMonth, part: Partial<SpendTexts>) =>
-      setTyped((latest) => ({ ...latest, [monthKey]: { ...latest[monthKey], ...part } })),
+    typeSpend: (month: RoiMonth, part: Partial<SpendTexts>) =>
+      setDrafts((latest) => {
+        const { before, edited } = latest[month.monthKey] ?? draftOf(month);
+        return { ...latest, [month.monthKey]: { before, edited: { ...edited, ...part } } };
+      }),
     saveSpend: (month: RoiMonth) =>
       run(month.monthKey, async () => {
         const { monthKey } = month;
         outcome.clear();
+        const { before, edited } = draftOf(month);
         const saved = await saveWhole<RoiMonth[], AdSpend, RoiMonth>({
           path: LAST_MONTHS,
           accept: (months) => storedSpend(readRoiMonths(months).find((other) => other.monthKey === monthKey) ?? month),
-          before: storedSpend(month),
-          edited: readSpend(textsOf(month)),
+          before: readSpend(before),
+          edited: readSpend(edited),
           write: (json) =>
             request(`${MONTHS}/${encodeURIComponent(monthKey)}/spend`, { method: 'PATCH', json, on401: 'refuse' }),
           on401: 'refuse',
@@ -56,7 +69,7 @@ export function useAdReturns() {
         const stored = saved.body?.monthKey === monthKey ? saved.body : null;
         if (stored) load.change((months) => months.map((other) => (other?.monthKey === monthKey ? stored : other)));
         else await load.reload();
-        setTyped(({ [monthKey]: _, ...others }) => others);
+        setDrafts(({ [monthKey]: _, ...others }) => others);
         outcome.succeed(`Saved spend for ${stored?.label ?? month.label}.`);
       }),
 
@@ -79,5 +92,7 @@ export function useAdReturns() {
       }),
   };
 }
+
+type SpendDraft = { before: SpendTexts; edited: SpendTexts };
 
 export type AdReturns = ReturnType<typeof useAdReturns>;

@@ -1,6 +1,5 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
-import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -9,12 +8,13 @@ import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
-import type { MarketingTemplate } from '#app/marketing/broadcasts/records.ts';
 import { SAVED_MARK_MS, SaveEntryButton } from '#app/marketing/broadcasts/save-entry-button.tsx';
+import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { type CampaignDraft, EMPTY_CAMPAIGN } from './campaign-draft.ts';
-import { createCampaign } from './create-campaign.ts';
+import { useNewCampaign } from './create-campaign.ts';
 
 const NUMBERS = [
   { name: 'dailyLimit', label: 'Daily limit' },
@@ -28,9 +28,9 @@ const FILTERS = [
   { name: 'productCategory', label: 'Product category filter' },
 ] as const;
 
-type CampaignFormProps = { templates: ServiceLoad<MarketingTemplate[]>; reload: () => Promise<unknown> };
-
-export function CampaignForm({ templates, reload }: CampaignFormProps) {
+export function CampaignForm({ marketing }: { marketing: Marketing }) {
+  const { templates } = marketing;
+  const create = useNewCampaign(marketing);
   const outcome = useOutcome();
   const saved = useDoneMark(SAVED_MARK_MS);
   const [draft, setDraft] = useState(EMPTY_CAMPAIGN);
@@ -40,6 +40,10 @@ export function CampaignForm({ templates, reload }: CampaignFormProps) {
   const first = options[0]?.value;
   if (!draft.templateId && first) type({ templateId: first });
 
+  // The template is chosen by itself.
+  const { templateId } = draft;
+  useLeaveGuard(isChanged({ ...EMPTY_CAMPAIGN, templateId }, draft), "The new campaign hasn't been saved yet.");
+
   const save = async () => {
     if (!draft.name.trim()) {
       findEntry('campaign-name')?.focus();
@@ -48,7 +52,7 @@ export function CampaignForm({ templates, reload }: CampaignFormProps) {
     if (!draft.templateId) return;
     outcome.clear();
     saved.hide();
-    const problem = await createCampaign(draft, reload);
+    const problem = await create(draft);
     if (problem) return outcome.fail(problem);
     outcome.close();
     saved.show();

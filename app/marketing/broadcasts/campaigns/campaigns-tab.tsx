@@ -4,17 +4,15 @@ import { ENTRY_BESIDE_LIST } from '#app/marketing/broadcasts/folding-section.tsx
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
 import { CampaignCard } from './campaign-card.tsx';
 import { CampaignForm } from './campaign-form.tsx';
-import { useCampaigns } from './use-campaigns.ts';
+import type { Campaigns } from './use-campaigns.ts';
 
-export function CampaignsTab({ marketing }: { marketing: Marketing }) {
+export function CampaignsTab({ marketing, actions }: { marketing: Marketing; actions: Campaigns }) {
   const { campaigns, templates } = marketing;
-  const actions = useCampaigns();
   return (
     <FirstLoad of={[campaigns, templates]}>
       <div className={ENTRY_BESIDE_LIST}>
-        <CampaignForm templates={templates} reload={marketing.reload} />
+        <CampaignForm marketing={marketing} />
         <div className="flex min-w-0 flex-col gap-3">
-          {actions.notice}
           <FailedLoad loads={{ 'the campaigns': campaigns }} />
           {campaigns.data?.length === 0 && <p className="py-6 text-center text-slate-500">No campaigns yet.</p>}
           <ul className="flex flex-col gap-3 empty:hidden">

@@ -1,8 +1,10 @@
 import { type Answer, request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { actionFailure, LIST_TELLS } from '#app/marketing/broadcasts/action-failure.ts';
 import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
+import { readCampaigns } from '#app/marketing/broadcasts/read-records.ts';
 import type { MarketingCampaign, ScheduleResult } from '#app/marketing/broadcasts/records.ts';
 import { reloadMarketing } from '#app/marketing/broadcasts/use-marketing.ts';
 import { lastingOutcome } from '#app/marketing/outcome.tsx';
@@ -12,7 +14,7 @@ const PATH = '/marketing/campaigns';
 const IF_LOST =
   'The messages may be queued all the same: "Jobs" on the card counts them. Look there before you schedule it again.';
 
-const useCampaignOutcome = lastingOutcome();
+const useCampaignOutcome = lastingOutcome({ at: 'title' });
 
 /** What is done with campaigns, and how that went. */
 export function useCampaigns() {
@@ -22,13 +24,12 @@ export function useCampaigns() {
   /** Whatever came of it, the records tell what stands now: a colleague may have been quicker. */
   const act = <Body>(
     { id }: MarketingCampaign,
-    { method, path = '', json, toMany }: { method: string; path?: string; json?: unknown; toMany?: boolean },
+    send: (address: string) => Promise<Answer<Body>>,
     settle: (answer: Answer<Body>) => void,
   ) =>
     run(id, async () => {
       outcome.clear();
-      const address = `${PATH}/${encodeURIComponent(id)}${path}`;
-      settle(await request<Body>(address, { method, json, toMany, on401: 'refuse' }));
+      settle(await send(`${PATH}/${encodeURIComponent(id)}`));
       await reloadMarketing();
     });
   const tellRefusal = (action: string) => (answer: Answer<unknown>) => {
@@ -40,28 +41,54 @@ export function useCampaigns() {
     isBusy,
 
     schedule: (campaign: MarketingCampaign) =>
-      act<ScheduleResult | null>(campaign, { method: 'POST', path: '/schedule', toMany: true }, (answer) => {
-        if (!answer.ok) return outcome.fail(actionFailure(answer, 'Schedule', IF_LOST));
-        const { queued, contacts } = answer.body ?? {};
-        outcome.succeed(`Scheduled ${formatNumber(queued)} messages for ${formatNumber(contacts)} contacts.`);
-      }),
+      act<ScheduleResult | null>(
+        campaign,
+        (address) => request(`${address}/schedule`, { method: 'POST', toMany: true, on401: 'refuse' }),
+        (answer) => {
+          if (!answer.ok) return outcome.fail(actionFailure(answer, 'Schedule', IF_LOST));
+          const { queued, contacts } = answer.body ?? {};
+          outcome.succeed(`Scheduled ${formatNumber(queued)} messages for ${formatNumber(contacts)} contacts.`);
+        },
+      ),
 
     switchOnOrOff: (campaign: MarketingCampaign) => {
       const [status, action] = campaign.status === 'ACTIVE' ? ['PAUSED', 'Pause'] : ['ACTIVE', 'Activate'];
-      return act(campaign, { method: 'PATCH', path: '/status', json: { status } }, tellRefusal(action));
+      const wasDone = async () => (await find(campaign))?.status === status;
+      return act(
+        campaign,
+        (address) => sendChoice(`${address}/status`, { json: { status }, on401: 'refuse', wasDone }),
+        tellRefusal(action),
+      );
     },
 
-    clone: (campaign: MarketingCampaign) => act(campaign, { method: 'POST', path: '/clone' }, tellRefusal('Clone')),
+    clone: (campaign: MarketingCampaign) =>
+      act(
+        campaign,
+        (address) => request(`${address}/clone`, { method: 'POST', on401: 'refuse' }),
+        tellRefusal('Clone'),
+      ),
 
     remove: async (campaign: MarketingCampaign) => {
       const question = `Delete campaign "${campaign.name}"? Queued jobs for this campaign will also be removed.`;
       if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
-      await act(campaign, { method: 'DELETE' }, (answer) => {
-        if (answer.ok) outcome.succeed(`Deleted "${campaign.name}".`);
-        else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS));
-      });
+      const wasDone = async () => (await find(campaign)) === null;
+      await act(
+        campaign,
+        (address) => request(address, { method: 'DELETE', on401: 'refuse', wasDone }),
+        (answer) => {
+          if (answer.ok) outcome.succeed(`Deleted "${campaign.name}".`);
+          else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS));
+        },
+      );
     },
   };
+}
+
+/** The campaign as it stands now; null once it has gone, undefined where that can't be told. */
+async function find({ id }: MarketingCampaign): Promise<MarketingCampaign | null | undefined> {
+  const answer = await request<MarketingCampaign[]>(PATH, { on401: 'refuse' });
+  if (!answer.ok || !Array.isArray(answer.body)) return undefined;
+  return readCampaigns(answer.body).find((campaign) => campaign.id === id) ?? null;
 }
 
 export type Campaigns = ReturnType<typeof useCampaigns>;

@@ -2,7 +2,7 @@ import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { isOpeningProgram } from '#app/foundation/ui/open-program.ts';
+import { holdWindowDuring } from '#app/foundation/ui/hold-window.ts';
 import { readText } from '#app/foundation/ui/read-file.ts';
 import type { ContactImportResult } from '#app/marketing/broadcasts/records.ts';
 import { reloadMarketing } from '#app/marketing/broadcasts/use-marketing.ts';
@@ -51,10 +51,7 @@ export async function importContacts(): Promise<void> {
   const found = readContactRows(text);
   if ('problem' in found) return fail(found.problem);
   changeImport({ outcome: null });
-  // With the window the rest of them would go.
-  window.addEventListener('beforeunload', holdWindow);
-  await sendRows(found.rows);
-  window.removeEventListener('beforeunload', holdWindow);
+  await holdWindowDuring(() => sendRows(found.rows));
   await reloadMarketing();
 }
 
@@ -81,8 +78,4 @@ async function sendRows(rows: readonly ContactRow[]): Promise<void> {
 
 function fail(text: string): void {
   changeImport({ outcome: { tone: 'error', text }, progress: '' });
-}
-
-function holdWindow(event: BeforeUnloadEvent): void {
-  if (!isOpeningProgram()) event.preventDefault();
 }

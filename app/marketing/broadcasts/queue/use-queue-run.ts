@@ -11,7 +11,7 @@ const QUEUE = 'queue';
 const IF_LOST =
   'The messages may be going out all the same: "Today used" counts them. Look there before you run the queue again.';
 
-const useQueueOutcome = lastingOutcome();
+const useQueueOutcome = lastingOutcome({ at: 'title' });
 
 /** Sends what waits in the queue, or one message of it as a test. */
 export function useQueueRun() {

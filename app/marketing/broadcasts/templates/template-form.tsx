@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { splitList } from '#app/foundation/text/lists.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -7,9 +8,12 @@ import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
-import { TEMPLATE_TYPES } from '#app/marketing/broadcasts/records.ts';
+import { type MarketingTemplate, TEMPLATE_TYPES } from '#app/marketing/broadcasts/records.ts';
 import { SAVED_MARK_MS, SaveEntryButton } from '#app/marketing/broadcasts/save-entry-button.tsx';
+import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
+import { holdsSent, notStoredText } from '#app/marketing/new-record.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 
 const TYPES = TEMPLATE_TYPES.map((value) => ({ value, label: value }));
@@ -26,11 +30,16 @@ const EMPTY = {
 
 const NEEDED = ['name', 'aisensyCampaignName', 'body'] as const;
 
-export function TemplateForm({ reload }: { reload: () => Promise<unknown> }) {
+export function TemplateForm({ templates, reload }: Pick<Marketing, 'templates' | 'reload'>) {
   const outcome = useOutcome();
   const saved = useDoneMark(SAVED_MARK_MS);
   const [draft, setDraft] = useState(EMPTY);
   const type = (part: Partial<typeof EMPTY>) => setDraft((latest) => ({ ...latest, ...part }));
+  const sendNew = useSendNew<MarketingTemplate, object>({
+    readList: async (isOpening) => (await (isOpening ? templates.reloadIfOld() : templates.reload())).data,
+    isSent: holdsSent,
+  });
+  useLeaveGuard(isChanged(EMPTY, draft), "The new template hasn't been saved yet.");
   const needsFile = draft.templateType !== 'TEXT';
 
   const save = async () => {
@@ -42,9 +51,11 @@ export function TemplateForm({ reload }: { reload: () => Promise<unknown> }) {
     outcome.clear();
     saved.hide();
     const json = { ...draft, variables: splitList(draft.variables) };
-    const answer = await request('/marketing/templates', { json, on401: 'refuse' });
-    if (answer.ok || answer.isLost) reload();
-    if (!answer.ok) return outcome.fail(failureText(answer, "The template wasn't saved."));
+    const sent = await sendNew(json, () => request('/marketing/templates', { json, on401: 'refuse' }));
+    if (!sent.ok) {
+      return outcome.fail(notStoredText(sent, "The template wasn't saved."));
+    }
+    reload();
     outcome.close();
     saved.show();
     setDraft(EMPTY);

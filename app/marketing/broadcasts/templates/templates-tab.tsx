@@ -1,4 +1,5 @@
 import { Trash2 } from 'lucide-react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -24,6 +25,7 @@ export function TemplatesTab({ marketing: { templates, reload } }: { marketing: 
       const answer = await request(`/marketing/templates/${encodeURIComponent(id)}`, {
         method: 'DELETE',
         on401: 'refuse',
+        wasDone: async () => hasGone(await templates.reload(), id),
       });
       if (answer.ok) outcome.succeed(`Deleted template "${name}".`);
       else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS));
@@ -34,7 +36,7 @@ export function TemplatesTab({ marketing: { templates, reload } }: { marketing: 
   return (
     <FirstLoad of={[templates]}>
       <div className={ENTRY_BESIDE_LIST}>
-        <TemplateForm reload={reload} />
+        <TemplateForm templates={templates} reload={reload} />
         <div className="flex min-w-0 flex-col gap-3">
           {outcome.notice}
           <FailedLoad loads={{ 'the templates': templates }} />

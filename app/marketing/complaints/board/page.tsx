@@ -3,11 +3,13 @@ import { useMemo } from 'react';
 import { Link } from 'react-router';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Notice } from '#app/foundation/ui/notice.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -109,6 +111,19 @@ function ComplaintsBoard() {
           </ViewButton>
         </div>
       </div>
+      {/* Its box stands only over the table. */}
+      {view === 'board' && status !== ALL && (
+        <Notice
+          tone="info"
+          actions={
+            <Button small onClick={() => look({ status: ALL })}>
+              Show all statuses
+            </Button>
+          }
+        >
+          Only tickets with the status "{codeLabel(status, COMPLAINT_STATUSES)}" are shown, as chosen in the table.
+        </Notice>
+      )}
       <FailedLoad loads={{ 'the tickets': tickets, 'the figures': stats }} />
       {tickets.isLoading && <Loading />}
       {tickets.data && (

@@ -1,5 +1,5 @@
 import { someHolds } from '#app/foundation/text/lists.ts';
-import { type ComplaintTicket, KANBAN_COLUMNS } from '#app/marketing/complaints/records.ts';
+import { type ComplaintTicket, columnOf, KANBAN_COLUMNS } from '#app/marketing/complaints/records.ts';
 
 /** Finds tickets by number, subject, customer or order. */
 export function searchTickets(tickets: readonly ComplaintTicket[], search: string): readonly ComplaintTicket[] {
@@ -10,9 +10,9 @@ export function searchTickets(tickets: readonly ComplaintTicket[], search: strin
   );
 }
 
-/** The tickets of each column of the board. Closed and reopened ones have none. */
-export function groupByStatus(tickets: readonly ComplaintTicket[]): Map<string, ComplaintTicket[]> {
-  const columns = new Map<string, ComplaintTicket[]>(KANBAN_COLUMNS.map((status) => [status, []]));
-  for (const ticket of tickets) columns.get(ticket.status)?.push(ticket);
+/** The tickets of each column of the board. */
+export function groupByColumn(tickets: readonly ComplaintTicket[]): Map<string | null, ComplaintTicket[]> {
+  const columns = new Map<string | null, ComplaintTicket[]>(KANBAN_COLUMNS.map((status) => [status, []]));
+  for (const ticket of tickets) columns.get(columnOf(ticket.status))?.push(ticket);
   return columns;
 }

@@ -9,10 +9,11 @@ import {
   COMPLAINT_PRIORITIES,
   COMPLAINT_STATUSES,
   type ComplaintTicket,
+  columnOf,
   isOverdue,
   KANBAN_COLUMNS,
 } from '#app/marketing/complaints/records.ts';
-import { groupByStatus } from './search-tickets.ts';
+import { groupByColumn } from './search-tickets.ts';
 
 export type TicketViewProps = {
   tickets: readonly ComplaintTicket[];
@@ -20,9 +21,9 @@ export type TicketViewProps = {
   view: string;
 };
 
-/** The tickets that are worked on, a column for each status. */
+/** The tickets that are worked on, by status. */
 export function TicketColumns({ tickets, view }: TicketViewProps) {
-  const columns = useMemo(() => groupByStatus(tickets), [tickets]);
+  const columns = useMemo(() => groupByColumn(tickets), [tickets]);
   return (
     <div className="grid grid-cols-[repeat(auto-fit,minmax(10.25rem,1fr))] items-start gap-3 phone:grid-cols-1">
       {KANBAN_COLUMNS.map((status) => (
@@ -69,6 +70,8 @@ function TicketCard({ ticket }: { ticket: ComplaintTicket }) {
     >
       <span className="flex flex-wrap items-center justify-between gap-1">
         <span className="text-slate-500 text-xs">{ticket.ticketNumber}</span>
+        {/* Where the column doesn't tell it. */}
+        {columnOf(ticket.status) !== ticket.status && <CodeBadge code={ticket.status} table={COMPLAINT_STATUSES} />}
         <CodeBadge code={ticket.priority} table={COMPLAINT_PRIORITIES} />
       </span>
       <span className="line-clamp-2 break-words font-medium text-slate-900">{ticket.subject}</span>

@@ -1,7 +1,6 @@
 import { LoaderCircle, MessageSquareWarning } from 'lucide-react';
 import { useSearchParams } from 'react-router';
 import { useBranding } from '#app/foundation/branding/branding.ts';
-import { describeFetchError } from '#app/foundation/service/api.ts';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -10,6 +9,7 @@ import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import type { ComplaintFormContext } from './records.ts';
 import { RequestForm } from './request-form.tsx';
 
+const OUT_OF_REACH = 'Could not open this form. Check your internet connection and try again.';
 const INVALID_LINK = 'This link is invalid. Please use the link from your WhatsApp message.';
 
 /** Where customers complain or ask about an order, by the link that they got. */
@@ -62,15 +62,11 @@ function ComplaintForm({ token }: { token: string }) {
               )
             }
           >
-            {error?.status === null ? outOfReach(error.cause) : error?.message || INVALID_LINK}
+            {error?.status === null ? OUT_OF_REACH : error?.message || INVALID_LINK}
           </Notice>
         )}
         {context && <RequestForm path={path} context={context} onLost={load.reload} />}
       </div>
     </main>
   );
-}
-
-function outOfReach(cause: unknown): string {
-  return cause ? describeFetchError(cause) : 'Could not open this form.';
 }

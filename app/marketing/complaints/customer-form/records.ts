@@ -1,3 +1,5 @@
+import type { ComplaintStatus } from '#app/marketing/complaints/records.ts';
+
 /** What the link of a customer opens. */
 export type ComplaintFormContext = {
   customerName: string;
@@ -9,7 +11,7 @@ export type ComplaintFormContext = {
 };
 
 /** How customers read the state of their request. */
-export const COMPLAINT_FORM_STATUS_LABELS: Readonly<Record<string, string>> = {
+export const COMPLAINT_FORM_STATUS_LABELS: Readonly<Record<ComplaintStatus, string>> = {
   OPEN: 'Received',
   ASSIGNED: 'Assigned',
   IN_PROGRESS: 'In progress',
@@ -17,6 +19,7 @@ export const COMPLAINT_FORM_STATUS_LABELS: Readonly<Record<string, string>> = {
   PENDING_VENDOR: 'In progress',
   RESOLVED: 'Resolved',
   CLOSED: 'Closed',
+  REOPENED: 'REOPENED',
 };
 
 export const REQUEST_TYPES = [

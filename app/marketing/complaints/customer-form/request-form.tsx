@@ -8,6 +8,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import type { ComplaintStatus } from '#app/marketing/complaints/records.ts';
 import {
   COMPLAINT_FORM_STATUS_LABELS,
   type ComplaintFormContext,
@@ -116,7 +117,7 @@ export function RequestForm({ path, context, onLost }: RequestFormProps) {
               <li key={ticket.ticketNumber} className="flex justify-between gap-3">
                 <span>{ticket.ticketNumber}</span>
                 <span className="text-slate-600">
-                  {COMPLAINT_FORM_STATUS_LABELS[ticket.status] ?? readText(ticket.status)}
+                  {COMPLAINT_FORM_STATUS_LABELS[ticket.status as ComplaintStatus] ?? readText(ticket.status)}
                 </span>
               </li>
             ))}

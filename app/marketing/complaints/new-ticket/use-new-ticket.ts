@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { findCustomers } from '#app/business/customers/customer-search.ts';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
-import { wasJustSent } from '#app/foundation/service/just-sent.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import { failureText, request, settleLostWrite } from '#app/foundation/service/request.ts';
-import { forgetUnsaved, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket } from '#app/marketing/complaints/records.ts';
@@ -37,6 +38,7 @@ export function useNewTicket() {
     ask: (query, signal) => findCustomers(query, 'limit=20', { signal }),
     waitMs: 300,
   });
+  const sendNew = useSendNew<ComplaintTicket, SentTicket>({ readList: readBoard, isSent: holdsAll });
   useLeaveGuard(`${draft.subject}${draft.description}` !== '', "This ticket hasn't been created yet.");
   const type = (part: Partial<TicketDraft>) => setDraft((latest) => ({ ...latest, ...part }));
 
@@ -74,16 +76,23 @@ export function useNewTicket() {
       const problem = problemOf(draft, customer !== null);
       setError(problem);
       if (problem) return;
-      const answer = await request<{ id?: string } | null>('/complaints', { json: ticketBody(draft, customer) });
-      const id = answer.ok ? readText(answer.body?.id) : answer.isLost ? await findSent(draft, customer) : undefined;
-      if (id && !answer.ok) settleLostWrite();
-      // A ticket that was stored without a word of its own stands on the board. The form rests until its page has come.
-      if (answer.ok || id) {
+      const json = ticketBody(draft, customer);
+      const sent = await sendNew(
+        { ...json, businessName: customer ? readText(customer.businessName) : json.customerName },
+        () => request<{ id?: string } | null>('/complaints', { json }),
+      );
+      if (sent.ok) {
+        const id = sent.row?.id ?? readText(sent.body?.id);
         forgetUnsaved();
-        // Back leads to the board, not to an empty form.
+        // A ticket that was stored without a word of its own stands on the board. Back leads there too, not to an empty
+        // form, which rests until the next page has come.
         await navigate(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints', { replace: true });
-      } else if (answer.isLost) setError(`${failureText(answer, '')} The board shows whether it is there.`);
-      else if (answer.status !== null) setError(answer.message || 'Could not create ticket');
+      } else if (sent.arrived) {
+        setError(
+          `Your first try has arrived as ${sent.arrived.ticketNumber}. What you have changed since hasn't been sent: create it as another ticket, or go back to the board.`,
+        );
+      } else if (sent.isLost) setError(`${failureText(sent, '')} The board shows whether it is there.`);
+      else if (sent.status !== null) setError(sent.message || 'Could not create ticket');
     },
   };
 }
@@ -97,7 +106,14 @@ export function problemOf({ newName, subject, description }: TicketDraft, hasCus
   return description.trim() === '' ? 'Description is required' : null;
 }
 
-export function ticketBody(draft: TicketDraft, customer: Pick<DirectoryCustomer, 'id'> | null) {
+type TicketBody = Pick<TicketDraft, 'channel' | 'category' | 'priority' | 'subject' | 'description'> & {
+  customerId?: string;
+  orderId?: string;
+  customerName?: string;
+  customerPhone?: string;
+};
+
+export function ticketBody(draft: TicketDraft, customer: Pick<DirectoryCustomer, 'id'> | null): TicketBody {
   const { newName, newPhone, orderId, channel, category, priority, subject, description } = draft;
   return {
     ...(customer
@@ -111,13 +127,23 @@ export function ticketBody(draft: TicketDraft, customer: Pick<DirectoryCustomer,
   };
 }
 
-/** The id of a ticket whose answer got lost, if it has arrived. */
-async function findSent(draft: TicketDraft, customer: DirectoryCustomer | null): Promise<string | undefined> {
+/** With the name by which the ticket will call its customer. */
+type SentTicket = TicketBody & { businessName: string | undefined };
+
+async function readBoard(): Promise<ComplaintTicket[] | null> {
   const answer = await request<ComplaintTicket[]>('/complaints', { on401: 'refuse' });
-  if (!answer.ok || !Array.isArray(answer.body)) return undefined;
-  const name = customer ? readText(customer.businessName) : draft.newName.trim();
-  return readTickets(answer.body).find(
-    (ticket) =>
-      ticket.subject === draft.subject.trim() && ticket.customer.businessName === name && wasJustSent(ticket.createdAt),
-  )?.id;
+  return answer.ok && Array.isArray(answer.body) ? readTickets(answer.body) : null;
+}
+
+/** The board's list tells only a part, so the ticket itself is read as well. */
+async function holdsAll(listed: ComplaintTicket, sent: SentTicket): Promise<boolean> {
+  const isAlike =
+    listed.subject === sent.subject &&
+    listed.category === sent.category &&
+    listed.priority === sent.priority &&
+    listed.customer.businessName === sent.businessName &&
+    Boolean(listed.order) === Boolean(sent.orderId);
+  if (!isAlike) return false;
+  const answer = await request<ComplaintTicket>(`/complaints/${encodeURIComponent(listed.id)}`, { on401: 'refuse' });
+  return answer.ok && answer.body?.description === sent.description && answer.body.channel === sent.channel;
 }

@@ -1,54 +1,71 @@
 import { UserPlus } from 'lucide-react';
-import { useState } from 'react';
 import { readText } from '#app/foundation/service/read-fields.ts';
+import { request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SidePanel } from './side-panel.tsx';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { readTicket } from '#app/marketing/complaints/read-tickets.ts';
+import type { ComplaintTicket, StaffUser } from '#app/marketing/complaints/records.ts';
+import { ActionPanel } from './side-panel.tsx';
 import type { TicketPanelProps } from './use-ticket.ts';
 
-/** Who takes care of the ticket. What is picked stays until it is assigned, whatever is loaded meanwhile. */
+/** Who takes care of a ticket; empty for nobody. */
+const assignmentOf = ({ assignedToId, assignedTeam }: ComplaintTicket) => ({
+  person: readText(assignedToId),
+  team: readText(assignedTeam),
+});
+
 export function AssignPanel({ ticket, open }: TicketPanelProps) {
-  const [picked, setPicked] = useState<{ person?: string; team?: string }>({});
-  if (ticket.status === 'RESOLVED' || ticket.status === 'CLOSED') return null;
-  const person = picked.person ?? readText(ticket.assignedToId);
-  const team = picked.team ?? readText(ticket.assignedTeam);
+  const edit = useEdit(assignmentOf(ticket), {
+    path: open.path,
+    on401: 'refuse',
+    find: (loaded: ComplaintTicket) => assignmentOf(readTicket(loaded)),
+    // Without one of the two, the service forgets it.
+    write: ({ person, team }) =>
+      request(`${open.path}/assign`, {
+        method: 'PATCH',
+        json: { assignedToId: person || undefined, assignedTeam: team.trim() || undefined },
+        on401: 'refuse',
+      }),
+    unsaved: "The ticket hasn't been assigned yet.",
+  });
+  const { person, team } = edit.form;
+  const isNobody = person === '' && team.trim() === '';
+  const isOffered = ticket.status !== 'RESOLVED' && ticket.status !== 'CLOSED';
 
   const assign = () => {
-    if (person === '' && team.trim() === '') {
-      open.fail('assign', 'Pick a user or team');
-      return;
-    }
-    open.send('assign', {
-      to: 'assign',
-      method: 'PATCH',
-      json: { assignedToId: person || undefined, assignedTeam: team.trim() || undefined },
+    if (isNobody) return open.fail('assign', 'Pick a user or team');
+    return open.act('assign', {
+      send: async () => {
+        const saved = await edit.save();
+        await open.load.reload();
+        return saved;
+      },
       refused: 'Could not assign',
-      onDone: () => setPicked({}),
+      onDone: edit.drop,
     });
   };
   return (
-    <SidePanel
+    <ActionPanel
+      panel="assign"
+      ticket={ticket}
+      open={open}
+      isOffered={isOffered}
+      hasWork={edit.isChanged}
+      onDrop={edit.drop}
       title={
         <>
           <UserPlus className="size-4" aria-hidden /> Assign
         </>
       }
-      isSent={open.isSent('assign')}
-      failure={open.failureOf('assign')}
     >
       <MobileSelect
         ariaLabel="Person"
         className="field-box"
         placeholder="Person"
         value={person}
-        onChange={(id) => setPicked((latest) => ({ ...latest, person: id }))}
-        options={[
-          { value: '', label: 'Select a person...' },
-          ...open.staff.map(({ id, fullName, role }) => ({
-            value: id,
-            label: `${fullName} (${readText(role).replaceAll('_', ' ')})`,
-          })),
-        ]}
+        onChange={(id) => edit.change({ person: id })}
+        options={[{ value: '', label: 'Select a person...' }, ...peopleFor(ticket, open.staff.data)]}
       />
       <input
         aria-label="Team"
@@ -56,11 +73,22 @@ export function AssignPanel({ ticket, open }: TicketPanelProps) {
         className="field-box"
         placeholder="or team, e.g. PRODUCTION"
         value={team}
-        onChange={({ target }) => setPicked((latest) => ({ ...latest, team: target.value }))}
+        onChange={({ target }) => edit.change({ team: target.value })}
       />
-      <Button busy={open.isBusy('assign')} onClick={assign}>
+      <Button busy={open.isBusy('assign')} disabled={!isOffered || (!edit.isChanged && !isNobody)} onClick={assign}>
         {ticket.assignedToId ? 'Reassign' : 'Assign'}
       </Button>
-    </SidePanel>
+    </ActionPanel>
   );
+}
+
+/** Also whoever has the ticket, when the list lacks them or hasn't come. */
+function peopleFor({ assignedToId, assignedTo }: ComplaintTicket, staff: readonly StaffUser[] = []): SelectOption[] {
+  const people = staff.map(({ id, fullName, role }) => ({
+    value: id,
+    label: `${fullName} (${readText(role).replaceAll('_', ' ')})`,
+  }));
+  const holder = readText(assignedToId);
+  if (!holder || people.some(({ value }) => value === holder)) return people;
+  return [{ value: holder, label: assignedTo?.fullName ?? holder }, ...people];
 }

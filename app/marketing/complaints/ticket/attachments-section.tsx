@@ -1,5 +1,6 @@
 import { Paperclip, Upload } from 'lucide-react';
 import { readText } from '#app/foundation/service/read-fields.ts';
+import { request } from '#app/foundation/service/request.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
@@ -11,7 +12,22 @@ export function AttachmentsSection({ ticket, open }: TicketPanelProps) {
     if (!file) return;
     const form = new FormData();
     form.set('file', file);
-    open.send('upload', { to: 'attachments/upload', form, refused: 'Could not upload attachment' });
+    const known = ticket.attachments.map(({ id }) => id);
+    open.act('upload', {
+      send: async () => {
+        const answer = await request(`${open.path}/attachments/upload`, {
+          form,
+          on401: 'refuse',
+          wasDone: async () => {
+            const { data } = await open.load.reload();
+            return data?.attachments.some(({ id, fileName }) => !known.includes(id) && fileName === file.name);
+          },
+        });
+        await open.load.reload();
+        return answer;
+      },
+      refused: 'Could not upload attachment',
+    });
   };
   const failure = open.failureOf('upload');
   return (

@@ -1,6 +1,8 @@
 import { ArrowLeft, TriangleAlert } from 'lucide-react';
+import { useState } from 'react';
 import { Link, useParams } from 'react-router';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -60,10 +62,10 @@ function ComplaintDetail({ id }: { id: string }) {
               </Badge>
             )}
           </div>
-          <p className="truncate text-slate-600">{ticket.subject}</p>
+          <Subject text={ticket.subject} />
         </div>
       </header>
-      <FailedLoad loads={{ 'the ticket': load }} />
+      <FailedLoad loads={{ 'the ticket': load, 'the list of people': open.staff }} />
       <div className="grid grid-cols-[minmax(0,1fr)_22rem] items-start gap-4 max-lg:grid-cols-1">
         <div className="flex min-w-0 flex-col gap-4">
           <section className="rounded-xl border border-slate-200 bg-white p-4">
@@ -83,5 +85,21 @@ function ComplaintDetail({ id }: { id: string }) {
         </div>
       </div>
     </div>
+  );
+}
+
+/** One line, of which a press shows the rest. */
+function Subject({ text }: { text: string }) {
+  const [isWhole, setIsWhole] = useState(false);
+  return (
+    <button
+      type="button"
+      title={text}
+      aria-expanded={isWhole}
+      onClick={() => setIsWhole(!isWhole)}
+      className={classNames('max-w-full text-left text-slate-600', isWhole ? 'break-words' : 'truncate')}
+    >
+      {text}
+    </button>
   );
 }

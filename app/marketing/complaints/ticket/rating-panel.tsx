@@ -2,8 +2,9 @@ import { Star } from 'lucide-react';
 import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { isRated } from './details-panel.tsx';
-import { SidePanel } from './side-panel.tsx';
+import { ActionPanel } from './side-panel.tsx';
 import type { TicketPanelProps } from './use-ticket.ts';
 
 /** How satisfied the customer is, asked once. */
@@ -11,21 +12,34 @@ export function RatingPanel({ ticket, open }: TicketPanelProps) {
   const [rating, setRating] = useState(0);
   const [feedback, setFeedback] = useState('');
   const isSolved = ticket.status === 'RESOLVED' || ticket.status === 'CLOSED';
-  if (!isSolved || isRated(ticket.csatRating)) return null;
+  const isOffered = isSolved && !isRated(ticket.csatRating);
+  const hasWork = rating > 0 || feedback !== '';
+  useLeaveGuard(hasWork, "The customer's rating hasn't been saved yet.");
+  const clear = () => {
+    setRating(0);
+    setFeedback('');
+  };
 
   const save = () => {
-    if (rating === 0) {
-      open.fail('rating', 'Pick a rating');
-      return;
-    }
-    open.send('rating', {
-      to: 'csat',
+    if (rating === 0) return open.fail('csat', 'Pick a rating');
+    return open.decide('csat', ticket, {
       json: { rating, feedback: feedback.trim() || undefined },
+      restsOn: ({ csatRating }) => ({ rating: csatRating ?? null }),
+      isDone: ({ csatRating }) => csatRating === rating,
       refused: 'Could not save feedback',
+      onDone: clear,
     });
   };
   return (
-    <SidePanel title="Customer Satisfaction" isSent={open.isSent('rating')} failure={open.failureOf('rating')}>
+    <ActionPanel
+      panel="csat"
+      ticket={ticket}
+      open={open}
+      isOffered={isOffered}
+      hasWork={hasWork}
+      onDrop={clear}
+      title="Customer Satisfaction"
+    >
       <div className="flex">
         {[1, 2, 3, 4, 5].map((stars) => (
           <button
@@ -51,9 +65,9 @@ export function RatingPanel({ ticket, open }: TicketPanelProps) {
         value={feedback}
         onChange={({ target }) => setFeedback(target.value)}
       />
-      <Button busy={open.isBusy('rating')} onClick={save}>
+      <Button busy={open.isBusy('csat')} disabled={!isOffered} onClick={save}>
         Save Feedback
       </Button>
-    </SidePanel>
+    </ActionPanel>
   );
 }

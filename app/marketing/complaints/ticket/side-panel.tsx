@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
+import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { COMPLAINT_STATUSES } from '#app/marketing/complaints/records.ts';
+import { ClosableNotice } from '#app/marketing/outcome.tsx';
+import type { TicketPanel, TicketPanelProps } from './use-ticket.ts';
 
 const TONES = {
   plain: 'border-slate-200 bg-white',
@@ -14,18 +17,56 @@ type SidePanelProps = {
   tone?: keyof typeof TONES;
   /** What is typed in it is on its way, so that nothing new would be kept. */
   isSent?: boolean;
-  failure?: string;
   children: ReactNode;
 };
 
-/** One of the things to do with a ticket. What went wrong stands under its button. */
-export function SidePanel({ title, tone = 'plain', isSent = false, failure, children }: SidePanelProps) {
+export function SidePanel({ title, tone = 'plain', isSent = false, children }: SidePanelProps) {
   const panel = useRest<HTMLElement>(isSent);
   return (
     <section ref={panel} className={classNames('flex flex-col gap-3 rounded-xl border p-4', TONES[tone])}>
       <h2 className="flex items-center gap-2 font-semibold">{title}</h2>
       {children}
-      {failure && <Notice tone="error">{failure}</Notice>}
     </section>
+  );
+}
+
+type ActionPanelProps = TicketPanelProps &
+  Omit<SidePanelProps, 'isSent'> & {
+    panel: TicketPanel;
+    /** Whether the ticket is in a state for it. */
+    isOffered: boolean;
+    /** Something is typed or chosen in it. */
+    hasWork: boolean;
+    /** Forgets that. */
+    onDrop: () => void;
+  };
+
+/**
+ * One of the things to do with a ticket. A colleague may move the ticket on meanwhile: then a panel that was refused, or
+ * has something typed in it, stays until it is closed.
+ */
+export function ActionPanel(props: ActionPanelProps) {
+  const { panel, ticket, open, isOffered, hasWork, onDrop, title, tone, children } = props;
+  const isSent = open.isSent(panel);
+  const isLeftOver = !isOffered && !isSent;
+  const status = codeLabel(ticket.status, COMPLAINT_STATUSES);
+  const failure =
+    open.failureOf(panel) ?? (isLeftOver && hasWork && `The ticket is "${status}" now, so this wasn't sent.`);
+  if (isLeftOver && !failure) return null;
+  return (
+    <SidePanel title={title} tone={tone} isSent={isSent}>
+      {children}
+      {failure && (
+        <ClosableNotice
+          tone="error"
+          onClose={() => {
+            open.fail(panel);
+            if (!isOffered) onDrop();
+          }}
+        >
+          {failure}
+        </ClosableNotice>
+      )}
+    </SidePanel>
   );
 }

@@ -1,14 +1,17 @@
 import { Save } from 'lucide-react';
 import { useState } from 'react';
+import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import {
   COMPLAINT_STATUSES,
   type ComplaintStatus,
+  type ComplaintTicket,
   RESOLUTION_TYPES,
   STATUS_TRANSITIONS,
 } from '#app/marketing/complaints/records.ts';
-import { SidePanel } from './side-panel.tsx';
+import { ActionPanel } from './side-panel.tsx';
 import type { TicketPanelProps } from './use-ticket.ts';
 
 /** Solving and reopening have panels of their own. */
@@ -20,26 +23,38 @@ function movesFrom(status: string): readonly ComplaintStatus[] {
   return Object.hasOwn(STATUS_TRANSITIONS, status) ? STATUS_TRANSITIONS[status as ComplaintStatus] : [];
 }
 
+const restsOnStatus = ({ status }: ComplaintTicket) => ({ status: codeLabel(status, COMPLAINT_STATUSES) });
+
 export function StatusPanel({ ticket, open }: TicketPanelProps) {
   const [picked, setPicked] = useState('');
   const [reason, setReason] = useState('');
   const offered = nextStatuses(ticket.status);
   // What was picked before somebody else moved the ticket on may not be possible any more.
   const toStatus = offered.find((status) => status === picked) ?? '';
-  if (offered.length === 0) return null;
+  const hasWork = reason !== '';
+  useLeaveGuard(hasWork, "The ticket's status hasn't been changed yet.");
+  const clear = () => {
+    setPicked('');
+    setReason('');
+  };
   const update = () =>
-    open.send('status', {
-      to: 'status',
-      method: 'PATCH',
+    open.decide('status', ticket, {
       json: { toStatus, reason: reason.trim() || undefined },
+      restsOn: restsOnStatus,
+      isDone: ({ status }) => status === toStatus,
       refused: 'Could not update status',
-      onDone: () => {
-        setPicked('');
-        setReason('');
-      },
+      onDone: clear,
     });
   return (
-    <SidePanel title="Change Status" isSent={open.isSent('status')} failure={open.failureOf('status')}>
+    <ActionPanel
+      panel="status"
+      ticket={ticket}
+      open={open}
+      isOffered={offered.length > 0}
+      hasWork={hasWork}
+      onDrop={clear}
+      title="Change Status"
+    >
       <MobileSelect
         ariaLabel="Next status"
         className="field-box"
@@ -62,24 +77,35 @@ export function StatusPanel({ ticket, open }: TicketPanelProps) {
       <Button busy={open.isBusy('status')} disabled={toStatus === ''} onClick={update}>
         Update Status
       </Button>
-    </SidePanel>
+    </ActionPanel>
   );
 }
 
 export function ResolvePanel({ ticket, open }: TicketPanelProps) {
   const [resolutionType, setResolutionType] = useState('REPRINT');
   const [notes, setNotes] = useState('');
-  if (!movesFrom(ticket.status).includes('RESOLVED')) return null;
+  const isOffered = movesFrom(ticket.status).includes('RESOLVED');
+  const clear = () => setNotes('');
+  useLeaveGuard(notes !== '', "Your resolution notes haven't been saved yet.");
   const resolve = () =>
-    open.send('resolve', {
-      to: 'resolve',
-      method: 'PATCH',
+    open.decide('resolve', ticket, {
       json: { resolutionType, resolutionNotes: notes.trim() || undefined },
+      restsOn: restsOnStatus,
+      isDone: (latest) => latest.status === 'RESOLVED' && latest.resolutionType === resolutionType,
       refused: 'Could not resolve ticket',
-      onDone: () => setNotes(''),
+      onDone: clear,
     });
   return (
-    <SidePanel title="Resolve Ticket" tone="green" isSent={open.isSent('resolve')} failure={open.failureOf('resolve')}>
+    <ActionPanel
+      panel="resolve"
+      ticket={ticket}
+      open={open}
+      isOffered={isOffered}
+      hasWork={notes !== ''}
+      onDrop={clear}
+      title="Resolve Ticket"
+      tone="green"
+    >
       <MobileSelect
         ariaLabel="Resolution"
         className="field-box"
@@ -100,26 +126,39 @@ export function ResolvePanel({ ticket, open }: TicketPanelProps) {
         tone="own"
         className="bg-green-700 text-white hover:bg-green-800"
         busy={open.isBusy('resolve')}
+        disabled={!isOffered}
         onClick={resolve}
       >
         <Save className="size-4" aria-hidden /> Mark Resolved
       </Button>
-    </SidePanel>
+    </ActionPanel>
   );
 }
 
 export function ReopenPanel({ ticket, open }: TicketPanelProps) {
   const [reason, setReason] = useState('');
-  if (ticket.status !== 'CLOSED') return null;
+  const isOffered = ticket.status === 'CLOSED';
+  const clear = () => setReason('');
+  useLeaveGuard(reason !== '', "The ticket hasn't been reopened yet.");
   const reopen = () =>
-    open.send('reopen', {
-      to: 'reopen',
+    open.decide('reopen', ticket, {
       json: { reason: reason.trim() || undefined },
+      restsOn: restsOnStatus,
+      isDone: ({ status }) => status === 'REOPENED',
       refused: 'Could not reopen ticket',
-      onDone: () => setReason(''),
+      onDone: clear,
     });
   return (
-    <SidePanel title="Reopen Ticket" tone="red" isSent={open.isSent('reopen')} failure={open.failureOf('reopen')}>
+    <ActionPanel
+      panel="reopen"
+      ticket={ticket}
+      open={open}
+      isOffered={isOffered}
+      hasWork={reason !== ''}
+      onDrop={clear}
+      title="Reopen Ticket"
+      tone="red"
+    >
       <input
         aria-label="Reason for reopening"
         autoComplete="off"
@@ -128,9 +167,9 @@ export function ReopenPanel({ ticket, open }: TicketPanelProps) {
         value={reason}
         onChange={({ target }) => setReason(target.value)}
       />
-      <Button tone="danger" busy={open.isBusy('reopen')} onClick={reopen}>
+      <Button tone="danger" busy={open.isBusy('reopen')} disabled={!isOffered} onClick={reopen}>
         Reopen
       </Button>
-    </SidePanel>
+    </ActionPanel>
   );
 }

@@ -1,25 +1,30 @@
 import { LoaderCircle, Send } from 'lucide-react';
 import { useState } from 'react';
 import { readText } from '#app/foundation/service/read-fields.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
-import { Badge, codeLabel } from '#app/foundation/ui/badge.tsx';
+import { CodeBadge, codeLabel } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { COMPLAINT_STATUSES, type ComplaintComment, fmtDate } from '#app/marketing/complaints/records.ts';
+import {
+  COMMENT_VISIBILITIES,
+  COMPLAINT_STATUSES,
+  type CommentVisibility,
+  type ComplaintComment,
+  fmtDate,
+} from '#app/marketing/complaints/records.ts';
 import { type TimelineEntry, timelineOf } from './timeline.ts';
 import type { TicketPanelProps } from './use-ticket.ts';
 
-const VISIBILITIES = [
-  { value: 'INTERNAL', label: 'Internal note' },
-  { value: 'CUSTOMER', label: 'Customer-visible reply' },
-] as const;
+const VISIBILITIES = Object.entries(COMMENT_VISIBILITIES).map(([value, { choice }]) => ({ value, label: choice }));
 
 /** What happened to the ticket, and a box for a note or a reply. */
 export function TimelineSection({ ticket, open }: TicketPanelProps) {
-  const entries = timelineOf(ticket, open.staff);
+  const entries = timelineOf(ticket, open.staff.data);
   return (
     <section className="flex flex-col gap-4 rounded-xl border border-slate-200 bg-white p-4">
       <h2 className="font-semibold">Timeline & Comments</h2>
@@ -41,7 +46,13 @@ function StatusEntry({ entry: { actor, log } }: { entry: Extract<TimelineEntry, 
   const { fromStatus, toStatus, reason } = log;
   return (
     <p className="break-words">
-      <strong>{actor}</strong> moved ticket
+      {actor ? (
+        <>
+          <strong>{actor}</strong> moved ticket
+        </>
+      ) : (
+        'Moved ticket'
+      )}
       {fromStatus && ` from ${codeLabel(fromStatus, COMPLAINT_STATUSES)}`} to{' '}
       <strong>{codeLabel(toStatus, COMPLAINT_STATUSES)}</strong>
       {reason && ` — ${readText(reason)}`}
@@ -60,7 +71,7 @@ function CommentEntry({ comment: { visibility, authorName, message } }: { commen
     >
       <p className="mb-1 flex flex-wrap items-center gap-2">
         <strong>{readText(authorName)}</strong>
-        <Badge tone={isForCustomer ? 'blue' : 'grey'}>{isForCustomer ? 'Customer-visible' : 'Internal note'}</Badge>
+        <CodeBadge code={visibility} table={COMMENT_VISIBILITIES} />
       </p>
       <p className="whitespace-pre-line break-words">{readText(message)}</p>
     </div>
@@ -69,17 +80,33 @@ function CommentEntry({ comment: { visibility, authorName, message } }: { commen
 
 function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
   const [text, setText] = useState('');
-  const [visibility, setVisibility] = useState<string>('INTERNAL');
+  const [visibility, setVisibility] = useState<CommentVisibility>('INTERNAL');
   const isSending = open.isBusy('comment');
   const failure = open.failureOf('comment');
   useLeaveGuard(text.trim() !== '', "Your note or reply hasn't been sent yet.");
-  const send = () =>
-    open.send('comment', {
-      to: 'comments',
-      json: { authorName: getStoredUser()?.fullName || 'Staff', visibility, message: text.trim() },
+  const sendNew = useSendNew<ComplaintComment, Pick<ComplaintComment, 'authorName' | 'visibility' | 'message'>>({
+    readList: async (isOpening) =>
+      (await (isOpening ? open.load.reloadIfOld() : open.load.reload())).data?.comments ?? null,
+    isSent: (comment, sent) =>
+      comment.authorName === sent.authorName &&
+      comment.visibility === sent.visibility &&
+      comment.message === sent.message,
+  });
+  const send = () => {
+    const json = { authorName: getStoredUser()?.fullName || 'Staff', visibility, message: text.trim() };
+    return open.act('comment', {
+      send: async () => {
+        const sent = await sendNew(json, () => request(`${open.path}/comments`, { json, on401: 'refuse' }));
+        // The text leaves its box once it stands above.
+        if (sent.ok) await open.load.reload();
+        if (sent.ok || !sent.arrived) return sent;
+        open.fail('comment', "Your first text has arrived. What you have changed since hasn't been sent.");
+        return null;
+      },
       refused: 'Could not add comment',
       onDone: () => setText(''),
     });
+  };
   return (
     <div className="flex flex-col gap-2 border-slate-100 border-t pt-4">
       <div className="flex flex-wrap items-center gap-2">
@@ -89,12 +116,10 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
           placeholder="Who sees it"
           options={VISIBILITIES}
           value={visibility}
-          onChange={setVisibility}
+          onChange={(chosen) => setVisibility(chosen as CommentVisibility)}
           disabled={isSending}
         />
-        <span className="text-slate-500 text-xs">
-          {visibility === 'CUSTOMER' ? 'Sent to the customer via WhatsApp' : 'Only visible to staff'}
-        </span>
+        <span className="text-slate-500 text-xs">{COMMENT_VISIBILITIES[visibility].hint}</span>
       </div>
       <div className="flex items-end gap-2">
         <textarea

@@ -1,17 +1,34 @@
 import { useState } from 'react';
-import { failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { readTicket } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, StaffUser } from '#app/marketing/complaints/records.ts';
 
 /** The panels of the ticket. Each says what went wrong with it beside its own button. */
-export type TicketPanel = 'assign' | 'status' | 'resolve' | 'reopen' | 'rating' | 'comment' | 'upload';
+export type TicketPanel = 'assign' | 'status' | 'resolve' | 'reopen' | 'csat' | 'comment' | 'upload';
 
 /** These wait for one another: each may change what the others offer. */
-const IN_TURN: readonly TicketPanel[] = ['assign', 'status', 'resolve', 'reopen', 'rating'];
+const IN_TURN: readonly TicketPanel[] = ['assign', 'status', 'resolve', 'reopen', 'csat'];
 
-/** One ticket, and everything that can be done with it. The ticket is read anew after each write. */
+type Action = {
+  /** Null where nothing was sent, and that is told already. */
+  send: () => Promise<{ ok: true } | FailedAnswer | null>;
+  /** For a refusal without words of its own. */
+  refused: string;
+  /** Empties the panel. */
+  onDone?: () => void;
+};
+
+type Decision = Omit<Action, 'send'> & {
+  json: object;
+  restsOn: RestsOn<ComplaintTicket>;
+  /** How the ticket shows that it was taken, though no answer came. */
+  isDone: (ticket: ComplaintTicket) => boolean;
+};
+
+/** One ticket, and everything that can be done with it. */
 export function useTicket(id: string) {
   const path = `/complaints/${encodeURIComponent(id)}`;
   const load = useServiceData<ComplaintTicket, ComplaintTicket>(path, { accept: readTicket });
@@ -21,33 +38,56 @@ export function useTicket(id: string) {
   const sent = useBusy();
   const turnOf = (panel: TicketPanel) => (IN_TURN.includes(panel) ? 'ticket' : panel);
 
-  const fail = (panel: TicketPanel, text?: string) => setFailures({ [panel]: text });
+  const fail = (panel: TicketPanel, text?: string) => setFailures((latest) => ({ ...latest, [panel]: text }));
+
+  const act = (panel: TicketPanel, { send, refused, onDone }: Action) =>
+    turns.run(turnOf(panel), () =>
+      sent.run(panel, async () => {
+        fail(panel);
+        const answer = await send();
+        if (answer?.ok) onDone?.();
+        else if (answer?.isLost || typeof answer?.status === 'number') fail(panel, failureText(answer, refused));
+      }),
+    );
 
   return {
+    path,
     load,
-    staff: staff.data ?? [],
+    staff,
     failureOf: (panel: TicketPanel) => failures[panel],
     fail,
     isBusy: (panel: TicketPanel) => turns.isBusy(turnOf(panel)),
     /** What the panel itself has sent is on its way. */
     isSent: (panel: TicketPanel) => sent.isBusy(panel),
-    /**
-     * Sends something of a panel. `onDone` empties it, and is only called once that was accepted and the ticket shows it.
-     */
-    send: (
-      panel: TicketPanel,
-      { to, refused, onDone, ...options }: RequestOptions & { to: string; refused: string; onDone?: () => void },
+    /** Sends something of a panel. */
+    act,
+    /** Moves the ticket on, unless a colleague has done so since it was shown. */
+    decide: (
+      panel: 'status' | 'resolve' | 'reopen' | 'csat',
+      ticket: ComplaintTicket,
+      { json, restsOn, isDone, ...rest }: Decision,
     ) =>
-      turns.run(turnOf(panel), () =>
-        sent.run(panel, async () => {
-          fail(panel);
-          const answer = await request(`${path}/${to}`, { ...options, on401: 'refuse' });
-          if (!answer.ok && (answer.status !== null || answer.isLost)) fail(panel, failureText(answer, refused));
-          // Also after a refusal: somebody else may have moved the ticket on.
-          if (answer.ok || answer.status !== null || answer.isLost) await load.reload();
-          if (answer.ok) onDone?.();
-        }),
-      ),
+      act(panel, {
+        ...rest,
+        send: async () => {
+          const { answer } = await decideRow(ticket, asRows(load), {
+            restsOn,
+            // It stands in the panel.
+            refused: () => '',
+            send: () =>
+              request(`${path}/${panel}`, {
+                method: panel === 'status' || panel === 'resolve' ? 'PATCH' : 'POST',
+                json,
+                on401: 'refuse',
+                wasDone: async () => {
+                  const { data, isSuccess } = await load.reload();
+                  return isSuccess && data !== undefined && isDone(data);
+                },
+              }),
+          });
+          return answer;
+        },
+      }),
   };
 }
 
@@ -55,3 +95,14 @@ export type OpenTicket = ReturnType<typeof useTicket>;
 
 /** What each panel is given. */
 export type TicketPanelProps = { ticket: ComplaintTicket; open: OpenTicket };
+
+type Read = Promise<{ data?: ComplaintTicket; isSuccess: boolean }>;
+
+/** The ticket as the only row of a list. */
+function asRows({ reload, reloadIfOld }: { reload: () => Read; reloadIfOld: () => Read }) {
+  const read = async (ticket: Read) => {
+    const { data, isSuccess } = await ticket;
+    return { data: data && [data], isSuccess };
+  };
+  return { reload: () => read(reload()), reloadIfOld: () => read(reloadIfOld()) };
+}

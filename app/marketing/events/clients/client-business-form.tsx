@@ -1,6 +1,7 @@
 import { Building2 } from 'lucide-react';
 import { useEffect } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
@@ -12,7 +13,6 @@ import { CLIENTS_PATH, readBusiness } from './clients.ts';
 const CLIENT_BUSINESSES: Register<ClientBusiness, ReturnType<typeof readBusiness>> = {
   path: CLIENTS_PATH,
   read: readBusiness,
-  nameOf: ({ businessName }) => businessName,
   findMissing: ({ businessName, whatsappNumber }) => {
     if (!businessName.trim()) return 'Business name is required';
     return whatsappNumber.trim() ? null : 'WhatsApp number is required';
@@ -53,6 +53,7 @@ export function ClientBusinessForm({ business, businesses, news, onClose }: Clie
             <TextField
               label="WhatsApp number (wish card delivered here)"
               type="tel"
+              clean={latinDigits}
               placeholder="9XXXXXXXXX"
               value={draft.whatsappNumber}
               onChange={(whatsappNumber) => change({ whatsappNumber })}
@@ -60,6 +61,7 @@ export function ClientBusinessForm({ business, businesses, news, onClose }: Clie
             <TextField
               label="Phone (shown on the card, optional)"
               type="tel"
+              clean={latinDigits}
               value={draft.phone}
               onChange={(phone) => change({ phone })}
             />

@@ -1,11 +1,14 @@
 import { useState } from 'react';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { Festival, FlyerTemplate } from '#app/marketing/events/records.ts';
-import { addRecord, deleteRecord, REFUSAL } from '#app/marketing/events/service.ts';
-import { type News, useUnsavedWork } from '#app/marketing/events/use-news.tsx';
+import { deleteRecord, REFUSAL, useAddRecord } from '#app/marketing/events/service.ts';
+import type { News } from '#app/marketing/events/use-news.tsx';
+import { holdsSent } from '#app/marketing/new-record.ts';
 import { EMPTY_FESTIVAL, FESTIVALS_PATH, type FestivalDraft, festivalBody } from './festivals.ts';
 
 const readTemplates = (templates: FlyerTemplate[]) => asList(templates).map((template) => readPlain(template));
@@ -20,7 +23,8 @@ export function useFestivals(isOpen: boolean, news: News) {
   const [draft, setDraft] = useState(EMPTY_FESTIVAL);
   const [isFormOpen, setIsFormOpen] = useState(false);
   const { run, isBusy } = useBusy();
-  useUnsavedWork(news, FESTIVALS_PATH, isFormOpen && JSON.stringify(draft) !== JSON.stringify(EMPTY_FESTIVAL));
+  useLeaveGuard(isFormOpen && isChanged(EMPTY_FESTIVAL, draft), "The new festival hasn't been added yet.");
+  const addRecord = useAddRecord(FESTIVALS_PATH, load);
 
   return {
     load,
@@ -35,11 +39,8 @@ export function useFestivals(isOpen: boolean, news: News) {
     addFestival: async () => {
       if (!draft.name.trim() || !draft.date) return news.fail('Festival name and date are required');
       news.clearError();
-      const problem = await addRecord(FESTIVALS_PATH, load, {
-        json: festivalBody(draft),
-        isSame: ({ name }) => name === draft.name,
-        refused: 'Could not add festival',
-      });
+      const json = festivalBody(draft);
+      const problem = await addRecord({ typed: json, json, refused: 'Could not add festival' });
       if (problem) return news.fail(problem);
       setDraft(EMPTY_FESTIVAL);
       setIsFormOpen(false);
@@ -47,19 +48,21 @@ export function useFestivals(isOpen: boolean, news: News) {
     isBusy: ({ id }: Festival) => isBusy(id),
     change: ({ id }: Festival, part: Partial<Festival>) =>
       run(id, async () => {
-        const path = `${FESTIVALS_PATH}/${encodeURIComponent(id)}`;
-        const answer = await request(path, { method: 'PATCH', json: part, ...REFUSAL });
+        const answer = await sendChoice(`${FESTIVALS_PATH}/${encodeURIComponent(id)}`, {
+          json: part,
+          wasDone: async () => {
+            const stored = (await load.reload()).data?.find((other) => other.id === id);
+            return stored && holdsSent(stored, part);
+          },
+          ...REFUSAL,
+        });
         if (answer.ok) {
           load.change((festivals) => festivals.map((other) => (other.id === id ? { ...other, ...part } : other)));
           return;
         }
-        const { data } = answer.isLost || answer.status !== null ? await load.reload() : {};
-        const stored = data?.find((other) => other.id === id);
-        const isDone =
-          answer.isLost &&
-          stored &&
-          Object.entries(part).every(([key, value]) => stored[key as keyof Festival] === value);
-        if (!isDone) news.fail(failureText(answer, 'Could not update'));
+        news.fail(failureText(answer, 'Could not update'));
+        // It may have gone.
+        if (answer.status !== null) load.reload();
       }),
     remove: ({ id }: Festival) =>
       run(id, async () => {

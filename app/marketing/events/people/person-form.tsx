@@ -1,6 +1,7 @@
 import { Image } from 'lucide-react';
 import { useEffect } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -14,7 +15,6 @@ import { PEOPLE_PATH, type PersonDraft, readPerson } from './people.ts';
 const PEOPLE: Register<EventPerson, PersonDraft> = {
   path: PEOPLE_PATH,
   read: readPerson,
-  nameOf: ({ name }) => name,
   findMissing: ({ name, whatsappNumber }) => {
     if (!name.trim()) return 'Name is required';
     return whatsappNumber.trim() ? null : 'WhatsApp number is required';
@@ -50,6 +50,7 @@ export function PersonForm({ person, people, news, onClose }: PersonFormProps) {
             <TextField
               label="WhatsApp number"
               type="tel"
+              clean={latinDigits}
               placeholder="9XXXXXXXXX"
               value={draft.whatsappNumber}
               onChange={(whatsappNumber) => change({ whatsappNumber })}

@@ -7,9 +7,10 @@ import { asList, type ServiceLoad } from '#app/foundation/service/use-service-da
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
-import { addRecord, deleteRecord, formOf, REFUSAL } from '#app/marketing/events/service.ts';
-import { type News, useUnsavedWork } from '#app/marketing/events/use-news.tsx';
+import { deleteRecord, formOf, REFUSAL, useAddRecord } from '#app/marketing/events/service.ts';
+import type { News } from '#app/marketing/events/use-news.tsx';
 import { usePicture } from '#app/marketing/use-picture.ts';
 import { PictureField } from './picture-field.tsx';
 
@@ -22,7 +23,6 @@ export type Register<Entry, Draft> = {
   /** Of a new entry it gives what stands in the form at first. */
   read: (entry: Entry | null) => Draft;
   findMissing: (draft: Draft) => string | null;
-  nameOf: (draft: Draft) => string;
   deleteRefused: string;
 };
 
@@ -52,16 +52,13 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
   const { run, isBusy } = useBusy();
   const isDeleting = isBusy();
   const rest = useRest<HTMLDivElement>(isDeleting);
-  useUnsavedWork(news, register.path, JSON.stringify(draft) !== JSON.stringify(before));
+  useLeaveGuard(isChanged(before, draft), `"${title}" hasn't been saved yet.`);
+  const addRecord = useAddRecord(register.path, list);
 
   const add = () => {
     // New ones are active by themselves.
     const { picture: _, isActive: __, ...texts } = draft;
-    return addRecord(register.path, list, {
-      form: formOf(texts, 'file', picture.file),
-      isSame: (other) => register.nameOf(register.read(other)).trim() === register.nameOf(draft).trim(),
-      refused: 'Could not save',
-    });
+    return addRecord({ typed: texts, form: formOf(texts, 'file', picture.file), refused: 'Could not save' });
   };
   const change = async ({ id }: Entry) => {
     // What a colleague has changed meanwhile stays.

@@ -3,6 +3,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { TestSendResult } from '#app/marketing/events/records.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
+import { lostText } from '#app/marketing/lost-text.ts';
 
 type TestWish = {
   /** The occasion, or the festival. */
@@ -12,8 +13,7 @@ type TestWish = {
   unreached: string;
 };
 
-const LOST =
-  'The server gave no answer. The wish may have been sent all the same: check WhatsApp before you send it again.';
+const IF_LOST = 'The wish may have been sent all the same: check WhatsApp before you send it again.';
 
 /** Sends people or businesses of `path` a wish now, whatever the day: one at a time to each. */
 export function useTestSends(path: string, news: News) {
@@ -26,7 +26,7 @@ export function useTestSends(path: string, news: News) {
         news.clearSuccess();
         const address = `${path}/${encodeURIComponent(id)}/send-test`;
         const answer = await request<TestSendResult | null>(address, { json, ...REFUSAL });
-        if (!answer.ok) news.fail(answer.isLost ? LOST : failureText(answer, 'Could not send'));
+        if (!answer.ok) news.fail(answer.isLost ? lostText(IF_LOST) : failureText(answer, 'Could not send'));
         else if (answer.body && !answer.body.sent) news.fail(answer.body.errorMessage || unreached);
         else news.succeed(sent);
       }),

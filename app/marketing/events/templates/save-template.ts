@@ -2,8 +2,9 @@ import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { asList, type ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { withFreeKeys } from '#app/marketing/box-editor/boxes.ts';
 import type { FlyerField, FlyerTemplate, OccasionType } from '#app/marketing/events/records.ts';
-import { addRecord, formOf, REFUSAL } from '#app/marketing/events/service.ts';
+import { formOf, REFUSAL, type useAddRecord } from '#app/marketing/events/service.ts';
 import { readFlyerFields } from './flyer-fields.ts';
 
 export const TEMPLATES_PATH = '/events/templates';
@@ -26,6 +27,8 @@ type SaveOptions = {
   /** The background of a new one. */
   image: File | null;
   templates: ServiceLoad<FlyerTemplate[]>;
+  /** Adds one to them. */
+  addRecord: ReturnType<typeof useAddRecord>;
 };
 
 /** Gives what is missing or went wrong, or null. */
@@ -35,15 +38,16 @@ export async function saveTemplate({
   draft,
   image,
   templates,
+  addRecord,
 }: SaveOptions): Promise<string | null> {
   const { name, fields } = draft;
   if (!name.trim()) return 'Please name this template';
   if (fields.length === 0) return 'Add at least one field';
   if (!template) {
     if (!image) return 'Please upload a template image';
-    return addRecord(TEMPLATES_PATH, templates, {
+    return addRecord({
+      typed: { name },
       form: formOf({ name, occasionType: occasion, fields: JSON.stringify(fields) }, 'file', image),
-      isSame: (other) => other.name.trim() === name.trim(),
       refused: NOT_SAVED,
     });
   }
@@ -54,6 +58,10 @@ export async function saveTemplate({
     accept: (latest) => draftOf(latest ?? template),
     before: draftOf(template),
     edited: draft,
+    adapt: (edited, before, latest) => ({
+      ...edited,
+      fields: withFreeKeys(edited.fields, before.fields, latest.fields),
+    }),
     write: (whole) => request(path, { method: 'PATCH', json: whole, ...REFUSAL }),
   });
   if (!saved.ok) return failureText(saved, NOT_SAVED);

@@ -6,17 +6,21 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { BoxCanvas } from '#app/marketing/box-editor/box-canvas.tsx';
 import { FieldsPanel } from '#app/marketing/box-editor/fields-panel.tsx';
 import { useWidth } from '#app/marketing/box-editor/use-width.ts';
 import type { FlyerField, FlyerFieldType, FlyerTemplate, OccasionType } from '#app/marketing/events/records.ts';
-import { type News, useUnsavedWork } from '#app/marketing/events/use-news.tsx';
+import { useAddRecord } from '#app/marketing/events/service.ts';
+import type { News } from '#app/marketing/events/use-news.tsx';
 import { usePicture } from '#app/marketing/use-picture.ts';
 import { FieldHint } from './field-hint.tsx';
 import { FieldProperties } from './field-properties.tsx';
 import { addFlyerField, canvasSize, FIELD_KINDS, keysOf, kindsFor } from './flyer-fields.ts';
 import { draftOf, saveTemplate, TEMPLATES_PATH } from './save-template.ts';
+
+const UNSAVED = "The template hasn't been saved yet.";
 
 /** Fractions of the background. */
 const AREA = { w: 1, h: 1 };
@@ -48,7 +52,8 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
   const isSaving = isBusy();
   const editor = useRest<HTMLDivElement>(isSaving);
   const isChanged = picture.file !== null || JSON.stringify(draft) !== JSON.stringify(before);
-  useUnsavedWork(news, TEMPLATES_PATH, isChanged);
+  useLeaveGuard(isChanged, UNSAVED);
+  const addRecord = useAddRecord(TEMPLATES_PATH, templates);
 
   useEffect(() => beginAt('template-name'), []);
 
@@ -70,14 +75,14 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
   const save = () =>
     run('save', async () => {
       news.clearError();
-      const problem = await saveTemplate({ template, occasion, draft, image: picture.file, templates });
+      const problem = await saveTemplate({ template, occasion, draft, image: picture.file, templates, addRecord });
       if (problem) news.fail(problem);
       else onClose();
     });
   /** "Cancel" stands right beside "Save". */
   const cancel = async () => {
     const answers = { title: 'Leave without saving?', yes: 'Discard', no: 'Keep editing', danger: true };
-    if (!isChanged || (await askQuestion("The template hasn't been saved yet.", answers))) onClose();
+    if (!isChanged || (await askQuestion(UNSAVED, answers))) onClose();
   };
 
   const selectedIndex = fields.findIndex(({ key }) => key === selectedKey);

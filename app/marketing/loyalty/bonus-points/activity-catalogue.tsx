@@ -1,7 +1,9 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -10,16 +12,14 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { LoadingLine } from '#app/marketing/loading-line.tsx';
+import { holdsSent, notStoredText } from '#app/marketing/new-record.ts';
 import { ClosableNotice, useOutcome } from '#app/marketing/outcome.tsx';
-import type { BonusActivity, ClaimType } from './records.ts';
+import { type BonusActivity, CLAIM_TYPES, type ClaimType } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
 
 const PATH = '/rewards/bonus/activities';
 
-const CLAIM_TYPES: { value: ClaimType; label: string }[] = [
-  { value: 'MANUAL', label: 'Manual (staff submits a claim)' },
-  { value: 'AUTOMATIC', label: 'Automatic (admin credits directly)' },
-];
+const KINDS = Object.entries(CLAIM_TYPES).map(([value, { choice }]) => ({ value: value as ClaimType, label: choice }));
 
 const EMPTY = { name: '', points: '', description: '', claimType: 'MANUAL' as ClaimType };
 
@@ -29,6 +29,10 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
   const outcome = useOutcome();
   const [failedId, setFailedId] = useState<string | null>(null);
   const { run, isBusy } = useBusy();
+  const sendNew = useSendNew<BonusActivity, Partial<BonusActivity>>({
+    readList: async (isOpening) => (await (isOpening ? allActivities.reloadIfOld() : allActivities.reload())).data,
+    isSent: holdsSent,
+  });
 
   const save = async () => {
     outcome.clear();
@@ -38,9 +42,10 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
     if (!(points > 0 && Number.isFinite(points))) return outcome.fail('Points must be a positive number');
     const { claimType } = draft;
     const description = draft.description.trim() || undefined;
-    const answer = await request(PATH, { json: { name, description, points, claimType }, on401: 'refuse' });
-    if (answer.ok || answer.isLost) reloadActivities();
-    if (!answer.ok) return outcome.fail(failureText(answer, 'Could not create activity'));
+    const json = { name, description, points, claimType };
+    const sent = await sendNew(json, () => request(PATH, { json, on401: 'refuse' }));
+    if (sent.ok) reloadActivities();
+    else return outcome.fail(notStoredText(sent, 'Could not create activity'));
     outcome.succeed('Activity added.');
     setDraft(EMPTY);
     setIsAdding(false);
@@ -49,14 +54,14 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
   const switchOnOrOff = ({ id, isActive }: BonusActivity) =>
     run(id, async () => {
       setFailedId(null);
-      const answer = await request(`${PATH}/${encodeURIComponent(id)}`, {
-        method: 'PATCH',
+      const answer = await sendChoice(`${PATH}/${encodeURIComponent(id)}`, {
         json: { isActive: !isActive },
         on401: 'refuse',
+        wasDone: async () =>
+          (await allActivities.reload()).data?.some((latest) => latest.id === id && latest.isActive !== isActive),
       });
-      if (!answer.ok && !answer.isLost) setFailedId(id);
-      // The list tells whether one without an answer was done.
-      if (answer.ok || answer.isLost) await reloadActivities();
+      if (!answer.ok) setFailedId(id);
+      if (answer.ok || answer.status !== null) await reloadActivities();
     });
 
   return (
@@ -95,7 +100,7 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
               label="Kind"
               hidesLabel
               className="grid-cols-2 phone:grid-cols-1"
-              choices={CLAIM_TYPES}
+              choices={KINDS}
               value={draft.claimType}
               onChange={(claimType) => setDraft((latest) => ({ ...latest, claimType }))}
             />
@@ -118,7 +123,7 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
                 <div className="min-w-0 flex-1 break-words">
                   <p>
                     <span className="font-medium">{name}</span>{' '}
-                    <span className="text-slate-500">({claimType === 'AUTOMATIC' ? 'Automatic' : 'Manual'})</span>
+                    <span className="text-slate-500">({(CLAIM_TYPES[claimType] ?? CLAIM_TYPES.MANUAL).label})</span>
                   </p>
                   {description && <p className="text-slate-600">{description}</p>}
                 </div>

@@ -35,7 +35,7 @@ export function BonusPointsTab({ isOpen }: { isOpen: boolean }) {
         )}
       </FormSection>
       <div className="grid grid-cols-2 items-start gap-4 phone:grid-cols-1">
-        <ClaimForm activities={activities} onSent={mine.reload} />
+        <ClaimForm activities={activities} mine={mine} />
         <MyClaims mine={mine} />
       </div>
       {/* Above the whole staff, which is long. */}

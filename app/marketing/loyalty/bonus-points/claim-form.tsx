@@ -1,6 +1,7 @@
 import { Send } from 'lucide-react';
 import { useState } from 'react';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -9,16 +10,18 @@ import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { notStoredText } from '#app/marketing/new-record.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
-import { activityText, type BonusActivity, openActivities } from './records.ts';
+import { activityText, type BonusActivity, type BonusClaim, openActivities } from './records.ts';
 
 type ClaimFormProps = {
   activities: ServiceLoad<BonusActivity[]>;
-  /** Reads the own claims, which show whether it arrived. */
-  onSent: () => unknown;
+  /** The own claims. */
+  mine: ServiceLoad<BonusClaim[]>;
 };
 
-export function ClaimForm({ activities, onSent }: ClaimFormProps) {
+export function ClaimForm({ activities, mine }: ClaimFormProps) {
   const [activityId, setActivityId] = useState('');
   const [details, setDetails] = useState('');
   const [file, setFile] = useState<File | null>(null);
@@ -26,6 +29,12 @@ export function ClaimForm({ activities, onSent }: ClaimFormProps) {
   const claimable = openActivities(activities.data, 'MANUAL');
   // What was chosen may have been switched off since.
   const activity = claimable.find(({ id }) => id === activityId);
+
+  const sendNew = useSendNew<BonusClaim, { activity: string; details: string }>({
+    readList: async (isOpening) => (await (isOpening ? mine.reloadIfOld() : mine.reload())).data,
+    isSent: (claim, sent) => claim.activity?.name === sent.activity && claim.details === sent.details,
+  });
+  useLeaveGuard(details !== '' || file !== null, "Your bonus claim hasn't been submitted yet.");
 
   const send = async () => {
     outcome.clear();
@@ -36,9 +45,11 @@ export function ClaimForm({ activities, onSent }: ClaimFormProps) {
     form.set('activityId', activity.id);
     form.set('details', details.trim());
     form.set('file', file);
-    const answer = await request('/rewards/bonus/claims', { form, on401: 'refuse' });
-    if (answer.ok || answer.isLost) onSent();
-    if (!answer.ok) return outcome.fail(failureText(answer, 'Could not submit claim'));
+    const sent = await sendNew({ activity: activity.name, details: details.trim() }, () =>
+      request('/rewards/bonus/claims', { form, on401: 'refuse' }),
+    );
+    if (!sent.ok) return outcome.fail(notStoredText(sent, 'Could not submit claim'));
+    mine.reload();
     outcome.succeed('Claim submitted — an admin will review it shortly.');
     setActivityId('');
     setDetails('');

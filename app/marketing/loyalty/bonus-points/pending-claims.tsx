@@ -5,6 +5,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { LoadingLine } from '#app/marketing/loading-line.tsx';
@@ -30,25 +31,23 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
     run(claim.id, async () => {
       outcome.clear();
       setFailure(null);
-      const answer = await request(`/rewards/bonus/claims/${encodeURIComponent(claim.id)}/${decision}`, {
-        method: 'PATCH',
-        json: { note: notes[claim.id] ?? '' },
-        on401: 'refuse',
+      const { answer, hasLeft } = await decideRow(claim, pending, {
+        restsOn: ({ points, details }) => ({ points, details }),
+        send: () =>
+          request(`/rewards/bonus/claims/${encodeURIComponent(claim.id)}/${decision}`, {
+            method: 'PATCH',
+            json: { note: notes[claim.id] ?? '' },
+            on401: 'refuse',
+          }),
+        // It stands at the buttons.
+        refused: () => '',
       });
       const { done, failure: otherwise } = DECISIONS[decision];
-      if (answer.ok) outcome.succeed(done);
-      const text = answer.ok ? '' : failureText(answer, otherwise);
-      if (text) setFailure({ claimId: claim.id, text });
-      // Nothing was sent.
-      if (!answer.ok && !answer.isLost && answer.status === null) return;
-      reloadPoints();
-      const { data, isSuccess } = await pending.reload();
-      const hasLeft = isSuccess && !data?.some(({ id }) => id === claim.id);
-      if (!text || !hasLeft) return;
-      // It was decided: by this press whose answer got lost, or by someone else before.
-      setFailure(null);
-      if (answer.ok || answer.isLost) outcome.succeed('This claim has been decided.');
-      else outcome.fail(text);
+      if (answer?.ok) outcome.succeed(done);
+      // By this press whose answer got lost, or by someone else just then.
+      else if (answer?.isLost && hasLeft) outcome.succeed('This claim has been decided.');
+      else if (answer && !hasLeft) setFailure({ claimId: claim.id, text: failureText(answer, otherwise) });
+      if (hasLeft) reloadPoints();
     });
 
   const count = pending.data?.length;

@@ -14,7 +14,12 @@ export type BonusActivity = {
   isActive: boolean;
 };
 
-export type ClaimType = 'MANUAL' | 'AUTOMATIC';
+export const CLAIM_TYPES = {
+  MANUAL: { label: 'Manual', choice: 'Manual (staff submits a claim)' },
+  AUTOMATIC: { label: 'Automatic', choice: 'Automatic (admin credits directly)' },
+} as const;
+
+export type ClaimType = keyof typeof CLAIM_TYPES;
 
 export type BonusClaim = {
   id: string;

@@ -17,7 +17,7 @@ const FIELDS: { name: keyof LoyaltyRules; label: string; step: number }[] = [
   { name: 'redemptionCapPct', label: 'Redemption cap (%)', step: 1 },
 ];
 
-export function RulesPanel({ rules: { load, rules, edit, save, isSaved, hasFailed } }: { rules: Rules }) {
+export function RulesPanel({ rules: { load, rules, edit, save, isSaved, failure } }: { rules: Rules }) {
   const title = (
     <span className="flex items-center gap-2">
       Earn & Redemption Settings
@@ -60,7 +60,7 @@ export function RulesPanel({ rules: { load, rules, edit, save, isSaved, hasFaile
             Discount ≤ 5% earns the flat rate on baseAmount; above that, earns the smaller of gross-profit rate or the
             flat rate. Changes apply immediately — no deploy needed.
           </p>
-          {hasFailed && <Notice tone="error">Could not save loyalty settings</Notice>}
+          {failure && <Notice tone="error">{failure}</Notice>}
           <Button type="submit" tone="primary" className="self-start" busyText="Save settings">
             <Save className="size-4" aria-hidden /> Save settings
           </Button>

@@ -3,13 +3,13 @@ import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { lostText } from '#app/marketing/lost-text.ts';
 import type { ReminderResult } from './records.ts';
 
 const QUESTION =
   'This sends a real WhatsApp message (via AiSensy) to every customer who has ever earned loyalty points. This cannot be undone. Continue?';
 
-const NO_ANSWER =
-  'The server gave no answer. The reminders may be going out all the same. Ask a customer before you send them again.';
+const IF_LOST = 'The reminders may be going out all the same. Ask a customer before you send them again.';
 
 /** The reminder that goes to every customer with points. */
 export function useReminder() {
@@ -26,7 +26,7 @@ export function useReminder() {
       toMany: true,
     });
     if (answer.ok) setResult(countsText(answer.body));
-    else setFailure(answer.isLost ? NO_ANSWER : failureText(answer, `Bulk send failed (${answer.status})`));
+    else setFailure(answer.isLost ? lostText(IF_LOST) : failureText(answer, `Bulk send failed (${answer.status})`));
   };
 
   return {

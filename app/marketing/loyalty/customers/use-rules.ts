@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import type { LoyaltyRules } from './records.ts';
 
 const PATH = '/loyalty/config';
@@ -16,34 +16,33 @@ const readRules = (body: LoyaltyRules | null): LoyaltyRules => {
 /** The rules by which points are earned and spent, and what is being changed in them. */
 export function useRules() {
   const load = useServiceData<LoyaltyRules>(PATH, { accept: readRules, on401: 'refuse' });
-  const [edits, setEdits] = useState<LoyaltyRules>({});
-  const [hasFailed, setHasFailed] = useState(false);
+  const edit = useEdit<LoyaltyRules, LoyaltyRules | null, LoyaltyRules>(load.data ?? null, {
+    path: PATH,
+    on401: 'refuse',
+    find: readRules,
+    write: (json) => request(PATH, { method: 'PATCH', json, on401: 'refuse' }),
+    unsaved: "The loyalty settings you changed haven't been saved yet.",
+  });
+  const [failure, setFailure] = useState<string | null>(null);
   const saved = useDoneMark(SAVED_MARK_MS);
   return {
     load,
-    rules: load.data && { ...load.data, ...edits },
-    edit: (part: LoyaltyRules) => setEdits((latest) => ({ ...latest, ...part })),
-    hasFailed,
+    rules: edit.form,
+    edit: (part: LoyaltyRules) => edit.change(part),
+    failure,
     isSaved: saved.isShown,
     save: async () => {
-      if (!load.data) return;
-      setHasFailed(false);
+      setFailure(null);
       saved.hide();
-      const answer = await saveWhole<LoyaltyRules, LoyaltyRules, LoyaltyRules>({
-        path: PATH,
-        accept: readRules,
-        before: load.data,
-        edited: { ...load.data, ...edits },
-        write: (json) => request(PATH, { method: 'PATCH', json, on401: 'refuse' }),
-        on401: 'refuse',
-      });
+      const answer = await edit.save();
       if (!answer.ok) {
-        setHasFailed(true);
+        const failed = 'Could not save loyalty settings';
+        setFailure(answer.isLost ? failureText(answer, failed) : failed);
         return;
       }
       // The service may have put them in order.
       load.change(() => ({ ...answer.whole, ...(answer.body && typeof answer.body === 'object' ? answer.body : {}) }));
-      setEdits({});
+      edit.drop();
       saved.show();
     },
   };

@@ -1,5 +1,6 @@
 import { CircleArrowDown, CircleArrowUp, Search, SlidersHorizontal, Undo2 } from 'lucide-react';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, codeLabel } from '#app/foundation/ui/badge.tsx';
@@ -33,6 +34,7 @@ export function WalletLookup({ lookup }: { lookup: Lookup }) {
         <TextField
           className="w-80 phone:flex-1"
           type="tel"
+          clean={latinDigits}
           label="Customer phone number"
           placeholder="e.g. 9876543210"
           value={phone}

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { type DragSource, dropStage, dropStep, pickMoveTarget } from '#app/order-pipe/flow/drag/drop.ts';
-import { buildLanes } from '#app/order-pipe/records/phases.ts';
+import { buildLanes, findPhase } from '#app/order-pipe/records/phases.ts';
+import type { CustomPhase } from '#app/order-pipe/records/pipe.ts';
 import { rule, sampleContext, samplePipe } from '#app/order-pipe/records/sample-pipe.ts';
 import { findDropTarget } from './drop-target.ts';
 import { layoutFlow } from './layout-flow.ts';
@@ -68,6 +69,9 @@ test('what is said of a drop', () => {
   const cut = { id: 'cut', label: 'Cut' };
   const own = { id: 'finish', label: 'Finish' };
   expect(dropStep(config, ctx, cut, { lane: 'IN_PRODUCTION', index: 0 })).toBeNull();
+  // A step of another stage stands between them in the list.
+  const mixed = { ...config, customPhases: ['cut', 'proof', 'fold'].map((id) => findPhase(config, id) as CustomPhase) };
+  expect(dropStep(mixed, ctx, { id: 'fold', label: 'Fold' }, { lane: 'IN_PRODUCTION', index: 1 })).toBeNull();
   expect(dropStep(config, ctx, cut, { lane: 'finish', index: 0 })?.message).toBe('Cut moved. Undo puts it back.');
   expect(dropStep(config, ctx, cut, { lane: 'PENDING_APPROVAL', index: 0 })?.message).toBe(
     'Cut moved to Pending Approval with its settings. It now counts as Pending Approval.',

@@ -6,7 +6,7 @@ import {
   setMoveTarget,
 } from '#app/order-pipe/flow/changes/change-pipe.ts';
 import type { Box } from '#app/order-pipe/flow/diagram/layout-flow.ts';
-import { findPhase, moveTargets, phaseName, stageOf } from '#app/order-pipe/records/phases.ts';
+import { buildLanes, findPhase, moveTargets, phaseName, stageOf } from '#app/order-pipe/records/phases.ts';
 import type { PipeConfig, PipeContext } from '#app/order-pipe/records/pipe.ts';
 
 /** What can be dragged in the flow, with the text that follows the pointer. */
@@ -52,12 +52,14 @@ export function dropStep(
       message: brief ? `${moved}. ${counts}` : `${moved} with its settings. ${counts}`,
     };
   }
-  const next = placeStep(config, id, lane, index);
-  return isSameOrder(config, next) && !brief ? null : { config: next, message: `${label} moved. Undo puts it back.` };
+  if (!brief && isAt(config, id, lane, index)) return null;
+  return { config: placeStep(config, id, lane, index), message: `${label} moved. Undo puts it back.` };
 }
 
-function isSameOrder(config: PipeConfig, next: PipeConfig): boolean {
-  return next.customPhases.every(({ id }, index) => id === config.customPhases[index]?.id);
+/** The list holds the steps of all stages, and may change where this one stays. */
+function isAt(config: PipeConfig, id: string, laneKey: string, index: number): boolean {
+  const lane = buildLanes(config, [stageOf(config, id)]).find(({ key }) => key === laneKey);
+  return lane?.steps[index] === id;
 }
 
 export function dropStage(

@@ -14,7 +14,7 @@ import { FieldError } from '#app/order-pipe/flow/field-error.tsx';
 import { SheetSection } from '#app/order-pipe/flow/sheet-section.tsx';
 import type { PipeAutomationLogEntry, PipeVersion } from '#app/order-pipe/records/board.ts';
 import { readLog, readVersions } from '#app/order-pipe/records/read-board.ts';
-import { sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
+import { pipeFailureText, sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
 
 type HistorySheetProps = { hasUnsavedChanges: boolean; onClose: () => void; onRestored: () => void };
 
@@ -26,9 +26,23 @@ export function HistorySheet({ hasUnsavedChanges, onClose, onRestored }: History
   const { run, isBusy } = useBusy();
   const area = useRest<HTMLDivElement>(isBusy());
 
-  const restore = async ({ savedAt }: PipeVersion) => {
+  const restore = async (version: PipeVersion) => {
+    const { savedAt } = version;
+    const shown = findCurrent(versions.data);
+    let latest: PipeVersion[] | undefined;
+    await run(savedAt, async () => {
+      setProblem('');
+      const { data, isSuccess, error } = await versions.reload();
+      if (isSuccess) latest = data;
+      else setProblem(loadProblem(error) ?? error?.message ?? '');
+    });
+    if (!latest) return;
+    const replaced = findCurrent(latest);
     const text = [
       `The pipe goes back to how it was on ${timeText(savedAt)}.`,
+      replaced &&
+        replaced.savedAt !== shown?.savedAt &&
+        `This replaces what ${replaced.savedBy || 'somebody else'} saved on ${timeText(replaced.savedAt)}.`,
       hasUnsavedChanges && 'Your unsaved edits will be lost.',
       'You can restore the current version again later from here.',
     ];
@@ -38,12 +52,15 @@ export function HistorySheet({ hasUnsavedChanges, onClose, onRestored }: History
     });
     if (!isSure) return;
     await run(savedAt, async () => {
-      setProblem('');
-      const answer = await sendToPipe('/order-pipe/config/restore', 'POST', { savedAt });
-      if (answer.ok) return onRestored();
-      setProblem(answer.text);
-      // It may stand at the top of the list by now.
-      if (answer.isLost) await versions.reload();
+      const answer = await sendToPipe('/order-pipe/config/restore', {
+        json: { savedAt },
+        wasDone: async () => {
+          const { data, isSuccess } = await versions.reload();
+          return isSuccess && isRestored(version, replaced, findCurrent(data));
+        },
+      });
+      if (answer.ok) onRestored();
+      else setProblem(pipeFailureText(answer));
     });
   };
 
@@ -102,6 +119,15 @@ export function HistorySheet({ hasUnsavedChanges, onClose, onRestored }: History
       </div>
     </Dialog>
   );
+}
+
+function findCurrent(versions: readonly PipeVersion[] = []): PipeVersion | undefined {
+  return versions.find(({ isCurrent }) => isCurrent);
+}
+
+/** A restored version is saved anew, as the newest. */
+function isRestored(version: PipeVersion, before: PipeVersion | undefined, now: PipeVersion | undefined): boolean {
+  return now !== undefined && now.savedAt !== before?.savedAt && contentText(now) === contentText(version);
 }
 
 type RowsProps<Row> = {

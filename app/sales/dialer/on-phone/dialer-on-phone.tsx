@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { AgentCallStats } from '#app/business/calls/agent-call-stats.tsx';
 import { WhatsAppCreditsNotice } from '#app/business/calls/whatsapp-credits-notice.tsx';
-import { useCallCountRefresh } from '#app/foundation/native/use-call-count-refresh.ts';
+import { tellLoggedCalls, useCallCountRefresh } from '#app/foundation/native/use-call-count-refresh.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
-import { isActive } from '../session/machine.ts';
+import { isActive, isInCall } from '../session/machine.ts';
 import { callingText, nextNumberPath } from '../session/next-number.ts';
 import { useCallingChoice } from '../session/use-calling-choice.ts';
 import { useDialerSession } from '../session/use-dialer-session.ts';
@@ -32,14 +32,19 @@ export function DialerOnPhone() {
   const { session, send } = useDialerSession({
     nextPath: nextNumberPath(choice),
     simId: setup.simId,
-    countCalls: counts.reload,
+    countCalls: tellLoggedCalls,
     onSimRefused: setup.forgetSim,
   });
   const [isChoosing, setChoosing] = useState(false);
 
   const isRunning = isActive(session);
   const hasEnded = session.state === 'outcome' || session.state === 'saving';
-  useLeaveGuard(hasEnded, "The reply to this call hasn't been saved yet.");
+  useLeaveGuard(
+    isInCall(session) && !session.isReplyOver,
+    hasEnded
+      ? "The reply to this call hasn't been saved yet."
+      : 'You are in a call. Without this page the dialer stops, and nobody is asked how the call went.',
+  );
   const error = session.error || setup.problem || sellers.problem;
   const problems = <ProblemLines error={error} simWarning={session.simWarning} />;
 

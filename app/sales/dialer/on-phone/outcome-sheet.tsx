@@ -23,8 +23,10 @@ type OutcomeSheetProps = {
 
 /** Covers the screen after each call until its reply is saved, here or at the desk. */
 export function OutcomeSheet({ session, item, ended, send, children }: OutcomeSheetProps) {
-  const { state, intent, reply, isFromDesk } = session;
+  const { state, intent, reply, isFromDesk, isReplyOver } = session;
   const isSaving = state === 'saving';
+  const goesOn = intent === 'continue';
+  const labels = isReplyOver ? GO_ON_LABELS : SAVE_LABELS;
   const area = useRest<HTMLDivElement>(isSaving);
   const sheet = useRef<HTMLDivElement>(null);
   useEffect(() => sheet.current?.focus(), []);
@@ -79,19 +81,23 @@ export function OutcomeSheet({ session, item, ended, send, children }: OutcomeSh
               rows={3}
               maxLength={REPLY_NOTE_LENGTH}
               placeholder="What did they say?"
+              readOnly={isReplyOver}
               value={reply.note}
               onChange={({ target }) => send({ type: 'typed', part: { note: target.value } })}
               className="field-box"
             />
           )}
         </Field>
-        {intent !== 'continue' && <p className="text-slate-600">The dialer will {intent} after you save.</p>}
+        {!goesOn && !isReplyOver && <p className="text-slate-600">The dialer will {intent} after you save.</p>}
         <div className="grid grid-cols-2 gap-2 [&>:first-child]:col-span-2">
-          {save('next', intent === 'continue' ? 'Save & call next' : 'Save', 'primary')}
-          {intent === 'continue' && [save('pause', 'Save & pause'), save('stop', 'Save & stop')]}
+          {save('next', goesOn ? labels.next : labels.only, 'primary')}
+          {goesOn && [save('pause', labels.pause), save('stop', labels.stop)]}
         </div>
       </div>
     </div>,
     document.body,
   );
 }
+
+const SAVE_LABELS = { next: 'Save & call next', only: 'Save', pause: 'Save & pause', stop: 'Save & stop' };
+const GO_ON_LABELS = { next: 'Call next', only: 'Go on', pause: 'Pause', stop: 'Stop' };

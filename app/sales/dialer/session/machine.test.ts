@@ -53,6 +53,12 @@ test.each<Row>([
   ['ends a late session', at('stopped'), { type: 'sessionStarted', turn: 6 }, { state: 'stopped' }, 'stopSession'],
   ['dials', at('loading'), { type: 'nextCame', turn: TURN, item: ITEM }, { state: 'dialing' }, 'call'],
   [
+    'asks for a reply to what is no number, instead of dialling it',
+    at('dialing'),
+    { type: 'numberRefused', turn: TURN, text: 'A command', at: STARTED_AT },
+    { state: 'outcome', error: 'A command', reply: { outcome: 'WRONG_NUMBER', note: '', callbackAt: '' } },
+  ],
+  [
     'runs out of numbers',
     at('loading'),
     { type: 'nextCame', turn: TURN, item: null },
@@ -124,6 +130,19 @@ test.each<Row>([
     at('saving', { intent: 'pause' }),
     { type: 'saved', action: 'stop' },
     { state: 'paused' },
+    'countCalls',
+  ],
+  [
+    'keeps a correction in sight that came too late',
+    at('saving'),
+    { type: 'saved', action: 'next', standing: 'Interested stands' },
+    { state: 'outcome', isReplyOver: true, error: 'Interested stands', reply: at('outcome').reply },
+  ],
+  [
+    'goes on from there without saving again',
+    at('outcome', { isReplyOver: true }),
+    { type: 'save', action: 'pause' },
+    { state: 'paused', isReplyOver: false },
     'countCalls',
   ],
   [

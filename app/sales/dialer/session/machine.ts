@@ -62,6 +62,8 @@ export type Session = {
   /** What a desk reply said besides, whose save failed. It goes with the next one of the same outcome. */
   deskDetails: (ReplyDetails & { outcome: DialerOutcome }) | null;
   isFromDesk: boolean;
+  /** An earlier try has saved another reply than the one in sight, and the call takes no second one. */
+  isReplyOver: boolean;
   /** The call to `item` never came about: "Resume" dials it again. */
   dialsAgain: boolean;
   error: string;
@@ -84,6 +86,7 @@ export const NEW_SESSION: Session = {
   reply: NO_REPLY,
   deskDetails: null,
   isFromDesk: false,
+  isReplyOver: false,
   dialsAgain: false,
   error: '',
   simWarning: '',
@@ -99,6 +102,8 @@ export type DialerEvent =
   | { type: 'nextCame'; turn: number; item: DialerQueueItem | null }
   | { type: 'nextFailed'; turn: number; text: string }
   | { type: 'callRefused'; turn: number; text: string }
+  /** The number can't be one: it isn't dialled, whoever resumes. */
+  | { type: 'numberRefused'; turn: number; text: string; at: number }
   | { type: 'callStarted'; number: string; at: number }
   | ({ type: 'callEnded' } & CallEndedEvent)
   /** The buttons of the phone's notification. */
@@ -108,7 +113,8 @@ export type DialerEvent =
   | { type: 'stop' }
   | { type: 'typed'; part: Partial<TypedOutcome> }
   | { type: 'save'; action: SaveAction }
-  | { type: 'saved'; action: SaveAction }
+  /** `standing` tells of another reply that an earlier try has saved. */
+  | { type: 'saved'; action: SaveAction; standing?: string }
   | { type: 'saveFailed'; text: string }
   | { type: 'deskAnswered'; phone: string; answer: DeskAnswer }
   /** Something to read that changes nothing else; empty when it no longer holds. */
@@ -175,6 +181,18 @@ export function step(session: Session, event: DialerEvent): Step {
 
     case 'callRefused':
       return event.turn === turn && state === 'dialing' ? giveUpCall(session, event.text) : stay();
+    case 'numberRefused': {
+      if (event.turn !== turn || state !== 'dialing' || !item) return stay();
+      const ended = { number: item.phone, startedAt: event.at, durationSec: 0, answered: false, simMatched: true };
+      // Its reply takes it off the list, or it would come again and again.
+      return stay({
+        state: 'outcome',
+        ended,
+        reply: { ...NO_REPLY, outcome: 'WRONG_NUMBER' },
+        deskDetails: null,
+        error: event.text,
+      });
+    }
     case 'callStarted':
       if (state !== 'dialing' || !isCurrent(event.number)) return stay();
       return stay({ state: 'onCall', connectedAt: event.at });
@@ -202,7 +220,7 @@ export function step(session: Session, event: DialerEvent): Step {
       return stay({ error: event.text });
 
     case 'typed':
-      if (state !== 'outcome') return stay();
+      if (state !== 'outcome' || session.isReplyOver) return stay();
       return stay({
         reply: { ...session.reply, ...event.part },
         error: 'callbackAt' in event.part ? '' : session.error,
@@ -210,6 +228,7 @@ export function step(session: Session, event: DialerEvent): Step {
     case 'save': {
       const { outcome, note, callbackAt } = session.reply;
       if (state !== 'outcome' || !outcome) return stay();
+      if (session.isReplyOver) return goOn(session, event.action);
       const { outcome: deskOutcome, ...details } = session.deskDetails ?? {};
       return save(session, event.action, {
         ...(deskOutcome === outcome && details),
@@ -218,21 +237,10 @@ export function step(session: Session, event: DialerEvent): Step {
         callbackAt: callbackInstant(callbackAt),
       });
     }
-    case 'saved': {
+    case 'saved':
       if (state !== 'saving') return stay();
-      const next = session.intent === 'continue' ? event.action : session.intent;
-      const saved: Session = {
-        ...session,
-        intent: 'continue',
-        dialsAgain: false,
-        isFromDesk: false,
-        deskDetails: null,
-      };
-      if (next === 'stop') return stop(saved);
-      const { session: after, tasks } =
-        next === 'pause' ? { session: { ...saved, state: 'paused' } as const, tasks: [] } : fetchNext(saved);
-      return { session: after, tasks: [{ do: 'countCalls' }, ...tasks] };
-    }
+      if (!event.standing) return goOn(session, event.action);
+      return stay({ state: 'outcome', isFromDesk: false, isReplyOver: true, error: event.standing });
     case 'saveFailed':
       return state === 'saving' ? stay({ state: 'outcome', isFromDesk: false, error: event.text }) : stay();
 
@@ -248,6 +256,23 @@ export function step(session: Session, event: DialerEvent): Step {
 
 const WRONG_SIM =
   'This call went out on a different SIM than the one chosen. The dialer will pause after you save — check the SIM choice before resuming.';
+
+/** After a saved reply. */
+function goOn(session: Session, action: SaveAction): Step {
+  const next = session.intent === 'continue' ? action : session.intent;
+  const saved: Session = {
+    ...session,
+    intent: 'continue',
+    dialsAgain: false,
+    isFromDesk: false,
+    isReplyOver: false,
+    deskDetails: null,
+  };
+  if (next === 'stop') return stop(saved);
+  const { session: after, tasks } =
+    next === 'pause' ? { session: { ...saved, state: 'paused' } as const, tasks: [] } : fetchNext(saved);
+  return { session: after, tasks: [{ do: 'countCalls' }, ...tasks] };
+}
 
 function fetchNext(session: Session): Step {
   const turn = session.turn + 1;
@@ -311,7 +336,8 @@ function takeDeskAnswer(session: Session, phone: string, { endCallRequested, res
     tasks.push({ do: 'endCall' });
   }
   const reply = response && `${phone}|${response.submittedAt}`;
-  if (!response || session.state !== 'outcome' || reply === session.takenReply) return { session: after, tasks };
+  if (!response || session.state !== 'outcome' || session.isReplyOver || reply === session.takenReply)
+    return { session: after, tasks };
   return saveDeskReply({ ...after, takenReply: reply ?? '' }, response);
 }
 

@@ -1,6 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { DeskAnswer, DialerQueueItem, LiveStateReport } from '#app/business/calls/dialer.ts';
+import type { DeskAnswer, DialerQueueItem, DialerResult, LiveStateReport } from '#app/business/calls/dialer.ts';
+import { standingReply } from '#app/business/calls/saved-reply.ts';
 import { dialer } from '#app/foundation/native/call-manager.ts';
+import { commandRefusal, isPhoneCommand } from '#app/foundation/native/phone-command.ts';
 import { loadFailureText } from '#app/foundation/service/api.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { saveFailure } from '#app/sales/save-failure.ts';
@@ -99,13 +101,17 @@ async function carryOut(task: Task, around: Surroundings, send: SendToDialer): P
       if (!answer.ok) return send({ type: 'nextFailed', turn, text: loadFailureText(answer) });
       return send({ type: 'nextCame', turn, item: readQueueItem(answer.body?.item) });
     }
-    case 'call':
-      try {
-        return await dialer.startCall(task.number, around.simId || undefined);
-      } catch (failure) {
-        const text = `Could not start the call: ${failureWords(failure)}`;
-        return send({ type: 'callRefused', turn: task.turn, text });
+    case 'call': {
+      const { number, turn } = task;
+      if (isPhoneCommand(number)) {
+        return send({ type: 'numberRefused', turn, text: commandRefusal(number), at: Date.now() });
       }
+      try {
+        return await dialer.startCall(number, around.simId || undefined);
+      } catch (failure) {
+        return send({ type: 'callRefused', turn, text: `Could not start the call: ${failureWords(failure)}` });
+      }
+    }
     case 'endCall':
       try {
         return await dialer.endCall();
@@ -113,9 +119,16 @@ async function carryOut(task: Task, around: Surroundings, send: SendToDialer): P
         return send({ type: 'say', text: `Could not end the call from the PC: ${failureWords(failure)}` });
       }
     case 'save': {
-      const answer = await request('/dialer/result', { json: task.result, on401: 'refuse', keepalive: true });
+      const { action, result } = task;
+      const answer = await request<DialerResult | null>('/dialer/result', {
+        json: result,
+        on401: 'refuse',
+        keepalive: true,
+      });
       // An empty answer doesn't tell that it is saved. The service knows the call, so it can be sent again.
-      if (answer.ok && answer.body !== null) return send({ type: 'saved', action: task.action });
+      if (answer.ok && answer.body !== null) {
+        return send({ type: 'saved', action, standing: standingReply(result, answer.body) });
+      }
       return send({ type: 'saveFailed', text: saveFailure(answer.ok ? null : answer, NOT_SAVED) });
     }
     case 'countCalls':

@@ -8,7 +8,6 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
 import { OUTCOME_CAMPAIGNS, REASON_CAMPAIGNS, readSettings } from './read-settings.ts';
 
@@ -26,9 +25,9 @@ export function DialerSettingsSection() {
     isAnswered: true,
     accept: readSettings,
     saveFailure: writeFailureText,
+    unsaved: "Your changes to the dialer settings haven't been saved yet.",
   });
   const { record, edit } = settings;
-  useLeaveGuard(settings.isChanged, "Your changes to the dialer settings haven't been saved yet.");
 
   // As high as the window, so that nothing in sight moves when they come.
   if (settings.isFirstLoad) return <p className="min-h-dvh text-slate-600">Loading dialer settings…</p>;

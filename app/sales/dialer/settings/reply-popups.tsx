@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { ReplyPopupAgent } from '#app/business/calls/dialer.ts';
 import { writeFailureText } from '#app/foundation/service/api.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
@@ -28,15 +28,16 @@ export function ReplyPopupSection() {
   const decide = ({ id }: ReplyPopupAgent, choice: keyof typeof OVERRIDES) =>
     run(id, async () => {
       setError('');
-      const answer = await request<Partial<ReplyPopupAgent>>(`/dialer/reply-popup/agents/${encodeURIComponent(id)}`, {
-        method: 'PUT',
-        json: { override: choice === SELLER_DECIDES ? null : choice },
-        on401: 'refuse',
-      });
+      const override = choice === SELLER_DECIDES ? null : choice;
+      const isStored = async () => (await agents.reload()).data?.find((one) => one.id === id)?.override === override;
+      const answer = await sendChoice<Partial<ReplyPopupAgent>>(
+        `/dialer/reply-popup/agents/${encodeURIComponent(id)}`,
+        { method: 'PUT', json: { override }, on401: 'refuse', wasDone: isStored },
+      );
       const stored = answer.ok ? answer.body : null;
       if (stored) agents.change((list) => list.map((one) => (one.id === id ? { ...one, ...stored } : one)));
-      else setError(answer.ok ? 'Could not save. Try again.' : writeFailureText(answer));
-      if (!stored) await agents.reload();
+      // An empty answer doesn't tell that it was done, but the list does.
+      else if (!(await isStored())) setError(answer.ok ? 'Could not save. Try again.' : writeFailureText(answer));
     });
   return (
     <FormSection

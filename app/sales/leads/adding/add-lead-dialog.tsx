@@ -2,6 +2,8 @@ import type { Dispatch, SetStateAction } from 'react';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { getStoredUser } from '#app/foundation/session/session.ts';
+import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -44,7 +46,12 @@ export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialo
 
   const add = async () => {
     if (!lead.name || !lead.phone) return showMessage('Name and phone required');
-    const answer = await request('/crm/leads', { json: lead, on401: 'refuse' });
+    const before = countOwn(holders.data);
+    const answer = await request('/crm/leads', {
+      json: lead,
+      on401: 'refuse',
+      wasDone: async () => countOwn((await holders.reload()).data) > before,
+    });
     if (answer.ok) {
       onChange(NO_LEAD);
       onAdded();
@@ -52,10 +59,7 @@ export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialo
     }
     const refusal = ['Failed to create lead', answer.message].filter(Boolean).join('\n');
     showMessage(failureText({ ...answer, message: refusal }, refusal));
-    if (!answer.isLost) return;
-    onAdded();
-    // Made after all, the lead now shows as one that has this phone.
-    holders.reload();
+    if (answer.isLost) onAdded();
   };
 
   return (
@@ -75,7 +79,7 @@ export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialo
     >
       <div className="grid grid-cols-2 gap-3 sheet:grid-cols-1">
         <TextField label="Name *" placeholder="Customer name" {...boxOf('name')} />
-        <TextField label="Phone *" type="tel" placeholder="10-digit mobile" {...boxOf('phone')} />
+        <TextField label="Phone *" type="tel" clean={latinDigits} placeholder="10-digit mobile" {...boxOf('phone')} />
         <TextField label="Email" type="email" placeholder="name@business.example" {...boxOf('email')} />
         <TextField label="Business name" placeholder="Shop / company" {...boxOf('businessName')} />
         <TextField label="City" placeholder="Nashik, Pune…" {...boxOf('city')} />
@@ -140,6 +144,12 @@ type Holder = { agentName: string; status: string };
 function useHolders(phone: string) {
   const path = phone.length < 10 ? null : `/crm/leads/duplicate-check?phone=${encodeURIComponent(phone)}`;
   return useServiceData<{ agents?: Holder[] } | null, Holder[] | null>(path, { accept: readHolders, on401: 'refuse' });
+}
+
+/** The user's own leads among them. */
+function countOwn(holders: readonly Holder[] | null | undefined): number {
+  const name = getStoredUser()?.fullName;
+  return holders?.filter(({ agentName }) => agentName === name).length ?? 0;
 }
 
 function readHolders(answer: { agents?: Holder[] } | null): Holder[] | null {

@@ -6,3 +6,10 @@ const JUST_MS = 60_000;
 export function isCallJustMade(last: CallLogEntry | null, now: number): boolean {
   return last !== null && now - last.date < JUST_MS && ['OUTGOING', 'MISSED'].includes(last.type);
 }
+
+/** A lead's note after one more call. Its length takes the place of an untouched line about the call before. */
+export function noteCall(note: string, seconds: number, isJustMade: boolean): string {
+  const line = seconds > 0 ? `Duration: ${seconds}s` : '';
+  if (note === '') return isJustMade ? line : '';
+  return note.replace(/^Duration: \d+s(\n|$)/m, line && `${line}$1`);
+}

@@ -8,12 +8,12 @@ type LogCallSheetProps = CallReportProps & {
   /** Closing the sheet drops the note. */
   forgetsNote?: boolean;
   onCancel: () => void;
-  /** What comes after it. */
-  hint?: string | false;
+  /** Present while the power dialer goes on after it. */
+  onStopDialer?: () => void;
 };
 
 /** Asks how a call went. */
-export function LogCallSheet({ name, phone, forgetsNote, onCancel, hint, ...report }: LogCallSheetProps) {
+export function LogCallSheet({ name, phone, forgetsNote, onCancel, onStopDialer, ...report }: LogCallSheetProps) {
   return (
     <Dialog
       title="Log call"
@@ -32,7 +32,14 @@ export function LogCallSheet({ name, phone, forgetsNote, onCancel, hint, ...repo
           box={{ 'aria-label': 'Call notes', placeholder: 'Call notes (optional)...', rows: 3 }}
           legend="Call outcome"
         >
-          {hint && <p className="text-center text-slate-500 text-xs">{hint}</p>}
+          {onStopDialer && (
+            <p className="flex flex-wrap items-center justify-center gap-x-3 text-slate-600 text-xs">
+              Next lead will auto-dial after logging
+              <Button small onClick={onStopDialer}>
+                Stop dialer
+              </Button>
+            </p>
+          )}
         </CallReport>
       </div>
     </Dialog>

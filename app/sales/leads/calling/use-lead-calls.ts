@@ -9,10 +9,11 @@ import {
   stopCallMonitoring,
 } from '#app/foundation/native/call-manager.ts';
 import type { CallStateEvent } from '#app/foundation/native/call-manager-plugin.ts';
+import { mayCall } from '#app/foundation/native/phone-command.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import type { LeadCallActions } from '#app/sales/leads/lead-row.ts';
-import { isCallJustMade } from './back-from-call.ts';
+import { isCallJustMade, noteCall } from './back-from-call.ts';
 
 type LeadCallsOptions = {
   /** What comes after a logged call. */
@@ -53,6 +54,7 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
     () => ({
       log,
       call: (lead) => {
+        if (!mayCall(lead.phone)) return;
         wait({ lead, placedAt: Date.now() });
         showCallOverlay(leadDisplayName(lead), lead.phone);
         makeCall(lead.phone);
@@ -61,18 +63,22 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
     [log, wait],
   );
 
+  const noteLength = ({ id }: LeadContact, seconds = 0, isJustMade = false) =>
+    setNotes((before) => ({ ...before, [id]: noteCall(before[id] ?? '', seconds, isJustMade) }));
   const endCall = useEffectEvent(async ({ duration }: CallStateEvent) => {
     if (!waiting.current) return;
     const { lead } = waiting.current;
     wait(null);
-    if (!isCallJustMade(await getLastCallForNumber(lead.phone), Date.now())) return log(lead);
-    if (duration) setNotes((before) => ({ ...before, [lead.id]: before[lead.id] || `Duration: ${duration}s` }));
-    setTimeout(() => log(lead), SHEET_DELAY_MS);
+    const isJustMade = isCallJustMade(await getLastCallForNumber(lead.phone), Date.now());
+    noteLength(lead, duration, isJustMade);
+    if (isJustMade) setTimeout(() => log(lead), SHEET_DELAY_MS);
+    else log(lead);
   });
   const comeBack = useEffectEvent(() => {
     const call = waiting.current;
     if (document.visibilityState !== 'visible' || !call || Date.now() - call.placedAt <= SHORTEST_CALL_MS) return;
     wait(null);
+    noteLength(call.lead);
     log(call.lead);
   });
   useEffect(() => {

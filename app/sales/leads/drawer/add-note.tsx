@@ -1,11 +1,12 @@
-import { type LeadContact, leadPath } from '#app/business/leads/leads.ts';
+import { type FullLead, leadPath } from '#app/business/leads/leads.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { readStoredLead } from '#app/sales/leads/stored-lead.ts';
 
 type AddNoteProps = {
-  lead: LeadContact;
+  lead: FullLead;
   note: string;
   onNote: (note: string) => void;
   /** Reads the lead anew, whose history then shows what was saved. */
@@ -16,7 +17,15 @@ type AddNoteProps = {
 export function AddNote({ lead, note, onNote, onNoted }: AddNoteProps) {
   const send = async () => {
     if (!note.trim()) return;
-    const answer = await request(`${leadPath(lead.id)}/note`, { json: { note }, on401: 'refuse' });
+    const known = new Set(lead.activities.map(({ id }) => id));
+    const answer = await request(`${leadPath(lead.id)}/note`, {
+      json: { note },
+      on401: 'refuse',
+      wasDone: async () =>
+        (await readStoredLead(lead.id))?.activities.some(
+          ({ id, description }) => !known.has(id) && description.includes(note.trim()),
+        ),
+    });
     if (answer.ok) onNote('');
     else showMessage(failureText(answer, 'Could not save the note.'));
     if (answer.ok || answer.isLost) onNoted(lead.id);

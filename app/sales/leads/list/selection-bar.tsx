@@ -1,7 +1,9 @@
+import type { Lead } from '#app/business/leads/leads.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { LEADS_PATH } from '#app/sales/leads/use-lead-filters.ts';
 import { SelectAllBox } from './selection-box.tsx';
 import type { Selection } from './use-selection.ts';
 
@@ -23,6 +25,10 @@ export function SelectionBar({ selection, onDeleted }: SelectionBarProps) {
     const answer = await request<{ deleted?: number } | null>('/crm/leads/bulk-delete', {
       json: { ids: chosen },
       on401: 'refuse',
+      wasDone: async () => {
+        const stored = await request<Lead[]>(LEADS_PATH, { on401: 'refuse' });
+        return stored.ok && !stored.body.some(({ id }) => chosen.includes(id));
+      },
     });
     if (!answer.ok) {
       showMessage(failureText(answer, 'Failed to delete selected leads', 'Network error'));

@@ -1,7 +1,10 @@
 import { useCallback } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { LEAD_STATUSES } from '#app/business/leads/leads.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { isUnderWay } from '#app/sales/leads/lead-row.ts';
@@ -10,7 +13,8 @@ import { ContactRow, type ContactRowProps } from './contact-row.tsx';
 import { contactPath, type NotContactedContact } from './records.ts';
 import type { NotContacted } from './use-not-contacted.ts';
 
-type ContactTableProps = Pick<NotContacted, 'showStatus' | 'reload'> & {
+type ContactTableProps = {
+  list: NotContacted;
   /** Those of one page. */
   contacts: readonly NotContactedContact[];
   /** They are those of another month. */
@@ -22,25 +26,32 @@ type ContactTableProps = Pick<NotContacted, 'showStatus' | 'reload'> & {
 };
 
 export function ContactTable(props: ContactTableProps) {
-  const { contacts, isOutdated, whenEmpty, actions, workOf, showStatus, reload, onLog } = props;
+  const { list, contacts, isOutdated, whenEmpty, actions, workOf, onLog } = props;
+  const { showStatus, reload, reloadIfOld, findNewLead } = list;
   const { run, isBusy } = useBusy();
 
   // Of somebody who is a lead, the lead has the status.
   const changeStatus = useCallback<ContactRowProps['onPick']>(
-    ({ id, leadId }, status) =>
-      leadId
-        ? actions.changeStatus({ id: leadId }, status)
-        : run(id, async () => {
-            const answer = await request(`${contactPath(id)}/status`, {
-              method: 'PUT',
-              json: { status },
-              on401: 'refuse',
-            });
-            if (answer.ok) return showStatus(status, (contact) => contact.id === id);
-            showFailure(answer, 'Could not change the status.');
-            if (answer.status !== null || answer.isLost) reload();
-          }),
-    [actions, run, showStatus, reload],
+    (contact, status) => {
+      const { id, leadId } = contact;
+      if (leadId) return actions.changeStatus({ id: leadId }, status);
+      return run(id, async () => {
+        const { stand } = await checkRows([contact], { reloadIfOld }, statusOf);
+        if (!stand) return;
+        const newLeadId = await findNewLead(id);
+        if (newLeadId) return actions.changeStatus({ id: newLeadId }, status);
+        const answer = await sendChoice(`${contactPath(id)}/status`, {
+          method: 'PUT',
+          json: { status },
+          on401: 'refuse',
+          wasDone: async () => (await reload()).data?.find((row) => row.id === id)?.status === status,
+        });
+        if (answer.ok) return showStatus(status, (row) => row.id === id);
+        showFailure(answer, 'Could not change the status.');
+        if (answer.status !== null) reload();
+      });
+    },
+    [actions, run, showStatus, reload, reloadIfOld, findNewLead],
   );
   return (
     <TableBox label="Contacts without a call">
@@ -86,3 +97,5 @@ export function ContactTable(props: ContactTableProps) {
     </TableBox>
   );
 }
+
+const statusOf = ({ status }: NotContactedContact) => ({ status: codeLabel(status, LEAD_STATUSES) });

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { type LeadCallOutcome, leadPath } from '#app/business/leads/leads.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { settleRow } from '#app/foundation/ui/settle-row.ts';
 import { LogCallSheet } from '#app/sales/leads/calling/log-call-sheet.tsx';
 import { contactPath, type NotContactedContact } from './records.ts';
 import type { NotContacted } from './use-not-contacted.ts';
@@ -17,19 +16,29 @@ type LogContactCallProps = {
 /** Asks how a call to a contact went, who leaves the list by it. */
 export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: LogContactCallProps) {
   const [note, setNote] = useState('');
-  const { id, leadId, name, phone } = contact;
+  const { id, name, phone } = contact;
 
   const log = async (outcome: LeadCallOutcome) => {
-    const path = leadId ? leadPath(leadId) : contactPath(id);
-    const answer = await request(`${path}/call`, { json: { outcome, note }, on401: 'refuse' });
-    if (answer.ok) onClose();
-    // A call whose answer got lost was saved if the contact is gone.
-    const hasLeft = await settleRow(answer, id, contacts);
-    if (answer.ok || hasLeft) tellLoggedCalls();
-    if (leadId && (answer.ok || hasLeft)) onLeadCalled({ id: leadId });
-    if (answer.ok) return null;
-    if (hasLeft) onClose();
-    return hasLeft ? null : answer;
+    const leadId = contact.leadId ?? (await contacts.findNewLead(id));
+    const answer = await request(`${leadId ? leadPath(leadId) : contactPath(id)}/call`, {
+      json: { outcome, note },
+      on401: 'refuse',
+      // Who has been called leaves the list.
+      wasDone: async () => {
+        const { data, isSuccess } = await contacts.reload();
+        return isSuccess && !data?.some((row) => row.id === id);
+      },
+    });
+    if (!answer.ok) {
+      if (answer.status !== null) contacts.reload();
+      return answer;
+    }
+    onClose();
+    contacts.remove(id);
+    contacts.reload();
+    tellLoggedCalls();
+    if (leadId) onLeadCalled({ id: leadId });
+    return null;
   };
   return (
     <LogCallSheet

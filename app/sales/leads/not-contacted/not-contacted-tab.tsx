@@ -57,13 +57,12 @@ export function NotContactedTab({ contacts, actions, workOf, onLeadCalled }: Not
       </div>
       <ContactFilterBar contacts={contacts} />
       <ContactTable
+        list={contacts}
         contacts={shown}
         isOutdated={load.isOutdated}
         whenEmpty={emptyText(contacts)}
         actions={actions}
         workOf={workOf}
-        showStatus={contacts.showStatus}
-        reload={load.reload}
         onLog={setToLog}
       />
       <PagingLine

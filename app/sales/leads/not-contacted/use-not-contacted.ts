@@ -46,7 +46,7 @@ export function useNotContacted(isShown: boolean) {
     if (isShown) beginAnew();
   }, [isShown]);
 
-  const { change, reload } = load;
+  const { change, reload, reloadIfOld } = load;
   return {
     load,
     /** Undefined while there are none to be shown for this month. */
@@ -62,10 +62,16 @@ export function useNotContacted(isShown: boolean) {
     page,
     setPage,
     reload,
+    reloadIfOld,
     /** Takes somebody off whose call was logged. */
     remove: useCallback(
       (id: string) => change((contacts) => asList(contacts).filter((row) => row.id !== id)),
       [change],
+    ),
+    /** The lead that somebody has made of a contact since the list was read. */
+    findNewLead: useCallback(
+      async (id: string) => (await reloadIfOld()).data?.find((row) => row.id === id)?.leadId ?? null,
+      [reloadIfOld],
     ),
     /** After something was done about a lead, which a contact here may stand for. */
     follow: useCallback(async () => {

@@ -1,5 +1,6 @@
 import {
   callRecordings,
+  dialer,
   getRecentCallLogs,
   phoneContacts,
   requestCallLogPermission,
@@ -16,6 +17,8 @@ import { lookupMatches } from './match-service.ts';
 
 /** What the phone's user has allowed. Null where the app is too old for it, or the phone can't do it. */
 export type PhonePermissions = {
+  /** The phone's maker, as far as the phone tells. */
+  brand: string;
   callLog: boolean;
   contacts: boolean | null;
   recordings: boolean | null;
@@ -36,7 +39,11 @@ export async function loadPhoneCalls(
   const deleteRecordings = await callRecordings.deletePermission();
   const known = await phoneContacts.permission();
   const mayReadContacts = known === false ? await phoneContacts.requestPermission() : known;
-  onPermissions({ callLog, recordings, deleteRecordings, contacts: mayReadContacts });
+  const brand = await dialer.checkPermissions().then(
+    (permissions) => readText(permissions.brand),
+    () => '',
+  );
+  onPermissions({ brand, callLog, recordings, deleteRecordings, contacts: mayReadContacts });
 
   const contacts = mayReadContacts ? await phoneContacts.list() : [];
   const [log, stored] = await Promise.all([callLog ? getRecentCallLogs(LOG_LENGTH) : [], readCalls(userId)]);

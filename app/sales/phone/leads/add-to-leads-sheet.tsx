@@ -1,7 +1,5 @@
 import { useState } from 'react';
 import type { LeadStatus } from '#app/business/leads/leads.ts';
-import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
-import { writeFailureText } from '#app/foundation/service/api.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
 import { BADGE_TONES } from '#app/foundation/ui/badge.tsx';
@@ -10,17 +8,14 @@ import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { LEAD_CATEGORIES } from '#app/sales/phone/records.ts';
-import { saveFailure } from '#app/sales/save-failure.ts';
-import { makeLead } from './make-lead.ts';
-import { sendCategory } from './use-lead-tools.ts';
+import { type SavedLead, useSaveLead } from './use-save-lead.ts';
 
 type AddToLeadsSheetProps = {
   user: StoredUser | null | undefined;
   phone: string;
   defaultName: string;
   onClose: () => void;
-  /** The lead is there. The text tells why its category isn't, and is empty otherwise. */
-  onSaved: (lead: CrmMatch, categoryFailure: string) => void;
+  onSaved: (saved: SavedLead) => void;
 };
 
 /** The way to a lead by hand, from wherever a number stands on the screen. */
@@ -28,6 +23,9 @@ export function AddToLeadsSheet({ user, phone, defaultName, onClose, onSaved }: 
   const [form, setForm] = useState({ ...EMPTY, name: defaultName });
   const [status, setStatus] = useState<LeadStatus>('NEW');
   const [error, setError] = useState('');
+  const saveLead = useSaveLead(phone, user);
+  /** Something about the lead is to be read before the sheet goes. */
+  const [told, setTold] = useState<SavedLead | null>(null);
   const box = (key: keyof typeof EMPTY, placeholder: string) => ({
     value: form[key],
     placeholder,
@@ -42,14 +40,20 @@ export function AddToLeadsSheet({ user, phone, defaultName, onClose, onSaved }: 
     const details: Partial<typeof EMPTY> = Object.fromEntries(texts.filter(([, text]) => text));
     if (!details.name) return setError("Enter the customer's name");
     setError('');
-    const lead = await makeLead({ ...details, name: details.name, phone }, user);
-    if (!lead || !('leadId' in lead)) return setError(saveFailure(lead, COULD_NOT_SAVE));
-    if (status === 'NEW') return onSaved(lead, '');
-    const answer = await sendCategory(lead.leadId, status);
-    if (answer.ok) onSaved({ ...lead, ...(answer.body !== null && { leadStatus: status }) }, '');
-    else onSaved(lead, writeFailureText(answer));
+    const saved = await saveLead({ ...details, name: details.name, phone }, status);
+    if (typeof saved === 'string') setError(saved);
+    else if (saved.notice) setTold(saved);
+    else onSaved(saved);
   };
 
+  if (told) {
+    const close = () => onSaved(told);
+    return (
+      <Dialog title="Add to leads" onClose={close} unsaved={false} actions={<Button onClick={close}>Close</Button>}>
+        <Notice tone="info">{told.notice}</Notice>
+      </Dialog>
+    );
+  }
   return (
     <Dialog
       title="Add to leads"
@@ -83,8 +87,6 @@ export function AddToLeadsSheet({ user, phone, defaultName, onClose, onSaved }: 
 }
 
 const EMPTY = { name: '', businessName: '', city: '', productInterest: '', notes: '' };
-
-const COULD_NOT_SAVE = 'Could not save the lead. Check your connection and tap Save lead again.';
 
 const CATEGORIES = (Object.keys(LEAD_CATEGORIES) as LeadStatus[]).map((value) => ({
   value,

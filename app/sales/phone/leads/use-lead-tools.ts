@@ -1,7 +1,7 @@
 import { type LeadStatus, leadPath } from '#app/business/leads/leads.ts';
 import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
 import { writeFailureText } from '#app/foundation/service/api.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import type { PhoneCalls } from '#app/sales/phone/calls/use-phone-calls.ts';
@@ -20,15 +20,14 @@ export function useLeadTools(
   const { run, isBusy } = useBusy();
   const change = async (leadId: string, phone: string, status: LeadStatus) => {
     setError('');
-    const answer = await sendCategory(leadId, status);
+    const isStored = async () => (await lookUp(phone))?.leadStatus === status;
+    const answer = await sendCategory(leadId, status, isStored);
     if (!answer.ok) {
-      // The lead itself tells whether a change without an answer was made.
-      if (answer.isLost && (await lookUp(phone))?.leadStatus === status) return true;
       if (answer.status !== 401) setError(writeFailureText(answer));
       return false;
     }
-    // An empty answer doesn't tell that it was done.
-    if (answer.body === null) return false;
+    // An empty answer doesn't tell that it was done, but the lead does.
+    if (answer.body === null) return isStored();
     const match = matches.get(phone);
     if (match) learn(new Map([[phone, { ...match, leadStatus: status }]]));
     return true;
@@ -47,6 +46,6 @@ export function useLeadTools(
   };
 }
 
-export function sendCategory(leadId: string, status: LeadStatus) {
-  return request(`${leadPath(leadId)}/status`, { method: 'PATCH', json: { status } });
+export function sendCategory(leadId: string, status: LeadStatus, wasDone: () => Promise<boolean>) {
+  return sendChoice(`${leadPath(leadId)}/status`, { method: 'PATCH', json: { status }, wasDone });
 }

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 
@@ -12,8 +13,11 @@ type RecordingHealthRow = {
 };
 
 /** Tells administrators whose phone records nothing. A failure tells nothing. */
-export function MissingRecordings() {
-  const { data } = useServiceData('/crm/phone/recording-health', { accept: agentsOf, on401: 'refuse' });
+export function MissingRecordings({ onComplete }: { onComplete: () => void }) {
+  const { data, isLoading } = useServiceData('/crm/phone/recording-health', { accept: agentsOf, on401: 'refuse' });
+  useEffect(() => {
+    if (!isLoading) onComplete();
+  }, [isLoading, onComplete]);
   if (!data || data.length === 0) return null;
   return (
     <Notice tone="warning">

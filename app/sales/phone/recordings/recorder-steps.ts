@@ -17,7 +17,7 @@ const MAKERS: { brands: string[]; steps: string }[] = [
 
 const OTHER_STEPS = 'Phone app → Settings → Call recording → turn on auto recording for unknown / unsaved numbers only';
 
-export function recorderSteps(brand: string | undefined): string {
-  const reported = (brand ?? '').toLowerCase();
+export function recorderSteps(brand: string): string {
+  const reported = brand.toLowerCase();
   return MAKERS.find(({ brands }) => brands.some((name) => reported.includes(name)))?.steps ?? OTHER_STEPS;
 }

@@ -16,16 +16,15 @@ type RecordingPlayerProps = {
 /** Plays the recording of a call as soon as it is there. */
 export function RecordingPlayer({ callId, onClose, onRemoved }: RecordingPlayerProps) {
   const path = `/crm/phone/calls/${encodeURIComponent(callId)}/recording`;
-  const [tries, setTries] = useState(0);
-  const { address, error } = useRecording(path, tries);
+  const { address, error } = useRecording(path);
   const { run, isBusy } = useBusy();
   const remove = () =>
     run('remove', async () => {
       if (!(await askQuestion(QUESTION, { yes: 'Remove', danger: true }))) return;
-      const answer = await request(path, { method: 'DELETE', on401: 'refuse' });
+      const hasGone = async () => (await request(path, { read: 'blob', on401: 'refuse' })).status === 404;
+      const answer = await request(path, { method: 'DELETE', on401: 'refuse', wasDone: hasGone });
       // An empty answer doesn't tell that it has gone.
-      if (answer.ok && answer.body !== null) onRemoved?.();
-      else if (!answer.ok && answer.isLost) setTries(tries + 1);
+      if (answer.ok && (answer.body !== null || (await hasGone()))) onRemoved?.();
     });
   return (
     <div className="flex flex-wrap items-center gap-2 rounded-lg bg-slate-100 p-2">
@@ -62,9 +61,8 @@ export function RecordingPlayer({ callId, onClose, onRemoved }: RecordingPlayerP
 const QUESTION = "Remove this recording from the call? Use this if it is someone else's call.";
 
 /** A local address of the sound, for as long as it is shown. */
-function useRecording(path: string, tries: number): { address: string; error: string } {
+function useRecording(path: string): { address: string; error: string } {
   const [recording, setRecording] = useState({ address: '', error: '' });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another try reads it anew.
   useEffect(() => {
     const loading = new AbortController();
     let address = '';
@@ -80,7 +78,7 @@ function useRecording(path: string, tries: number): { address: string; error: st
       URL.revokeObjectURL(address);
       setRecording({ address: '', error: '' });
     };
-  }, [path, tries]);
+  }, [path]);
   return recording;
 }
 

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { CallbackField } from '#app/business/calls/callback-field.tsx';
-import { REPLY_NOTE_LENGTH } from '#app/business/calls/dialer.ts';
+import { type DialerResult, REPLY_NOTE_LENGTH } from '#app/business/calls/dialer.ts';
 import { OutcomeChoice } from '#app/business/calls/outcome-choice.tsx';
+import { standingReply } from '#app/business/calls/saved-reply.ts';
 import { request } from '#app/foundation/service/request.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
@@ -27,10 +28,13 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
   const [reply, setReply] = useState<TypedReply>({ name: call.name ?? '', outcome: '', callbackAt: '', note: '' });
   const [newLeadId, setNewLeadId] = useState<string | null>(null);
   const [error, setError] = useState('');
+  /** An earlier try has saved another reply, and the call takes no second one. */
+  const [isOver, setOver] = useState(false);
   const { phone, startedAt, durationSec } = call;
   const isNew = !call.leadId && !call.importedContactId;
   const talk = durationSec > 0 ? `talked ${formatDuration(durationSec)}` : 'not answered';
   const change = (entry: Partial<TypedReply>) => {
+    if (isOver) return;
     setReply((before) => ({ ...before, ...entry }));
     if (!('note' in entry)) setError('');
   };
@@ -49,12 +53,15 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
       leadId = lead.leadId;
       setNewLeadId(leadId);
     }
-    const answer = await request('/dialer/result', {
-      json: buildResult(call, reply, outcome, leadId),
-      on401: 'refuse',
-    });
+    const result = buildResult(call, reply, outcome, leadId);
+    const answer = await request<DialerResult | null>('/dialer/result', { json: result, on401: 'refuse' });
     // An empty answer doesn't tell that it is saved. The service knows the call, so it can be sent again.
-    if (answer.ok && answer.body !== null) return onDone(true);
+    if (answer.ok && answer.body !== null) {
+      const standing = standingReply(result, answer.body);
+      if (!standing) return onDone(true);
+      setOver(true);
+      return setError(standing);
+    }
     const failure = saveFailure(answer.ok ? null : answer, COULD_NOT_SAVE);
     setError(leadId && isNew ? `${failure} The number was added to your Leads.` : failure);
   };
@@ -63,16 +70,20 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
     <Dialog
       title={`How did the call with ${call.name?.trim() || phone} go?`}
       subtitle={`${phone} · ${formatCallTime(startedAt)} · ${talk}`}
-      onClose={() => onDone(false)}
-      unsaved="The call counts as skipped then, and no WhatsApp is sent."
-      onSubmit={save}
+      onClose={() => onDone(isOver)}
+      unsaved={!isOver && 'The call counts as skipped then, and no WhatsApp is sent.'}
+      onSubmit={isOver ? undefined : save}
       actions={
-        <>
-          <Button onClick={() => onDone(false)}>Skip</Button>
-          <Button type="submit" formNoValidate tone="primary" busyText="Saving…" disabled={!reply.outcome}>
-            Save reply
-          </Button>
-        </>
+        isOver ? (
+          <Button onClick={() => onDone(true)}>Close</Button>
+        ) : (
+          <>
+            <Button onClick={() => onDone(false)}>Skip</Button>
+            <Button type="submit" formNoValidate tone="primary" busyText="Saving…" disabled={!reply.outcome}>
+              Save reply
+            </Button>
+          </>
+        )
       }
     >
       {isNew && (

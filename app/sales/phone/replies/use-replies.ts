@@ -1,4 +1,5 @@
-import { makeCall } from '#app/foundation/native/call-manager.ts';
+import { dialNumber } from '#app/foundation/native/call-manager.ts';
+import { mayCall } from '#app/foundation/native/phone-command.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { notePlacedCall } from './pending-call.ts';
@@ -16,11 +17,19 @@ export function useReplies(user: StoredUser | null | undefined, isNative: boolea
   const isAsked = isReplyUser && popup.state?.enabled === true;
   const { call, finish } = useKeypadReplyTracker(isAsked, (phone) => resolveReplyTarget(phone, user));
   const { run } = useBusy();
-  const placeCall = (number: string) =>
+  const dial = (number: string) =>
     run('call', async () => {
       if (isAsked) notePlacedCall(number);
-      await makeCall(number);
+      await dialNumber(number);
       await new Promise((done) => setTimeout(done, DIALING_MS));
     });
-  return { popup, call, finish, placeCall };
+  return {
+    popup,
+    call,
+    finish,
+    /** Calls what was typed on the keypad. */
+    dial,
+    /** Calls a number of the list, a contact or a lead. */
+    placeCall: (number: string) => mayCall(number) && dial(number),
+  };
 }

@@ -1,5 +1,5 @@
 import { writeFailureText } from '#app/foundation/service/api.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 
@@ -14,21 +14,27 @@ const PATH = '/dialer/reply-popup';
 
 /** Whether the user is asked for a reply after calls. Without an answer there is neither switch nor pop-up. */
 export function useReplyPopup(isReplyUser: boolean, onFailure: (text: string) => void) {
-  const { data, change, reload } = useServiceData<ReplyPopupState | null>(isReplyUser ? PATH : null, {
+  const { data, isLoading, change, reload } = useServiceData<ReplyPopupState | null>(isReplyUser ? PATH : null, {
     on401: 'refuse',
   });
   const { run, isBusy } = useBusy();
   return {
     state: data ?? null,
+    isLoading,
     isBusy: isBusy(),
     setEnabled: (enabled: boolean) =>
       run('change', async () => {
         onFailure('');
-        const answer = await request<ReplyPopupState | null>(PATH, { method: 'PUT', json: { enabled } });
-        const state = answer.ok ? answer.body : null;
-        if (state) return change(() => state);
+        const isStored = async () => (await reload()).data?.enabled === enabled;
+        const answer = await sendChoice<ReplyPopupState | null>(PATH, {
+          method: 'PUT',
+          json: { enabled },
+          wasDone: isStored,
+        });
+        if (answer.ok && answer.body) return change(() => answer.body);
+        // An empty answer doesn't tell that it was done, but the setting does.
+        if (answer.ok && (await isStored())) return;
         onFailure((!answer.ok && answer.status !== 401 && writeFailureText(answer)) || 'Could not change the setting.');
-        if (!answer.ok && answer.isLost) await reload();
       }),
   };
 }

@@ -17,3 +17,23 @@ export function withDensity(jpeg: Uint8Array<ArrayBuffer>, dpi: number): Uint8Ar
   written.set(jpeg.subarray(2), 2 + header.length);
   return written;
 }
+
+const BASELINE = 0xc0;
+/** Beside it, frames have the codes up to this, but for three that mean something else. */
+const LAST_FRAME = 0xcf;
+const NO_FRAMES = [0xc4, 0xc8, 0xcc];
+
+/** Whether it is a baseline JPEG with its colours as fine as its light, as presses want it. */
+export function isFineBaseline(jpeg: Uint8Array): boolean {
+  let at = 2;
+  while (jpeg[at] === 0xff) {
+    const code = jpeg[at + 1] ?? 0;
+    if (code >= BASELINE && code <= LAST_FRAME && !NO_FRAMES.includes(code)) {
+      const components = jpeg[at + 9] ?? 0;
+      const samplings = Array.from({ length: components }, (_, index) => jpeg[at + 11 + 3 * index]);
+      return code === BASELINE && components > 0 && samplings.every((sampling) => sampling === 0x11);
+    }
+    at += 2 + (((jpeg[at + 2] ?? 0) << 8) | (jpeg[at + 3] ?? 0));
+  }
+  return false;
+}

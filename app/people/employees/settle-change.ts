@@ -1,0 +1,21 @@
+import { writeFailureText } from '#app/foundation/service/api.ts';
+import type { FailedAnswer } from '#app/foundation/service/request.ts';
+
+export type Around = {
+  /** Reads anew what shows the change. */
+  reload: () => unknown;
+  /** Takes the sentence for the page's error box; null empties it. */
+  onError: (sentence: string | null) => void;
+};
+
+/** Shows what came of a change, and tells whether it was done. Ends when that is on the screen. */
+export async function settleChange(answer: { ok: true } | FailedAnswer, { reload, onError }: Around): Promise<boolean> {
+  onError(answer.ok ? null : changeFailure(answer));
+  // A refusal may mean that a colleague was first, which the list then shows.
+  if (answer.ok || answer.status !== null || answer.isLost) await reload();
+  return answer.ok;
+}
+
+export function changeFailure(answer: FailedAnswer): string {
+  return (answer.status === 401 && answer.message) || writeFailureText(answer);
+}

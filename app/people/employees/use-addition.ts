@@ -1,0 +1,37 @@
+import { request } from '#app/foundation/service/request.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { holdsAll } from './holds-all.ts';
+import { type Around, settleChange } from './settle-change.ts';
+
+type AdditionOptions<Data> = Around & {
+  /** Where the entry will stand. */
+  load: Pick<ServiceLoad<Data>, 'reload' | 'reloadIfOld'>;
+  rowsOf: (data: Data) => readonly { id: string }[] | undefined;
+  /** Something is typed. */
+  isBegun: boolean;
+};
+
+const ARRIVED = 'What you sent first has arrived after all. What you changed since then was not sent.';
+
+/** Adds an entry to a list, also after a lost answer only once. Tells whether what stands in the form is stored. */
+export function useAddition<Data, Entry extends object>(
+  path: string,
+  { load, rowsOf, isBegun, ...around }: AdditionOptions<Data>,
+) {
+  const sendNew = useSendNew<{ id: string }, Entry>({
+    isBegun,
+    readList: async (isOpening) => {
+      const { data, isSuccess } = await (isOpening ? load.reloadIfOld() : load.reload());
+      return isSuccess && data !== undefined ? rowsOf(data) : null;
+    },
+    isSent: holdsAll,
+  });
+  return async (json: Entry): Promise<boolean> => {
+    const sent = await sendNew(json, () => request(path, { json }));
+    if (sent.ok || !sent.arrived) return settleChange(sent, around);
+    around.onError(ARRIVED);
+    await around.reload();
+    return false;
+  };
+}

@@ -1,0 +1,35 @@
+import { request } from '#app/foundation/service/request.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+import { TASKS_FALLBACK_BASE_URL } from '#app/foundation/settings.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { holdsAll } from '#app/people/employees/holds-all.ts';
+import type { Task } from './records.ts';
+import { fillForm, type TaskForm } from './task-form.ts';
+
+/** Creates a task, also after a lost answer only once. Tells whether what stands in the form is stored. */
+export function useNewTask(isBegun: boolean, reload: () => void) {
+  const sendNew = useSendNew<Task, TaskForm>({
+    isBegun,
+    readList: readOwnTasks,
+    isSent: (task, form) => holdsAll(fillForm(task), form),
+  });
+  return async (form: TaskForm): Promise<boolean> => {
+    const { description, dueDate, ...rest } = form;
+    const json = { ...rest, ...(description && { description }), ...(dueDate && { dueDate }) };
+    const sent = await sendNew(form, () => request('/tasks', { json, on401: 'refuse' }));
+    if (sent.ok || sent.arrived || sent.isLost) reload();
+    if (sent.ok) return true;
+    if (!sent.arrived) showFailure(sent, 'Could not create task');
+    else showMessage(`Your first try has arrived: "${sent.arrived.title}". What you changed since then was not sent.`);
+    return false;
+  };
+}
+
+/** All that the signed-in user has created: the list on the screen lacks what was given to somebody else. */
+async function readOwnTasks(): Promise<Task[] | null> {
+  const path = '/tasks?view=created&status=ALL';
+  const answer = await request<Task[]>(path, { on401: 'refuse', secondAddress: TASKS_FALLBACK_BASE_URL });
+  return answer.ok && Array.isArray(answer.body) ? asList(answer.body) : null;
+}
