@@ -6,7 +6,7 @@ import { phoneView } from './sandbox/phone/phone-view-plugin.ts';
 import { moreNotices } from './scripts/more-notices.ts';
 
 /** A piece that so many files share is loaded with every page; see `npm run weight`. */
-const MANY_PAGES = 34;
+const MANY_PAGES = 24;
 
 /** The notices that must come with every copy of the packages, and of the outlines in `app/icons`. */
 const NOTICES = 'licenses.md';
@@ -18,7 +18,7 @@ export default defineConfig(({ command }) => {
     );
   }
   return {
-    plugins: [tailwindcss(), reactRouter(), phoneView(), lighterIcons(), moreNotices(NOTICES)],
+    plugins: [tailwindcss(), lighterStyles(), reactRouter(), phoneView(), lighterIcons(), moreNotices(NOTICES)],
     envPrefix: [...SETTING_NAMES],
     // Two development servers side by side must not share prepared packages.
     cacheDir: `node_modules/.vite-${process.env.PORT ?? 'default'}`,
@@ -82,6 +82,22 @@ function lighterIcons(): Plugin {
     transform: {
       filter: { id: /lucide-react\/dist\/esm\/icons\// },
       handler: (code) => ({ code: code.replaceAll(/,\s*key: "\w+"/g, ''), map: null }),
+    },
+  };
+}
+
+/** Tailwind writes a list of first values for browsers that its styles don't work in anyway: see `cssTarget`. */
+function lighterStyles(): Plugin {
+  return {
+    name: 'lighter-styles',
+    apply: 'build',
+    enforce: 'pre',
+    transform: {
+      filter: { id: /\.css$/ },
+      handler: (code) => ({
+        code: code.replace(/@layer properties\s*{\s*@supports[^{]*{[^{]*{[^}]*}\s*}\s*}/, ''),
+        map: null,
+      }),
     },
   };
 }

@@ -25,8 +25,7 @@ import { samplePipe } from '#sandbox/order-pipe/samples-of-pipe.ts';
 import { isInProduction, productionView } from '#sandbox/production/production-orders.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { sandboxBuild, TEST_PORT } from '#sandbox/settings.ts';
-import { issueToken } from '#sandbox/tokens.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { signIn } from '#sandbox/sign-in.ts';
 import { findChromium } from './find-chromium.mjs';
 import { servePages } from './web-server.ts';
 
@@ -434,15 +433,7 @@ async function layWay(port: number, delayMs: number): Promise<{ port: number; cl
 /** A page of a browser that was never here, signed in. */
 async function openPage(browser: Browser, { answers }: Screen): Promise<Page> {
   const context = await browser.newContext({ viewport: { width: 1280, height: 800 }, serviceWorkers: 'block' });
-  const [admin] = sampleUsers();
-  if (!admin) throw new Error('The sandbox has no sample users.');
-  await context.addInitScript(
-    ([token, user]) => {
-      localStorage.setItem('quenvale_token', token);
-      localStorage.setItem('quenvale_user', user);
-    },
-    [issueToken(admin), JSON.stringify(admin)] as const,
-  );
+  await signIn(context, 'admin');
   for (const [path, json] of Object.entries(answers)) {
     await context.route(`**${path}`, (route) =>
       route.fulfill({ json, headers: { 'Access-Control-Allow-Origin': '*' } }),

@@ -4,8 +4,7 @@ import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { PAGES } from '#app/routes.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { SERVICE_PORT, sandboxBuild, TEST_PORT } from '#sandbox/settings.ts';
-import { issueToken } from '#sandbox/tokens.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { signIn } from '#sandbox/sign-in.ts';
 import { findChromium } from './find-chromium.mjs';
 import { servePages } from './web-server.ts';
 
@@ -34,7 +33,8 @@ for (const viewport of WINDOWS) {
   console.log(`\n${viewport.width} px wide        first visit   second visit`);
   for (const path of paths) {
     const context = await browser.newContext({ viewport, serviceWorkers: 'block' });
-    await signIn(context);
+    await signIn(context, 'admin');
+    await noteShifts(context);
     const settled = await slowDown(context);
     const page = await context.newPage();
     const shifts: number[] = [];
@@ -53,24 +53,17 @@ await browser.close();
 sandbox.close();
 server.close();
 
-async function signIn(context: BrowserContext): Promise<void> {
-  const [admin] = sampleUsers();
-  if (!admin) throw new Error('The sandbox has no sample users.');
-  await context.addInitScript(
-    ([token, user]) => {
-      localStorage.setItem('quenvale_token', token);
-      localStorage.setItem('quenvale_user', user);
-      const shifts: Shift[] = [];
-      Object.assign(window, { shifts });
-      new PerformanceObserver((list) => {
-        for (const entry of list.getEntries()) {
-          const { value, hadRecentInput } = entry as PerformanceEntry & { value: number; hadRecentInput: boolean };
-          if (!hadRecentInput) shifts.push({ value, time: entry.startTime });
-        }
-      }).observe({ type: 'layout-shift', buffered: true });
-    },
-    [issueToken(admin), JSON.stringify(admin)] as const,
-  );
+async function noteShifts(context: BrowserContext): Promise<void> {
+  await context.addInitScript(() => {
+    const shifts: Shift[] = [];
+    Object.assign(window, { shifts });
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) {
+        const { value, hadRecentInput } = entry as PerformanceEntry & { value: number; hadRecentInput: boolean };
+        if (!hadRecentInput) shifts.push({ value, time: entry.startTime });
+      }
+    }).observe({ type: 'layout-shift', buffered: true });
+  });
 }
 
 /** Gives a function that waits until nothing has come for a while. */

@@ -3,8 +3,7 @@ import { platformFamilies } from '#sandbox/platform/platform.ts';
 import { postalCodeFamilies } from '#sandbox/postal-codes/postal-codes.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { PLATFORM_PORT, POSTAL_CODE_PORT } from '#sandbox/settings.ts';
-import { issueToken } from '#sandbox/tokens.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { signIn } from '#sandbox/sign-in.ts';
 
 type TestFixtures = {
   /**
@@ -97,21 +96,7 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   },
 
   signIn: async ({ context }, use) => {
-    await use(async (name, ownContext = context) => {
-      const user = sampleUsers().find(({ email }) => email === `${name}@quenvale.test`);
-      if (!user) throw new Error(`No sample user is called ${name}`);
-      const { password: _, ...record } = user;
-      await ownContext.addInitScript(
-        ([token, stored]) => {
-          // Only the first page of the test signs in, so that a test can sign out.
-          if (window.name === 'signed-in') return;
-          window.localStorage.setItem('quenvale_token', token);
-          window.localStorage.setItem('quenvale_user', stored);
-          window.name = 'signed-in';
-        },
-        [issueToken(user), JSON.stringify(record)] as const,
-      );
-    });
+    await use((name, ownContext = context) => signIn(ownContext, name));
   },
 });
 

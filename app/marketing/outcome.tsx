@@ -1,10 +1,8 @@
-import { X } from 'lucide-react';
 import { type ReactNode, useEffect, useState } from 'react';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { headBar } from '#app/foundation/ui/edge-bars.ts';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
 
 export type Outcome = { tone: 'error' | 'success'; text: string };
 
@@ -85,24 +83,6 @@ function useTold(
       </div>
     ),
   };
-}
-
-type ClosableNoticeProps = { tone: Outcome['tone']; className?: string; onClose: () => void; children: string };
-
-export function ClosableNotice({ tone, className, onClose, children }: ClosableNoticeProps) {
-  return (
-    <Notice
-      tone={tone}
-      className={className}
-      actions={
-        <IconButton label="Close" onClick={onClose}>
-          <X className="size-4" aria-hidden />
-        </IconButton>
-      }
-    >
-      {children}
-    </Notice>
-  );
 }
 
 /**

@@ -52,8 +52,8 @@ export const phoneCalls: Family = (on, store) => {
     'GET',
     '/crm/phone/recording-health',
     () => {
-      const dayAgo = new Date(Date.now() - 86_400_000).toISOString();
-      const answered = calls.filter((call) => call.durationSec > 0 && call.calledAt >= dayAgo);
+      const dayAgo = Date.now() - 86_400_000;
+      const answered = calls.filter((call) => call.durationSec > 0 && Date.parse(call.calledAt) >= dayAgo);
       return {
         agents: [...new Set(answered.map(({ agentId }) => agentId))].flatMap((agentId) => {
           const own = answered.filter((call) => call.agentId === agentId);

@@ -1,6 +1,7 @@
+import type { AssignedMonth } from '#app/business/calls/assigned-month.ts';
 import { formatDate, indiaDay } from '#app/foundation/text/dates.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
-import type { AssignedMonth, NotContactedContact } from '#app/sales/leads/not-contacted/records.ts';
+import type { NotContactedContact } from '#app/sales/leads/not-contacted/records.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { isSamePhone, logCall, nextFollowUp, readLeadStatus } from '#sandbox/business/leads.ts';
 import type { StoredContact } from '#sandbox/business/records.ts';

@@ -69,23 +69,35 @@ test('an online payment is let go again when its receipt is refused', async ({ p
   await expect(page.getByRole('dialog')).toBeVisible();
 });
 
-test('a receipt that someone else has verified meanwhile says so, and keeps its online payment', async ({
-  page,
-  sandbox,
-}) => {
-  const { gatewayPayments } = sandbox.use(sampleBusiness);
-  const [payment] = orderOf(sandbox, 'QV-2149').payments;
-  await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();
-  const match = section(page, 'Razorpay').getByRole('button', { name: 'Match' }).and(page.locator(':enabled')).first();
-  await expect(match).toBeVisible();
-  Object.assign(payment ?? {}, { verificationStatus: 'VERIFIED' });
-  await match.click();
-  await expect(message(page)).toContainText('This receipt has already been verified.');
-  await message(page).getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('dialog')).toBeHidden();
-  await expect(rowOf(page, 'QV-2149')).toBeHidden();
-  expect(gatewayPayments.filter(({ matchedPaymentId }) => matchedPaymentId === payment?.id)).toHaveLength(1);
-});
+for (const [way, kept] of [
+  ['with the same online payment, which stays tied to it', 1],
+  ['by hand, and the online payment is free again', 0],
+] as const) {
+  test(`a receipt that someone else verifies meanwhile says so: ${way}`, async ({ page, sandbox }) => {
+    const { gatewayPayments } = sandbox.use(sampleBusiness);
+    const [payment] = orderOf(sandbox, 'QV-2149').payments;
+    await page.route('**/razorpay-statement/payments/*/match', (route) => {
+      const [, chosen = ''] =
+        route
+          .request()
+          .url()
+          .match(/payments\/([^/]+)/) ?? [];
+      Object.assign(payment ?? {}, { verificationStatus: 'VERIFIED', referenceNumber: kept ? chosen : 'CASH' });
+      return route.fallback();
+    });
+    await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();
+    await section(page, 'Razorpay')
+      .getByRole('button', { name: 'Match' })
+      .and(page.locator(':enabled'))
+      .first()
+      .click();
+    await expect(message(page)).toContainText('This receipt has already been verified.');
+    await message(page).getByRole('button', { name: 'OK' }).click();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await expect(rowOf(page, 'QV-2149')).toBeHidden();
+    expect(gatewayPayments.filter(({ matchedPaymentId }) => matchedPaymentId === payment?.id)).toHaveLength(kept);
+  });
+}
 
 test('a receipt that is corrected under its dialog is shown with its new sum, not verified', async ({
   page,

@@ -42,6 +42,47 @@ test('the database browser changes one cell, imports a file, and sends only refu
   expect(sent).toEqual(['NEW-1', taken, taken]);
 });
 
+test('an import stops where no answer comes, and goes on with the next line', async ({
+  page,
+  signIn,
+  loseAnswer,
+  sandbox,
+}) => {
+  await signIn('admin');
+  await page.goto('/admin/database');
+  await page.getByRole('button', { name: /^Vendors/ }).click();
+  const vendors = sandbox.use(sampleBusiness).vendors;
+  const before = vendors.length;
+  const dialog = page.getByRole('dialog');
+  const choose = async (text: string) => {
+    const chooser = page.waitForEvent('filechooser');
+    await dialog.getByRole('button', { name: 'Choose CSV File' }).click();
+    await (await chooser).setFiles({ name: 'vendors.csv', mimeType: 'text/csv', buffer: Buffer.from(text) });
+  };
+  const send = dialog.getByRole('button', { name: 'Import Records' });
+  await page.getByRole('button', { name: 'Bulk Import' }).click();
+  await choose('name,phone');
+  await send.click();
+  await page.getByRole('alertdialog').getByText('CSV must have a header row and at least one data row').waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  await choose('name\nOne\nTwo\nThree\nFour');
+  await page.route('**/admin/db/table/vendor', (route) =>
+    route.request().postDataJSON()?.name === 'Two' ? loseAnswer(route) : route.continue(),
+  );
+  await send.click();
+  const report = dialog.getByRole('status');
+  await expect(report).toContainText('✅ Imported: 1 / 4  |  ❌ Failed: 1');
+  await expect(report).toContainText('Row 3: It may have been saved');
+  await expect(report).toContainText('2 more rows wait');
+  // The window may be closed: what is left to do is found there again.
+  await dialog.getByRole('button', { name: 'Close' }).first().click();
+  await page.getByRole('button', { name: 'Bulk Import' }).click();
+  await send.click();
+  await expect(report).toContainText('✅ Imported: 2 / 2  |  ❌ Failed: 0');
+  expect(vendors.slice(before).map(({ name }) => name)).toEqual(['One', 'Two', 'Three', 'Four']);
+});
+
 test('a row that is being changed is only left after a question', async ({ page, signIn }) => {
   await signIn('admin');
   await page.goto('/admin/database');
@@ -80,14 +121,21 @@ test('two people change one business rule, and both changes stay', async ({ page
 
 test('a question to the platform is asked once, and answered on its page', async ({ page, signIn, loseAnswer }) => {
   await signIn('accounts');
+  // One of the same subject, a moment ago.
   await page.goto('/help?new=1&t=1');
+  await page.getByLabel('Subject').fill('Where is the GST report?');
+  await page.getByLabel('Details').fill('For April.');
+  await page.getByRole('button', { name: 'Send question' }).click();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('#3 Where is the GST report?');
+
+  await page.goto('/help?new=1');
   await page.getByLabel('Subject').fill('Where is the GST report?');
   await page.getByLabel('Details').fill('I looked everywhere.');
   await page.route('**/support/tickets', loseAnswer);
   await page.getByRole('button', { name: 'Send question' }).click();
-  await expect(page.getByRole('heading', { level: 1 })).toHaveText('#3 Where is the GST report?');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('#4 Where is the GST report?');
   await page.getByLabel('Your reply').fill('Found it.');
   await page.getByRole('button', { name: 'Send reply' }).click();
   await expect(page.getByRole('list', { name: 'Conversation' })).toContainText('Found it.');
-  await expect(page).toHaveURL(/help\?t=3$/);
+  await expect(page).toHaveURL(/help\?t=4$/);
 });

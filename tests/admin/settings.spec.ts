@@ -1,4 +1,5 @@
 import { sampleCarrierConfig } from '#sandbox/admin/carrier-config.ts';
+import { sampleProductRules } from '#sandbox/admin/product-rules.ts';
 import { sampleConfiguration } from '#sandbox/frame/erp-config.ts';
 import { expect, test } from '../fixtures.ts';
 
@@ -91,4 +92,41 @@ test('courier secrets stay unless they are typed, and half an address says what 
   expect(sent[0]?.fship.pickupAddresses).toHaveLength(1);
   expect(sent[0]?.bigship).not.toHaveProperty('password');
   expect(sandbox.use(sampleCarrierConfig).activeCarrier).toBe('fship');
+});
+
+test('a changed section keeps its save in sight, and the way out names it', async ({ page, signIn, sandbox }) => {
+  await signIn('admin');
+  await page.goto('/settings');
+  await page.getByLabel('AGENT: Accounts', { exact: true }).scrollIntoViewIfNeeded();
+  const access = page.getByRole('table').filter({ hasText: 'SALES AGENT' });
+  await expect(access.getByRole('columnheader').first()).toBeInViewport();
+  // Pinned beside the first ones, it would hide that there are more between them.
+  await expect(access.getByRole('columnheader').last()).not.toBeInViewport();
+  await page.getByLabel('AGENT: Accounts', { exact: true }).check();
+  await page.getByRole('button', { name: 'Save Settings' }).click();
+  await expect(page.getByText('Settings saved!')).toBeVisible();
+  await expect(page.getByText('Not saved yet')).toBeInViewport();
+  await page.getByRole('link', { name: 'Orders', exact: true }).first().click();
+  await expect(page.getByRole('alertdialog')).toContainText('ERP configuration');
+  await page.getByRole('button', { name: 'Keep editing' }).click();
+  await page.getByRole('button', { name: 'Save SaaS ERP Configuration' }).click();
+  await expect(page.getByText('Not saved yet')).toBeHidden();
+  expect(sandbox.use(sampleConfiguration).config.roleAccess.AGENT).toContain('accounts');
+});
+
+test('a minimum that a colleague has just set is replaced only after a question', async ({ page, signIn, sandbox }) => {
+  await signIn('admin');
+  await page.goto('/settings');
+  const rules = section(page, 'Product Rules');
+  await rules.getByLabel('Product').selectOption({ index: 1 });
+  await rules.getByLabel('Minimum Qty').fill('100');
+  const productId = await rules.getByLabel('Product').inputValue();
+  const stored = sandbox.use(sampleProductRules);
+  stored.splice(0, stored.length, { id: 'rule-of-a-colleague', productId, minQty: 500 });
+  await rules.getByRole('button', { name: 'Save Rule' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('a minimum of 500');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(rules.getByText('Min qty: 500')).toBeVisible();
+  await expect(rules.getByLabel('Minimum Qty')).toHaveValue('100');
+  expect(stored[0]?.minQty).toBe(500);
 });

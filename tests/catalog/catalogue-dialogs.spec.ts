@@ -140,13 +140,14 @@ test('after a save the stored details are edited, however late they are read', a
   await page.unroute('**/product-variations');
   sandbox.use(sampleCategories).reverse();
   await dialog.getByRole('button', { name: 'Retry' }).click();
+  await dialog.getByRole('group').last().getByLabel('Compulsory').check();
   const sent = page.waitForRequest('**/product-variations/categories/category-stickers');
   await save.click();
   const { fields } = (await sent).postDataJSON();
   expect(fields.at(-1)).toEqual({
     id: expect.stringMatching(/./),
     label: 'Finish',
-    required: false,
+    required: true,
     inCode: false,
     options: [],
   });

@@ -142,8 +142,9 @@ test('a slab whose answers got lost is stored once, with its sale rate', async (
 
   await page.route('**/cost-table/slabs', loseAnswer);
   await page.route('**/rate-slabs/bulk', loseAnswer);
-  // Nothing tells either whether it is there.
-  await page.route('**/cost-table/products', (route) => route.abort());
+  // The product is read before the slab is sent. Afterwards nothing tells whether it is there.
+  let reads = 0;
+  await page.route('**/cost-table/products', (route) => (++reads > 1 ? route.abort() : route.continue()));
   await card.getByRole('button', { name: 'Add Slab' }).click();
   const message = page.getByRole('alertdialog');
   await expect(message).toContainText('It may have been saved all the same.');

@@ -120,7 +120,7 @@ test('a card that is read while it is saved comes back as it was saved', async (
   await clubbing.click();
   await expect(name).toHaveValue('Harrier Prints');
   // What is typed now is in no save: it comes in afterwards, and isn't saved yet.
-  await name.press('End');
+  await name.click({ position: { x: 200, y: 10 } });
   await name.pressSequentially(' & Sons');
   await expect(name).toHaveValue('Harrier Prints');
   release();

@@ -266,19 +266,26 @@ test('what is held back while the queue loads again does not leave', async ({ pa
   expect(shipmentsOf(sandbox, 'QV-2120')[0]?.itemIds).toHaveLength(2);
 });
 
-test('a booking without an answer is told, and the queue shows that it was made', async ({
+test('of a booking without an answer the queue tells, unless a courier had more to say', async ({
   page,
   sandbox,
   loseAnswer,
 }) => {
+  await page.route('**/dispatch/book*', loseAnswer);
   const card = cardOf(page, 'QV-2117');
   await card.getByLabel('Transport name').fill('VRL Logistics');
-  await page.route('**/dispatch/book-transport', loseAnswer);
   await card.getByRole('button', { name: 'Dispatch by Transport' }).click();
-  await expect(message(page)).toContainText('It may have been saved all the same.');
+  await expect(message(page)).toContainText('Dispatched by transport.');
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(card).toBeHidden();
-  expect(shipmentsOf(sandbox, 'QV-2117')).toHaveLength(1);
+
+  const parcel = cardOf(page, 'QV-2120');
+  await parcel.getByRole('button', { name: 'Fetch Rates' }).click();
+  await parcel.getByRole('button', { name: 'Dispatch 3 Items' }).click();
+  await expect(message(page)).toContainText('It may have been saved all the same.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(parcel).toBeHidden();
+  for (const orderNo of ['QV-2117', 'QV-2120']) expect(shipmentsOf(sandbox, orderNo)).toHaveLength(1);
 });
 
 test('an older history calls back no parcel that has left since', async ({ page, sandbox }) => {

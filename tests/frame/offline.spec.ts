@@ -38,7 +38,7 @@ test('without a network, the main screens can be used and others offer to try ag
   await expect(page).toHaveTitle('Quenvale ERP');
 });
 
-test.describe('on a first visit', () => {
+test.describe('without an offline copy', () => {
   test.use({ serviceWorkers: 'block' });
 
   test('a page whose scripts are lost on the way offers to try again', async ({ page }) => {
@@ -59,42 +59,42 @@ test.describe('on a first visit', () => {
       }
     }
   });
-});
 
-for (const hasNavigation of [true, false]) {
-  test(`after an update a form still leads on, ${hasNavigation ? 'in new' : 'also in older'} browsers`, async ({
-    page,
-    signIn,
-  }) => {
-    await signIn('sales-agent');
-    if (!hasNavigation) await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
-    await page.goto('/orders/create');
-    const name = page.getByLabel('Party Name *', { exact: true });
-    await name.fill('Half a name');
-    // What asks before the form is left comes later than the page.
-    await page.getByRole('link', { name: 'CRM', exact: true }).click();
-    await page.getByRole('button', { name: 'Keep editing' }).click();
-    await page.waitForLoadState('networkidle');
-    expect(await page.evaluate(() => 'navigation' in window)).toBe(hasNavigation);
+  for (const hasNavigation of [true, false]) {
+    test(`after an update a form still leads on, ${hasNavigation ? 'in new' : 'also in older'} browsers`, async ({
+      page,
+      signIn,
+    }) => {
+      await signIn('sales-agent');
+      if (!hasNavigation) await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
+      await page.goto('/orders/create');
+      const name = page.getByLabel('Party Name *', { exact: true });
+      await name.fill('Half a name');
+      // What asks before the form is left comes later than the page.
+      await page.getByRole('link', { name: 'CRM', exact: true }).click();
+      await page.getByRole('button', { name: 'Keep editing' }).click();
+      await page.waitForLoadState('networkidle');
+      expect(await page.evaluate(() => 'navigation' in window)).toBe(hasNavigation);
 
-    // The new version's files are there for whoever loads a page afresh.
-    let isOld = true;
-    page.on('request', (request) => {
-      if (request.isNavigationRequest()) isOld = false;
+      // The new version's files are there for whoever loads a page afresh.
+      let isOld = true;
+      page.on('request', (request) => {
+        if (request.isNavigationRequest()) isOld = false;
+      });
+      await page.route('**/assets/*', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()));
+      const link = page.getByRole('link', { name: 'Orders', exact: true });
+      const missing = page.waitForResponse((response) => response.status() === 404);
+      await link.hover();
+      await missing;
+      // Nothing is taken away before the link is pressed.
+      await expect(name).toHaveValue('Half a name');
+      await link.click();
+      await page.getByRole('button', { name: 'Leave page' }).click();
+      await expect(page).toHaveURL('/orders');
+      await expect(page.getByRole('heading', { name: 'Orders' })).toBeVisible();
     });
-    await page.route('**/assets/*', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()));
-    const link = page.getByRole('link', { name: 'Orders', exact: true });
-    const missing = page.waitForResponse((response) => response.status() === 404);
-    await link.hover();
-    await missing;
-    // Nothing is taken away before the link is pressed.
-    await expect(name).toHaveValue('Half a name');
-    await link.click();
-    await page.getByRole('button', { name: 'Leave page' }).click();
-    await expect(page).toHaveURL('/orders');
-    await expect(page.getByRole('heading', { name: 'Orders' })).toBeVisible();
-  });
-}
+  }
+});
 
 test('keeps the files of the pages, never a failure or an answer of the service', async ({ page, context }) => {
   await page.goto('/manifest.webmanifest');

@@ -64,8 +64,15 @@ test('a calendar whose answer got lost is made once', async ({ page, signIn, los
   await page.goto('/sticker-sheet');
   await page.getByRole('tab', { name: 'Calendar Layout' }).click();
   await page.getByLabel('Heading / Calendar name').fill('Lost 2027');
-  await page.route('**/sticker-sheet/calendars', loseAnswer);
-  await page.getByRole('button', { name: 'Create calendar' }).click();
+  // Nor can the list be read that would tell whether it was made.
+  await page.route('**/sticker-sheet/calendars', (route) =>
+    route.request().method() === 'GET' ? route.abort() : loseAnswer(route),
+  );
+  const create = page.getByRole('button', { name: 'Create calendar' });
+  await create.click();
+  await expect(page.getByText('It may have been saved all the same.')).toBeVisible();
+  await page.unroute('**/sticker-sheet/calendars');
+  await create.click();
   await expect(page.getByRole('button', { name: 'Save calendar' })).toBeVisible();
   await expect(page.getByLabel('Calendar', { exact: true }).getByRole('option', { name: 'Lost 2027' })).toHaveCount(1);
 });

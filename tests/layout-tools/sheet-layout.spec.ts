@@ -1,3 +1,4 @@
+import { writeFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { expect, test } from '../fixtures.ts';
@@ -100,6 +101,40 @@ test('a refusal is told in the words of the service, and the designs stay', asyn
   await expect(page.getByText('1/4 uploaded')).toBeVisible();
 });
 
+test('a design that was exported anew is asked for again, and a downloaded sheet is left without a question', async ({
+  page,
+  signIn,
+}, testInfo) => {
+  await takePrints(page, { contentType: 'image/jpeg', body: 'a sheet' });
+  await signIn('production');
+  await page.goto('/sheet-layout');
+  await page.getByRole('button', { name: '4× Large' }).click();
+  const path = testInfo.outputPath('logo.png');
+  const choose = async () => {
+    const picker = page.waitForEvent('filechooser');
+    await page.getByRole('listitem', { name: 'Slot 2' }).getByRole('button').first().click();
+    await (await picker).setFiles(path);
+  };
+  await writeFile(path, (await logo('logo.png', 120, 100)).buffer);
+  await choose();
+  await writeFile(path, (await logo('logo.png', 240, 200)).buffer);
+  const print = page.getByRole('button', { name: 'Download 600 DPI JPG' });
+  await print.click();
+  const message = page.getByRole('alertdialog');
+  await expect(message).toContainText('Slot 2: logo.png has changed on disk. Choose it again.');
+  await message.getByRole('button', { name: 'OK' }).click();
+
+  await choose();
+  const orders = page.getByRole('link', { name: 'Orders' });
+  await orders.click();
+  await message.getByRole('button', { name: 'Keep editing' }).click();
+  const download = page.waitForEvent('download');
+  await print.click();
+  await download;
+  await orders.click();
+  await expect(page).not.toHaveURL(/sheet-layout/);
+});
+
 test('a kept sheet opens again with its designs, and is never replaced unasked', async ({ page, context, signIn }) => {
   await signIn('production');
   await page.goto('/sheet-layout');
@@ -197,7 +232,8 @@ test('a free layout is arranged by pointer and keys, undone stroke by stroke, an
   ]);
   expect(placements).toMatchObject([{ hIn: 12 }, { xIn: 0.75, yIn: 0.75, wIn: 4, hIn: 2 }]);
 
-  // Nothing of it is kept, so every way out asks.
+  // What has changed since is in no file, so every way out asks.
+  await page.getByRole('button', { name: 'Flip H' }).click();
   await page.getByRole('link', { name: 'Orders' }).click();
   await page.getByRole('button', { name: 'Keep editing' }).click();
   await expect(page.getByRole('heading', { name: 'Layers · 2' })).toBeVisible();

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { inflateSync } from 'node:zlib';
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { expect, test } from '../fixtures.ts';
@@ -33,6 +34,11 @@ test('stickers leave as a PDF with their seller, and with what the plotter cuts'
   expect(pdf.content).toContain('/MediaBox [0 0 882. 1314.]');
   // Each design is stored once, however many stickers show it.
   expect(pdf.content.match(/\/Subtype \/Image/g)).toHaveLength(2);
+  const [, packed = ''] = pdf.content.match(/\/Subtype \/Image.*?stream\n(.*?)\nendstream/s) ?? [];
+  const colours = inflateSync(Buffer.from(packed, 'latin1'));
+  // Each row begins with its first pixel, and then says that the next ones are the same.
+  expect([...colours.subarray(0, 7)]).toEqual([1, 0x00, 0xaa, 0x66, 0, 0, 0]);
+  expect(colours).toHaveLength(200 * (1 + 3 * 300));
   expect((await download(page, '✂ Cut File')).name).toBe('logo CIRCLE 2X2IN TOYOCUT.plt');
 
   await page.getByLabel('Design image', { exact: true }).setInputFiles({

@@ -55,7 +55,7 @@ test('a colleague was quicker, or an answer got lost', async ({ page, signIn, sa
   await expect(page.getByRole('main').getByRole('alert')).toHaveCount(0);
 });
 
-test("two windows on one card keep each other's answers", async ({ page, context, signIn }) => {
+test("two windows on one card keep each other's answers", async ({ page, context, signIn, sandboxAddress }) => {
   await signIn('admin');
   const other = await context.newPage();
   for (const window of [page, other]) {
@@ -73,14 +73,11 @@ test("two windows on one card keep each other's answers", async ({ page, context
   await expect(notes).toHaveValue('Corners stay open');
 
   // A board that was asked for before a save comes after it.
-  let release = () => {};
-  const isHeld = new Promise<void>((resolve) => {
-    release = resolve;
-  });
+  const { promise: isHeld, resolve: release } = Promise.withResolvers<void>();
   await page.route(
     '**/order-pipe/board',
     async (route) => {
-      const response = await route.fetch();
+      const response = await route.fetch({ url: `${sandboxAddress}/order-pipe/board` });
       await isHeld;
       await route.fulfill({ response }).catch(() => {});
     },

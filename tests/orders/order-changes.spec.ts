@@ -93,9 +93,11 @@ test('who leaves while an order is being saved is told of it, and stays where th
   await signIn('sales-agent');
   await page.goto(`/orders/edit?id=${findOrder(sandbox, 'QV-2041').id}`);
   const answer = await holdBack(page, '**/edit');
+  await page.getByLabel('Order Notes').fill('Call first');
   await page.getByRole('button', { name: 'Save Changes' }).click();
   await expect(page.getByRole('button', { name: 'Saving...' })).toBeVisible();
   await page.getByRole('link', { name: 'Customers' }).first().click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Leave page' }).click();
   await expect(page).toHaveURL('/customer-directory');
   answer();
   await expectMessage(page, 'Order updated!');

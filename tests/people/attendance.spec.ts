@@ -3,15 +3,18 @@ import { sampleUser } from '#sandbox/users.ts';
 import { readWorkbook } from '../billing/read-workbook.ts';
 import { expect, test } from '../fixtures.ts';
 
+const today = new Date(Date.now() + 5.5 * 3_600_000);
+const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - 1, 1));
+/** Nobody works on Sundays. */
+const workday = new Date(last.getTime() + 9 * 86_400_000).getUTCDay() === 0 ? 11 : 10;
+
 /** The sandbox has last month's report of the machine. */
 async function openLastMonth(page: Page): Promise<void> {
   await page.goto('/attendance');
-  const today = new Date(Date.now() + 5.5 * 3_600_000);
-  const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - 1, 1));
   await page.getByLabel('Month', { exact: true }).selectOption(String(last.getUTCMonth() + 1));
   await page.getByLabel('Year', { exact: true }).first().fill(String(last.getUTCFullYear()));
   await expect(page.getByText('Report imported for')).toBeVisible();
-  await expect(page.getByLabel(/^Time in on 10 /)).toBeVisible();
+  await expect(page.getByLabel(new RegExp(`^Time in on ${workday} `))).toBeVisible();
 }
 
 test('a saved day leaves what was typed into the others, and changes the salary', async ({ page, signIn }) => {
@@ -20,15 +23,15 @@ test('a saved day leaves what was typed into the others, and changes the salary'
   const worked = page.locator('dl > div').filter({ hasText: 'Worked hrs' }).locator('dd');
   const before = Number(await worked.textContent());
   await page.getByLabel(/^Note on 9 /).fill('Came late');
-  await page.getByLabel(/^Time out on 10 /).fill('30:00');
-  const save = page.getByRole('button', { name: /^Save 10 / });
+  await page.getByLabel(new RegExp(`^Time out on ${workday} `)).fill('30:00');
+  const save = page.getByRole('button', { name: new RegExp(`^Save ${workday} `) });
   await save.click();
   await expect(page.getByRole('alert')).toContainText('"30:00" is no time');
-  await expect(page.getByLabel(/^Time out on 10 /)).toHaveValue('30:00');
-  await page.getByLabel(/^Time out on 10 /).fill('2300');
+  await expect(page.getByLabel(new RegExp(`^Time out on ${workday} `))).toHaveValue('30:00');
+  await page.getByLabel(new RegExp(`^Time out on ${workday} `)).fill('2300');
   await save.dblclick();
   await expect(worked).not.toHaveText(String(before));
-  await expect(page.getByLabel(/^Time out on 10 /)).toHaveValue('23:00');
+  await expect(page.getByLabel(new RegExp(`^Time out on ${workday} `))).toHaveValue('23:00');
   await expect(page.getByRole('alert')).toHaveCount(0);
   await expect(page.getByLabel(/^Note on 9 /)).toHaveValue('Came late');
 
@@ -45,25 +48,25 @@ test('two windows on one day each keep the change of the other', async ({ page, 
   await openLastMonth(page);
   await openLastMonth(other);
   const save = async (window: Page) => {
-    const button = window.getByRole('button', { name: /^Save 10 / });
+    const button = window.getByRole('button', { name: new RegExp(`^Save ${workday} `) });
     await button.click();
     await expect(button).not.toHaveAttribute('aria-busy', 'true');
   };
-  await page.getByLabel(/^Note on 10 /).fill('Fetched paper');
-  await other.getByLabel(/^Time out on 10 /).fill('19:45');
+  await page.getByLabel(new RegExp(`^Note on ${workday} `)).fill('Fetched paper');
+  await other.getByLabel(new RegExp(`^Time out on ${workday} `)).fill('19:45');
   await save(other);
 
   await page.getByRole('link', { name: 'Dashboard' }).first().click();
   await expect(page.getByRole('alertdialog')).toContainText(/saved yet: Gurpreet Singh, \w+ \d{4}\./);
   await page.getByRole('button', { name: 'Keep editing' }).click();
   await save(page);
-  await expect(page.getByLabel(/^Time out on 10 /)).toHaveValue('19:45');
+  await expect(page.getByLabel(new RegExp(`^Time out on ${workday} `))).toHaveValue('19:45');
 
   // Without a change nothing is sent.
   const sent: string[] = [];
   other.on('request', (request) => request.method() === 'PUT' && sent.push(request.url()));
   await save(other);
-  await expect(other.getByLabel(/^Note on 10 /)).toHaveValue('Fetched paper');
+  await expect(other.getByLabel(new RegExp(`^Note on ${workday} `))).toHaveValue('Fetched paper');
   expect(sent).toEqual([]);
 });
 

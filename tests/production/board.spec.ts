@@ -56,9 +56,11 @@ test('what a colleague has assigned meanwhile is not assigned anew', async ({ pa
 test('what is at a vendor by now is neither assigned nor taken back', async ({ page, signIn, sandbox }) => {
   const itemsOf = (orderNo: string) =>
     sandbox.use(sampleBusiness).orders.find((order) => order.orderNo === orderNo)?.items ?? [];
+  let minutes = 0;
   const giveToVendor = async (orderNo: string) => {
     for (const item of itemsOf(orderNo)) item.productionCategory = 'CLUBBING';
-    await page.clock.setFixedTime(Date.now() + 60_000);
+    minutes++;
+    await page.clock.setFixedTime(Date.now() + 60_000 * minutes);
   };
   const refused = async (...facts: string[]) => {
     for (const fact of facts) await expect(page.getByRole('alertdialog')).toContainText(fact);

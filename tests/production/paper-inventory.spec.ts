@@ -11,6 +11,7 @@ test('paper is read from an invoice, assigned to presses, verified, and in their
   page,
   signIn,
   sandbox,
+  loseAnswer,
 }) => {
   await signIn('owner');
   await page.goto('/paper-inventory');
@@ -35,6 +36,8 @@ test('paper is read from an invoice, assigned to presses, verified, and in their
   await form.getByLabel('GSM').first().fill('85');
   await form.getByLabel('Quality').first().selectOption('Bond');
   await expect(form).toContainText('Bill Total: ₹3,300.3');
+  // Its answer gets lost, and the list tells that it is there.
+  await page.route('**/paper-inventory/purchase-orders', loseAnswer);
   await save.dblclick();
   await expect(form).toBeHidden();
   expect(sandbox.use(samplePurchases)).toHaveLength(4);

@@ -239,9 +239,8 @@ test('the open card offers what has come free since, also when nobody answered',
   await page.route('**/sheet-items/*', loseAnswer);
   await stickers.getByRole('button', { name: 'Remove Dosage Sticker from the sheet' }).click();
   await page.getByRole('button', { name: 'Remove', exact: true }).click();
-  await expect(message(page)).toContainText('Failed to remove item');
-  await page.getByRole('button', { name: 'OK' }).click();
   await expect(stickers).toContainText('No items placed yet.');
+  await expect(message(page)).toBeHidden();
   await expect(place).toHaveCount(2);
 
   // Somebody else has decided to print it in the house.

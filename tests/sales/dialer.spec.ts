@@ -42,7 +42,12 @@ test('a reply typed at the desk ends the call, is saved by the phone, and the ne
   await expect(call.getByRole('button', { name: 'Interested', exact: true })).toBeFocused();
   await call.getByRole('combobox', { name: 'Product', exact: true }).fill('visiting');
   await desk.keyboard.press('Enter');
+  // A number that its box refuses isn't sent, nor left out.
+  await call.getByLabel('Quantity').pressSequentially('-5');
+  await call.getByRole('button', { name: 'Save, end call & call next' }).click();
+  await expect(desk.getByRole('alert').filter({ hasText: "This can't be below 0." })).toBeVisible();
   await call.getByLabel('Quantity').fill('1000');
+  await call.getByLabel('Rate', { exact: true }).pressSequentially('Rs. 500');
   await call.getByLabel('Note').fill('Wants them by Friday');
 
   // It lives as long as the call: through a page, which has a frame of its own, and out of sight.
@@ -54,6 +59,7 @@ test('a reply typed at the desk ends the call, is saved by the phone, and the ne
 
   await call.getByRole('button', { name: 'Save, end call & call next' }).click();
   await expect(call.getByText(/^Saved: Interested — then call next/)).toBeVisible();
+  await expect(call.getByText(/× 1,000 @ ₹500$/)).toBeVisible();
   await expect.poll(() => phone.askedFor('startCall').length, { timeout: 15_000 }).toBe(2);
   expect(phone.askedFor('endCall')).toHaveLength(1);
   expect(phone.askedFor('startCall')[1]).not.toEqual(first);

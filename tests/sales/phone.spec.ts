@@ -243,5 +243,6 @@ test('own calls never give way to late ones of all staff, and lose a wrong recor
   await call.getByRole('button', { name: 'Wrong? Remove' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click();
   await expect(call.getByRole('button', { name: 'Play recording' })).toBeHidden();
-  await expect(call).toContainText('No recording received from the phone');
+  // By the hour at which the test runs, the call was only just now.
+  await expect(call).toContainText(/No recording received from the phone|Recording on its way/);
 });

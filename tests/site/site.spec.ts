@@ -50,6 +50,8 @@ test('plans are compared by month and year, and chosen from anywhere on their ca
   const starter = page.getByRole('button', { name: 'Starter' });
   const growth = page.getByRole('button', { name: 'Growth' });
 
+  // The switch rests until the page is alive; before that no press marks a card.
+  await expect(page.getByRole('switch')).toBeEnabled();
   // In the midst of its list.
   await card('Growth').click({ position: { x: 150, y: 300 } });
   await expect(growth).toHaveAttribute('aria-pressed', 'true');

@@ -51,11 +51,16 @@ function BusinessRules() {
       const answer = await request<{ created?: number; skipped?: number } | null>(`${PATH}/seed`, {
         method: 'POST',
         on401: 'refuse',
+        wasDone: async () => Boolean((await load.reload()).data?.length),
       });
-      const { created = 0, skipped = 0 } = answer.ok ? (answer.body ?? {}) : {};
-      if (answer.ok) toast.show(`Seeded ${created} rules (${skipped} already existed)`, true);
-      else toast.show(failureText(answer, 'Seed failed', 'Seed failed'), false);
-      if (answer.ok || answer.isLost) await load.reload();
+      if (!answer.ok) {
+        toast.show(failureText(answer, 'Seed failed', 'Seed failed'), false);
+        return;
+      }
+      // The catalogue was empty before.
+      const { data } = await load.reload();
+      const { created = data?.length ?? 0, skipped = 0 } = answer.body ?? {};
+      toast.show(`Seeded ${created} rules (${skipped} already existed)`, true);
     });
 
   return (

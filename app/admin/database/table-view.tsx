@@ -99,7 +99,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
                 ))}
                 {table === 'user' && (
                   <th>
-                    Payment Keywords
+                    Payment Keywords{' '}
                     <span className="block font-normal text-xs">auto-tags matching bank txns to this person</span>
                   </th>
                 )}
@@ -116,7 +116,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
                   edit={edit}
                 >
                   {table === 'user' && (
-                    <td>
+                    <td className="mobile-wide">
                       <UserKeywords keywords={keywords} userId={String(row.id)} />
                     </td>
                   )}

@@ -37,11 +37,13 @@ export function useUserKeywords(isWanted: boolean) {
     /** `onAdded` empties the row's box. */
     add: (userId: string, keyword: string, onAdded: () => void) =>
       run(userId, async () => {
-        const answer = await request(PATH, { json: { keyword, userId }, on401: 'refuse' });
+        const wasDone = async () =>
+          (await load.reload()).data?.some((stored) => stored.userId === userId && stored.keyword === keyword);
+        const answer = await request(PATH, { json: { keyword, userId }, on401: 'refuse', wasDone });
         if (answer.ok) onAdded();
         else if (answer.status === null) showMessage(failureText(answer, ''));
         else showMessage(`Could not add keyword: ${answer.message || 'Unknown error'}`);
-        if (answer.ok || answer.isLost) await load.reload();
+        if (answer.ok) await load.reload();
       }),
     remove: (id: string) =>
       run(id, async () => {

@@ -20,11 +20,11 @@ import { ProductRulesSection } from './product-rules/product-rules-section.tsx';
 import { useProductRules } from './product-rules/use-product-rules.ts';
 import { SidebarCategoriesSection } from './sidebar-categories/sidebar-categories-section.tsx';
 import { useCategories } from './sidebar-categories/use-categories.ts';
-import { UnsavedBar } from './unsaved-bar.tsx';
 import { useProducts } from './use-products.ts';
 
 // The last of the page, far below what is seen at first.
 const CourierSections = late(async () => (await import('./couriers/courier-sections.tsx')).CourierSections);
+const UnsavedBar = late(async () => (await import('./unsaved-bar.tsx')).UnsavedBar);
 
 export default function SettingsPage() {
   return (
@@ -70,6 +70,13 @@ function AdminSettings() {
   if (isFirstLoad) return <Loading />;
 
   const failure = configuration.saveError ?? couriers.saveError;
+  const unsaved = [
+    { title: 'Owner work powers', ...deputy, failure: failureOf(deputy) },
+    { title: 'SaaS ERP Configuration', ...configuration, failure: configuration.saveError },
+    { title: 'App Branding', ...brand, failure: failureOf(brand) },
+    { title: 'Sidebar Categories', ...categories, failure: failureOf(categories) },
+    { title: 'Courier Settings', ...couriers, failure: couriers.saveError },
+  ].filter(({ isChanged }) => isChanged);
   return (
     <>
       {failure && <Notice tone="error">{failure}</Notice>}
@@ -81,15 +88,7 @@ function AdminSettings() {
       <ProductRulesSection rules={rules} products={products} />
       <PaymentAccountsSection accounts={accounts} />
       <CourierSections couriers={couriers} />
-      <UnsavedBar
-        sections={[
-          { title: 'Owner work powers', ...deputy, failure: failureOf(deputy) },
-          { title: 'SaaS ERP Configuration', ...configuration, failure: configuration.saveError },
-          { title: 'App Branding', ...brand, failure: failureOf(brand) },
-          { title: 'Sidebar Categories', ...categories, failure: failureOf(categories) },
-          { title: 'Courier Settings', ...couriers, failure: couriers.saveError },
-        ]}
-      />
+      {unsaved.length > 0 && <UnsavedBar sections={unsaved} />}
     </>
   );
 }

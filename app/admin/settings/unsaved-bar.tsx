@@ -3,7 +3,6 @@ import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 
 type UnsavedSection = {
   title: string;
-  isChanged: boolean;
   isSaving: boolean;
   save: () => unknown;
   failure?: string | null;
@@ -11,12 +10,10 @@ type UnsavedSection = {
 
 /** The sections that have changed, each with its save: their own buttons may be far up the page. */
 export function UnsavedBar({ sections }: { sections: readonly UnsavedSection[] }) {
-  const unsaved = sections.filter(({ isChanged }) => isChanged);
-  if (unsaved.length === 0) return null;
   return (
     <FormBar>
       <span className="mr-auto font-medium">Not saved yet</span>
-      {unsaved.map(({ title, isSaving, save, failure }) => (
+      {sections.map(({ title, isSaving, save, failure }) => (
         <span key={title} className="flex flex-wrap items-center gap-2">
           {failure && <span className="text-red-700">{failure}</span>}
           <Button small tone="primary" busy={isSaving} onClick={save}>

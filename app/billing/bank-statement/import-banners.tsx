@@ -1,28 +1,21 @@
-import { X } from 'lucide-react';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import type { StatementImportResult } from './records.ts';
 import type { FileImport } from './use-import.ts';
 
 /** What came of the last import. */
 export function ImportBanners({ fileImport: { result, problem, close } }: { fileImport: FileImport }) {
-  const closeButton = (
-    <IconButton label="Close" onClick={close}>
-      <X className="size-4" aria-hidden />
-    </IconButton>
-  );
   if (problem) {
     return (
-      <Notice tone="error" actions={closeButton}>
+      <ClosableNotice tone="error" onClose={close}>
         {problem}
-      </Notice>
+      </ClosableNotice>
     );
   }
   if (result === undefined) return null;
   return (
-    <Notice tone="success" actions={closeButton}>
+    <ClosableNotice tone="success" onClose={close}>
       {result ? <Counts result={result} /> : 'Import complete'}
-    </Notice>
+    </ClosableNotice>
   );
 }
 

@@ -1,4 +1,4 @@
-import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { DueFollowUp, FullLead, Lead, LeadFollowUp, Person } from './leads.ts';
 
@@ -49,7 +49,7 @@ function readLead(lead: Lead): Lead {
     score: readAmount(lead.score) ?? 0,
     isDuplicate: lead.isDuplicate === true,
     productInterest: readText(lead.productInterest),
-    tags: Array.isArray(lead.tags) ? lead.tags.map(readText).filter(Boolean) : [],
+    tags: readTexts(lead.tags).filter(Boolean),
     agent: readPerson(lead.agent),
     nextFollowUp: lead.nextFollowUp ? { scheduledAt: readText(lead.nextFollowUp.scheduledAt) } : null,
     activityCount: readAmount(lead.activityCount) ?? 0,

@@ -1,4 +1,4 @@
-import { readPlain, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readPlain, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { Product, VariationSetups } from './records.ts';
 
@@ -31,7 +31,7 @@ export function readSetups({ categories, productValues }: VariationSetups): Vari
           ...field,
           id: readText(field.id),
           label: readText(field.label),
-          options: Array.isArray(field.options) ? field.options.map(readText) : [],
+          options: readTexts(field.options),
         })),
       },
     })),

@@ -11,13 +11,13 @@ export function useVariationSetups() {
     /** The last that were loaded; null until then. */
     setups: data ?? null,
     /** Why the last load failed, or an empty text. */
-    error: error ? loadErrorText(error) : '',
+    error: error ? whyNotLoaded(error) : '',
     /** Loads again, and tells whether that worked. */
     reload: useCallback(async () => (await reload()).isSuccess, [reload]),
   };
 }
 
-function loadErrorText({ message, cause }: LoadError): string {
+function whyNotLoaded({ message, cause }: LoadError): string {
   if (cause !== undefined) return describeFailure(cause);
   return message || 'Could not load category variations';
 }

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 
 /** Why a dialog's last action failed. A new record each time, so that the same words count as news. */
 export type Failure = { text: string };
@@ -23,16 +22,16 @@ export function DialogError({ failure, loadError, onReload }: DialogErrorProps) 
   }, [failure, loadError]);
 
   if (!failure && !loadError) return null;
-  const retry = (
-    <Button small busy={isBusy()} onClick={() => run('reload', onReload)}>
-      Retry
-    </Button>
-  );
   return (
     <div ref={box}>
-      <Notice tone="error" actions={failure ? undefined : retry} className="whitespace-pre-line">
+      <RetryNotice
+        busy={isBusy()}
+        onRetry={failure ? undefined : () => run('reload', onReload)}
+        retryText="Retry"
+        className="whitespace-pre-line"
+      >
         {failure?.text ?? loadError}
-      </Notice>
+      </RetryNotice>
     </div>
   );
 }

@@ -72,3 +72,12 @@ it('takes a summary without its lists, and none without its figures', () => {
   const stats = { revenue: { thisMonth: 5 } } as never;
   expect(readSummary({ stats })).toMatchObject({ agents: [], salesByMonth: [], stats: { pending: {} } });
 });
+
+it('leaves out of a summary what no card can draw', () => {
+  const groups = [null, { key: 'a', label: {}, status: 'active', count: 2 }];
+  const productionKpis = { metrics: [{ key: 'b', avgHours: 'soon' }] };
+  const odd = { stats: {}, superAdminTasks: { totalPending: [1], groups }, productionKpis } as never;
+  const summary = readSummary(odd);
+  expect(summary?.superAdminTasks).toEqual({ groups: [{ key: 'a', status: 'active', count: 2 }] });
+  expect(formatHoursShort(summary?.productionKpis?.metrics?.[0]?.avgHours)).toBe('No data');
+});

@@ -45,6 +45,6 @@ export function readPlainList<Item extends object>(value: readonly Item[] | null
   return readRecords(value).map((entry) => readPlain(entry));
 }
 
-export function readTexts(value: readonly unknown[] | null | undefined): string[] {
+export function readTexts(value: unknown): string[] {
   return Array.isArray(value) ? value.map(readText) : [];
 }

@@ -12,7 +12,7 @@ export function BoxNote({ box, children }: BoxNoteProps) {
     <p
       ref={note}
       role="alert"
-      className="layer-dialog pointer-events-none fixed rounded-lg border border-red-200 bg-red-50 px-3 py-2 text-red-800 text-sm shadow-lg"
+      className="layer-select-sheet pointer-events-none fixed rounded-lg border border-red-200 bg-red-50 px-3 py-2 text-red-800 text-sm shadow-lg"
     >
       {children}
     </p>,

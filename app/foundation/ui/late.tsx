@@ -30,21 +30,9 @@ export function late<Props extends object>(
   { unasked = false } = {},
 ): ComponentType<Props> {
   let Loaded: ComponentType<Props> | null = null;
-  let loading: Promise<void> | null = null;
-
-  const start = () => {
-    loading ??= load().then(
-      (component) => {
-        Loaded = component;
-      },
-      () => {
-        // Without a network, or after a new version has replaced the files.
-        loading = null;
-      },
-    );
-    return loading;
-  };
-  if (typeof window !== 'undefined' && !unasked) whenAtRest(start);
+  const start = fetchLater(async () => {
+    Loaded = await load();
+  }, unasked);
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each module, never while drawing.
   return function Late(props: Props) {
@@ -78,6 +66,41 @@ export function late<Props extends object>(
       )
     );
   };
+}
+
+/**
+ * The same for what only a press needs, as the checks before an order is sent:
+ *
+ *     const loadSending = lateCode(() => import('./send.ts'));
+ *     const code = await loadSending();
+ *     if (code) await code.send(order);
+ *
+ * Null where it couldn't be loaded, which was told then.
+ */
+export function lateCode<Code>(load: () => Promise<Code>): () => Promise<Code | null> {
+  let loaded: Code | null = null;
+  const start = fetchLater(async () => {
+    loaded = await load();
+  });
+  return async () => {
+    await start();
+    if (!loaded) addProblem(NOT_LOADED);
+    return loaded;
+  };
+}
+
+/** Fetches once, at the latest when asked to; what failed, when asked again. */
+function fetchLater(load: () => Promise<void>, unasked = false): () => Promise<void> {
+  let loading: Promise<void> | null = null;
+  const start = () => {
+    loading ??= load().catch(() => {
+      // Without a network, or after a new version has replaced the files.
+      loading = null;
+    });
+    return loading;
+  };
+  if (typeof window !== 'undefined' && !unasked) whenAtRest(start);
+  return start;
 }
 
 /** What lies over the page closes and a message says why; a tab or card says it in its place. */

@@ -1,23 +1,31 @@
 import { ArrowDown, ArrowUp } from 'lucide-react';
+import type { ReactNode } from 'react';
 import { IconButton } from './icon-button.tsx';
 
-type MoveButtonsProps = { isFirst: boolean; isLast: boolean; onMove: (by: -1 | 1) => void };
+type MoveButtonsProps = {
+  isFirst: boolean;
+  isLast: boolean;
+  onMove: (by: -1 | 1) => void;
+  /** Names the row, where the buttons don't stand beside its name. */
+  what?: string;
+};
 
 /** Move a row one place up or down. */
-export function MoveButtons({ isFirst, isLast, onMove }: MoveButtonsProps) {
+export function MoveButtons({ isFirst, isLast, onMove, what }: MoveButtonsProps) {
+  const labelTo = (place: string) => ['Move', what, place].filter(Boolean).join(' ');
   return (
     <>
-      <MoveButton label="Move up" isAtEnd={isFirst} onMove={() => onMove(-1)}>
+      <MoveButton label={labelTo('up')} isAtEnd={isFirst} onMove={() => onMove(-1)}>
         <ArrowUp className="size-4" aria-hidden />
       </MoveButton>
-      <MoveButton label="Move down" isAtEnd={isLast} onMove={() => onMove(1)}>
+      <MoveButton label={labelTo('down')} isAtEnd={isLast} onMove={() => onMove(1)}>
         <ArrowDown className="size-4" aria-hidden />
       </MoveButton>
     </>
   );
 }
 
-type MoveButtonProps = { label: string; isAtEnd: boolean; onMove: () => void; children: React.ReactNode };
+type MoveButtonProps = { label: string; isAtEnd: boolean; onMove: () => void; children: ReactNode };
 
 function MoveButton({ label, isAtEnd, onMove, children }: MoveButtonProps) {
   return (

@@ -3,7 +3,9 @@ import { Button } from './button.tsx';
 import { Notice } from './notice.tsx';
 
 type RetryNoticeProps = {
-  onRetry: () => unknown;
+  /** Absent where another try wouldn't help, or has its button beside. */
+  onRetry?: () => unknown;
+  retryText?: string;
   /** It is being tried. */
   busy?: boolean;
   className?: string;
@@ -11,15 +13,17 @@ type RetryNoticeProps = {
 };
 
 /** Says what couldn't be loaded, beside the way to try it again. `FailedLoad` finds the words by itself. */
-export function RetryNotice({ onRetry, busy, className, children }: RetryNoticeProps) {
+export function RetryNotice({ onRetry, retryText = 'Try again', busy, className, children }: RetryNoticeProps) {
   return (
     <Notice
       tone="error"
       className={className}
       actions={
-        <Button small busy={busy} onClick={() => onRetry()}>
-          Try again
-        </Button>
+        onRetry && (
+          <Button small busy={busy} onClick={() => onRetry()}>
+            {retryText}
+          </Button>
+        )
       }
     >
       {children}

@@ -55,7 +55,8 @@ export function useEdit<Loaded, Whole extends object | null, Answered = unknown>
 export function useDraft<Whole extends object | null>(record: Whole, unsaved?: string) {
   const [draft, setDraft] = useState<{ before: Whole; edited: Whole } | null>(null);
   const form = draft ? layEdits(draft.edited, draft.before, record) : record;
-  const isChanged = draft !== null && !isSame(draft.edited, draft.before);
+  // Once the record holds the edits, as after a save, nothing would be lost with them.
+  const isChanged = !isSame(form, record);
   useLeaveGuard(isChanged, unsaved);
 
   return {

@@ -1,8 +1,7 @@
 import { LoaderCircle, User } from 'lucide-react';
 import { useNavigate } from 'react-router';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { SHORTEST_PASSWORD, signUp, useSignup } from './account-service.ts';
 import { EmailField, EntryField, PasswordField } from './entry-field.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
@@ -30,16 +29,9 @@ function SignupCard() {
   }
   if (signup.error) {
     return (
-      <Notice
-        tone="error"
-        actions={
-          <Button small busy={signup.isReloading} onClick={() => signup.reload()}>
-            Try again
-          </Button>
-        }
-      >
+      <RetryNotice busy={signup.isReloading} onRetry={signup.reload}>
         {signup.error.message || "Couldn't find out whether an account can be created."}
-      </Notice>
+      </RetryNotice>
     );
   }
   return (

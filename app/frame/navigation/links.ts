@@ -60,109 +60,12 @@ const ADMIN_LINKS = [
   { label: 'Order Pipe', href: '/order-pipe', glyph: 'workflow', module: 'order-pipe' },
 ] as const satisfies readonly ScreenLink[];
 
-const SCREENS: readonly ScreenLink[] = ADMIN_LINKS;
+export const SCREENS: readonly ScreenLink[] = ADMIN_LINKS;
 
-/** What each role is offered while the business has no access settings. Read it with `builtInLinks`. */
-export const ROLE_NAV_LINKS: Readonly<Record<string, readonly ScreenLink[]>> = {
-  ADMIN: SCREENS,
-  AGENT: linksTo(
-    '/dashboard',
-    '/orders',
-    '/parcel-booking',
-    '/tasks',
-    '/courier-calculator',
-    '/rate-calculator',
-    '/call-analysis',
-    '/storefront',
-    '/customer-directory',
-    '/marketing',
-    '/crm',
-    '/crm/phone',
-    '/complaints',
-    '/policies',
-    '/salary-commission',
-  ),
-  SALES_AGENT: linksTo(
-    '/dashboard',
-    '/orders',
-    '/shopify',
-    '/parcel-booking',
-    '/billing',
-    '/tasks',
-    '/courier-calculator',
-    '/rate-calculator',
-    '/call-analysis',
-    '/storefront',
-    '/customer-directory',
-    '/marketing',
-    '/design-studio',
-    '/crm',
-    '/crm/phone',
-    '/dialer',
-    '/sales-learning',
-    '/loyalty',
-    '/complaints',
-    '/feedback',
-    '/policies',
-    '/salary-commission',
-    '/order-pipe',
-  ),
-  ACCOUNTS: linksTo(
-    '/dashboard',
-    '/orders',
-    '/shopify',
-    '/accounts',
-    '/billing',
-    '/tasks',
-    '/courier-calculator',
-    '/cost-table',
-    '/machine-readings',
-    '/storefront',
-    '/remittance-import',
-    '/bank-statement',
-    '/reports',
-    '/loyalty',
-    '/complaints',
-    '/policies',
-    '/hr',
-    '/attendance',
-    '/salary-commission',
-    '/order-pipe',
-  ),
-  PRODUCTION: linksTo(
-    '/dashboard',
-    '/orders',
-    '/production',
-    '/tasks',
-    '/courier-calculator',
-    '/paper-inventory',
-    '/sticker-sheet',
-    '/sheet-layout',
-    '/storefront',
-    '/design-studio',
-    '/complaints',
-    '/policies',
-    '/salary-commission',
-    '/order-pipe',
-  ),
-  DISPATCH: linksTo(
-    '/dashboard',
-    '/dispatch',
-    '/tasks',
-    '/courier-calculator',
-    '/storefront',
-    '/complaints',
-    '/policies',
-    '/salary-commission',
-    '/order-pipe',
-  ),
-  DESIGNER: linksTo('/sheet-layout', '/sticker-sheet', '/production', '/courier-calculator'),
-};
+export type ScreenHref = (typeof ADMIN_LINKS)[number]['href'];
 
-/** The list of a role; roles without one of their own take that of the sales staff. */
-export function builtInLinks(role: string): readonly ScreenLink[] {
-  const links = Object.hasOwn(ROLE_NAV_LINKS, role) ? ROLE_NAV_LINKS[role] : undefined;
-  return links ?? ROLE_NAV_LINKS.SALES_AGENT ?? [];
+export function linksTo(...hrefs: ScreenHref[]): ScreenLink[] {
+  return hrefs.flatMap((href) => SCREENS.filter((link) => link.href === href));
 }
 
 /** Every screen once, for choosing what a group holds. */
@@ -179,8 +82,4 @@ export const NAV_MODULE_KEYS: Readonly<Record<string, string>> = /* @__PURE__ */
 /** True on the screen itself and on everything below it. */
 export function isPathWithin(path: string, href: string): boolean {
   return path === href || path.startsWith(`${href}/`);
-}
-
-function linksTo(...hrefs: (typeof ADMIN_LINKS)[number]['href'][]): ScreenLink[] {
-  return hrefs.flatMap((href) => SCREENS.filter((link) => link.href === href));
 }

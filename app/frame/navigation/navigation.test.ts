@@ -1,15 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { USER_ROLES } from '#app/foundation/session/session.ts';
 import { DEFAULT_NAV_GROUPS, groupNavItems, type NavEntry } from './groups.ts';
-import { ALL_NAV_LINKS, builtInLinks, NAV_MODULE_KEYS } from './links.ts';
-import {
-  type AccessSettings,
-  builtInModuleKeys,
-  canRoleUseModule,
-  navLinksForRole,
-  redirectFrom,
-  visibleLinks,
-} from './role-access.ts';
+import { ALL_NAV_LINKS, NAV_MODULE_KEYS, SCREENS } from './links.ts';
+import { type AccessSettings, builtInModuleKeys, navLinksForRole, redirectFrom, visibleLinks } from './role-access.ts';
+import { canRoleUseModule, rulesOf } from './roles.ts';
 
 const MODULES = [...new Set(Object.values(NAV_MODULE_KEYS))].map((key) => ({ key, label: key, enabled: true }));
 const EVERYTHING = { shopInbox: true, webAnalytics: true };
@@ -58,15 +52,15 @@ describe('access settings', () => {
   test('of version 2 add a granted screen at the end, but never against the fixed limits', () => {
     const current = settings(2, extra);
     expect(hrefs(navLinksForRole(current, 'PRODUCTION'))).toEqual([
-      ...hrefs(builtInLinks('PRODUCTION')),
+      ...hrefs(rulesOf('PRODUCTION').links),
       '/cost-table',
     ]);
-    expect(hrefs(navLinksForRole(current, 'ACCOUNTS'))).toEqual(hrefs(builtInLinks('ACCOUNTS')));
+    expect(hrefs(navLinksForRole(current, 'ACCOUNTS'))).toEqual(hrefs(rulesOf('ACCOUNTS').links));
     expect(hrefs(navLinksForRole(current, 'SALES_AGENT'))).toContain('/dialer');
   });
 
   test('of the earlier rules only take away', () => {
-    expect(hrefs(navLinksForRole(settings(1, extra), 'PRODUCTION'))).toEqual(hrefs(builtInLinks('PRODUCTION')));
+    expect(hrefs(navLinksForRole(settings(1, extra), 'PRODUCTION'))).toEqual(hrefs(rulesOf('PRODUCTION').links));
   });
 
   test('switch a module off for everybody, unless it is fixed', () => {
@@ -116,7 +110,7 @@ describe('groups', () => {
     entries.map(({ group, links }) => (group ? `${group.label} (${links.length})` : links[0].label));
 
   test('an administrator has the pinned links, tasks and the eight groups', () => {
-    const entries = groupNavItems(builtInLinks('ADMIN'), DEFAULT_NAV_GROUPS);
+    const entries = groupNavItems(SCREENS, DEFAULT_NAV_GROUPS);
     expect(names(entries)).toEqual([
       'Dashboard',
       'Orders',
@@ -148,7 +142,7 @@ describe('groups', () => {
       { id: 'a', label: 'A', hrefs: ['/tasks', '/orders', '/hr'] },
       { id: 'b', label: 'B', hrefs: ['/hr', '/reports'] },
     ];
-    const links = builtInLinks('ADMIN').filter(({ href }) => ['/hr', '/reports', '/tasks', '/orders'].includes(href));
+    const links = SCREENS.filter(({ href }) => ['/hr', '/reports', '/tasks', '/orders'].includes(href));
     expect(names(groupNavItems(links, groups))).toEqual(['Orders', 'A (2)', 'Reports']);
   });
 });

@@ -1,5 +1,6 @@
 import { USER_ROLES } from '#app/foundation/session/session.ts';
-import { builtInLinks, isPathWithin, type ScreenLink } from './links.ts';
+import { isPathWithin, SCREENS, type ScreenLink } from './links.ts';
+import { canRoleUseModule, rulesOf } from './roles.ts';
 
 export type ModuleSetting = {
   key: string;
@@ -18,25 +19,9 @@ export type AccessSettings = {
   roleAccessVersion?: number;
 };
 
-/** Modules that only these roles may ever use, whatever the settings say. */
-export const MODULE_ROLE_LIMITS: Readonly<Record<string, readonly string[]>> = {
-  dialer: ['ADMIN', 'SALES_AGENT'],
-  'order-pipe': ['ADMIN', 'ACCOUNTS', 'PRODUCTION', 'INHOUSE', 'DISPATCH', 'SALES_AGENT'],
-  database: ['ADMIN'],
-  settings: ['ADMIN'],
-};
-
-/** Designers may always open these. */
-export const DESIGNER_ROUTES = ['/sheet-layout', '/sticker-sheet', '/production', '/courier-calculator', '/help'];
-
-export function canRoleUseModule(moduleKey: string, role: string): boolean {
-  const roles = Object.hasOwn(MODULE_ROLE_LIMITS, moduleKey) ? MODULE_ROLE_LIMITS[moduleKey] : undefined;
-  return roles === undefined || roles.includes(role);
-}
-
 /** The modules of the role's built-in links. */
 export function builtInModuleKeys(role: string): Set<string> {
-  return new Set(builtInLinks(role).flatMap(({ module }) => module ?? []));
+  return new Set(rulesOf(role).links.flatMap(({ module }) => module ?? []));
 }
 
 /** Settings of the earlier rules as the current ones write them: every role keeps its links, less what it may never use. */
@@ -56,14 +41,14 @@ export function upgradeRoleAccess<Settings extends AccessSettings>(settings: Set
 
 /** The links that a role may reach under the business's access settings. */
 export function navLinksForRole(settings: AccessSettings, role: string): ScreenLink[] {
-  const builtIn = builtInLinks(role);
+  const builtIn = rulesOf(role).links;
   const isGranted = ({ module }: ScreenLink) => module !== undefined && isModuleGranted(settings, module, role);
   if (settings.roleAccessVersion !== 2) return builtIn.filter((link) => !link.module || isGranted(link));
 
   const isAdmitted = (link: ScreenLink) => isGranted(link) && canRoleUseModule(link.module ?? '', role);
   return [
     ...builtIn.filter((link) => !link.module || isAdmitted(link)),
-    ...builtInLinks('ADMIN').filter((link) => !builtIn.includes(link) && isAdmitted(link)),
+    ...SCREENS.filter((link) => !builtIn.includes(link) && isAdmitted(link)),
   ];
 }
 
@@ -77,21 +62,15 @@ function isModuleGranted({ modules, roleAccess }: AccessSettings, moduleKey: str
  * Where a user belongs who opened a route that isn't for the role, or null when the route is fine.
  * `settings` is null when the service gave none, and undefined as long as it hasn't answered.
  */
-export function redirectFrom(
-  path: string,
-  role: string,
-  settings: AccessSettings | null | undefined,
-): '/dashboard' | '/sheet-layout' | null {
-  const offered = settings ? navLinksForRole(settings, role) : builtInLinks(role);
-  const isOffered = offered.some(({ href }) => isPathWithin(path, href));
+export function redirectFrom(path: string, role: string, settings: AccessSettings | null | undefined): string | null {
+  const { links, home, opensOnly } = rulesOf(role);
+  const isWithin = (hrefs: readonly string[]) => hrefs.some((href) => isPathWithin(path, href));
+  const isOffered = isWithin((settings ? navLinksForRole(settings, role) : links).map(({ href }) => href));
 
-  if (role === 'DESIGNER') {
-    const isOpen = isOffered || settings === undefined || DESIGNER_ROUTES.some((href) => isPathWithin(path, href));
-    return isOpen ? null : '/sheet-layout';
-  }
-  const screen = builtInLinks('ADMIN').find(({ href }) => isPathWithin(path, href));
+  if (opensOnly) return isOffered || settings === undefined || isWithin(opensOnly) ? null : home;
+  const screen = SCREENS.find(({ href }) => isPathWithin(path, href));
   const isLimited = screen?.module !== undefined && !canRoleUseModule(screen.module, role);
-  return isLimited && !isOffered ? '/dashboard' : null;
+  return isLimited && !isOffered ? home : null;
 }
 
 /** The links that a user sees: those of the role, without what the service doesn't offer this user. */
@@ -100,7 +79,7 @@ export function visibleLinks(
   settings: AccessSettings | null | undefined,
   offers: { shopInbox: boolean; webAnalytics: boolean },
 ): ScreenLink[] {
-  const links = settings ? navLinksForRole(settings, role) : [...builtInLinks(role)];
+  const links = settings ? navLinksForRole(settings, role) : [...rulesOf(role).links];
   return links.filter(
     ({ href }) => (href !== '/shopify' || offers.shopInbox) && (href !== '/web-analytics' || offers.webAnalytics),
   );

@@ -3,27 +3,17 @@ import { useRef, useState } from 'react';
 import { CountPill } from '#app/foundation/ui/count-pill.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
-import type { BellTab } from './records.ts';
-import { useBell } from './use-bell.ts';
+import { useUnreadCount } from './use-unread-count.ts';
 
 const NotificationPanel = late(async () => (await import('./notification-panel.tsx')).NotificationPanel);
 
 /** The bell of the shell's bars: how many notifications are unread, and the panel to answer them. */
 export function NotificationBell({ userRole }: { userRole: string }) {
-  const bell = useBell();
+  const unread = useUnreadCount();
+  const unreadCount = unread.data ?? 0;
   const button = useRef<HTMLButtonElement>(null);
-  const [isOpen, setOpen] = useState(false);
-  const [tab, setTab] = useState<BellTab>('mine');
-  const { unreadCount } = bell;
-
-  const openOrClose = () => {
-    setOpen(!isOpen);
-    if (!isOpen) bell.loadTab(tab);
-  };
-  const chooseTab = (chosen: BellTab) => {
-    setTab(chosen);
-    bell.loadTab(chosen);
-  };
+  const [panel, setPanel] = useState<'unopened' | 'open' | 'closed'>('unopened');
+  const close = () => setPanel('closed');
 
   return (
     <>
@@ -31,22 +21,21 @@ export function NotificationBell({ userRole }: { userRole: string }) {
         ref={button}
         label={unreadCount > 0 ? `Notifications, ${unreadCount} unread` : 'Notifications'}
         aria-haspopup="dialog"
-        aria-expanded={isOpen}
-        onClick={openOrClose}
+        aria-expanded={panel === 'open'}
+        onClick={() => (panel === 'open' ? close() : setPanel('open'))}
       >
         <span className="relative">
           <Bell className="size-[18px]" aria-hidden />
           <CountPill count={unreadCount} className="absolute -top-2 left-1/2" />
         </span>
       </IconButton>
-      {isOpen && (
+      {panel !== 'unopened' && (
         <NotificationPanel
-          bell={bell}
+          isOpen={panel === 'open'}
+          unread={unread}
           userRole={userRole}
-          tab={tab}
-          onChooseTab={chooseTab}
           button={button}
-          onClose={() => setOpen(false)}
+          onClose={close}
         />
       )}
     </>

@@ -1,6 +1,6 @@
 import { CheckCheck, X } from 'lucide-react';
 import { Dialog } from 'radix-ui';
-import type { RefObject } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
@@ -13,20 +13,30 @@ import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { NotificationCard } from './notification-card.tsx';
 import type { BellTab, Notification } from './records.ts';
 import { tabsFor } from './rules.ts';
-import type { Bell } from './use-bell.ts';
+import { type Bell, useBell } from './use-bell.ts';
+import { isSignedIn, type useUnreadCount } from './use-unread-count.ts';
 
 type NotificationPanelProps = {
-  bell: Bell;
+  isOpen: boolean;
+  unread: ReturnType<typeof useUnreadCount>;
   userRole: string;
-  tab: BellTab;
-  onChooseTab: (tab: BellTab) => void;
   /** The bell itself, which gets the focus back. */
   button: RefObject<HTMLButtonElement | null>;
   onClose: () => void;
 };
 
-export function NotificationPanel(props: NotificationPanelProps) {
-  const { bell, userRole, tab, onChooseTab, button, onClose } = props;
+/** Stays with its bell once it was opened: what is on its way, was refused or begun outlives its closing. */
+export function NotificationPanel({ isOpen, unread, userRole, button, onClose }: NotificationPanelProps) {
+  const bell = useBell(unread);
+  const [tab, setTab] = useState<BellTab>('mine');
+  const load = useEffectEvent(() => bell.loadTab(tab));
+  useEffect(() => {
+    if (isOpen) load();
+  }, [isOpen]);
+  const chooseTab = (chosen: BellTab) => {
+    setTab(chosen);
+    bell.loadTab(chosen);
+  };
   const tabs = tabsFor(userRole, IS_CUSTOM_BRAND);
   const labels = { mine: 'My Notifications', admin: 'Escalated', soreli: <SoreliLabel bell={bell} /> };
   const closeToBell = () => {
@@ -35,7 +45,7 @@ export function NotificationPanel(props: NotificationPanelProps) {
   };
   return (
     // Not modal: the page behind the panel still scrolls.
-    <Dialog.Root open modal={false} onOpenChange={onClose}>
+    <Dialog.Root open={isOpen} modal={false} onOpenChange={onClose}>
       <Dialog.Portal>
         <PressCatcher className="layer-phone-menu" onPress={closeToBell} />
         <Dialog.Content
@@ -65,7 +75,7 @@ export function NotificationPanel(props: NotificationPanelProps) {
                 label="Notifications"
                 tabs={tabs.map((id) => ({ id, label: labels[id] }))}
                 active={tab}
-                onChange={onChooseTab}
+                onChange={chooseTab}
               >
                 {tab === 'soreli' && <Tally bell={bell} />}
                 <NotificationList bell={bell} tab={tab} onClose={onClose} />
@@ -111,9 +121,10 @@ function NotificationList({ bell, tab, onClose }: { bell: Bell; tab: BellTab; on
   const { data, error, isReloading } = bell.lists[tab];
   const { shown, end } = useGrowingList(data ?? [], tab);
   if (!data) {
+    const isComing = isReloading || (!error && isSignedIn());
     return (
       <p className="py-10 text-center text-slate-500">
-        {isReloading ? 'Loading…' : error?.message || 'Could not load the notifications.'}
+        {isComing ? 'Loading…' : error?.message || 'Could not load the notifications.'}
       </p>
     );
   }

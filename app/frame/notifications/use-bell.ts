@@ -3,7 +3,8 @@ import { type Answer, failureText, request } from '#app/foundation/service/reque
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Notification, NotificationAction } from './records.ts';
-import { isSignedIn, useNotificationLists } from './use-notification-lists.ts';
+import { useNotificationLists } from './use-notification-lists.ts';
+import { isSignedIn, type useUnreadCount } from './use-unread-count.ts';
 
 /** One bell: what it has loaded, and what a person can do with it. */
 export type Bell = ReturnType<typeof useBell>;
@@ -30,8 +31,8 @@ type Press = {
 
 const ASK_AGAIN_QUESTION = 'The sales agent may have been asked already: the last answer got lost. Ask again?';
 
-export function useBell() {
-  const { unreadCount, lists, loadTab, reloadMine, reloadOne, noteInOtherLists, noteAllRead } = useNotificationLists();
+export function useBell(unread: ReturnType<typeof useUnreadCount>) {
+  const { lists, loadTab, reloadMine, reloadOne, noteInOtherLists, noteAllRead } = useNotificationLists(unread);
   const busy = useBusy();
   const [refusals, setRefusals] = useState<Record<string, string>>({});
   const [explainedId, setExplainedId] = useState<string | null>(null);
@@ -60,7 +61,7 @@ export function useBell() {
     });
 
   return {
-    unreadCount,
+    unreadCount: unread.data ?? 0,
     lists,
     loadTab,
     isBusy: busy.isBusy,

@@ -1,22 +1,11 @@
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { getAuthHeaders, getStoredUser } from '#app/foundation/session/session.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL } from '#app/foundation/settings.ts';
 import type { BellTab, Notification } from './records.ts';
+import { isSignedIn, type useUnreadCount } from './use-unread-count.ts';
 
-const POLL_MS = 60_000;
-
-/** What the bells have loaded. Both bars of the shell have one, and what is answered in one is known to the other. */
-export function useNotificationLists() {
-  const unread = useServiceData<{ count?: unknown } | null, number>('/notifications/unread-count', {
-    accept: readCount,
-    enabled: isSignedIn(),
-    pollMs: POLL_MS,
-    on401: 'refuse',
-    // The next page's bells start with it.
-    remember: true,
-    key: [getStoredUser()?.email],
-  });
+/** The lists behind a bell. Both bars of the shell have one, and what is answered in one is known to the other. */
+export function useNotificationLists(unread: ReturnType<typeof useUnreadCount>) {
   const lists: Record<BellTab, ReturnType<typeof useList>> = {
     mine: useList('/notifications'),
     admin: useList('/notifications/admin'),
@@ -29,7 +18,6 @@ export function useNotificationLists() {
   };
 
   return {
-    unreadCount: unread.data ?? 0,
     lists,
     reloadMine,
 
@@ -62,18 +50,9 @@ export function useNotificationLists() {
   };
 }
 
-/** Without a session the bell asks nothing. */
-export function isSignedIn(): boolean {
-  return getAuthHeaders().Authorization !== undefined;
-}
-
 /** A list that is loaded when someone looks at it. */
 function useList(path: string) {
   return useServiceData<Notification[]>(path, { accept: readNotifications, enabled: false, on401: 'refuse' });
-}
-
-function readCount(body: { count?: unknown } | null): number {
-  return Number(body?.count) || 0;
 }
 
 const readNotifications = (notifications: Notification[]) =>

@@ -1,6 +1,6 @@
 import { Link } from 'react-router';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { ScreenGlyph } from './glyphs.tsx';
+import { LinkGlyph } from './link-glyph.tsx';
 import { currentMark, type Frame } from './use-frame.ts';
 import { useKeptScroll } from './use-kept-scroll.ts';
 
@@ -26,7 +26,7 @@ export function BottomBar({ frame: { links, path } }: { frame: Frame }) {
                 mark ? 'bg-brand text-white' : 'text-slate-600',
               )}
             >
-              <ScreenGlyph name={glyph} size={18} />
+              <LinkGlyph name={glyph} />
               {label}
             </Link>
           );

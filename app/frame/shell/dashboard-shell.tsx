@@ -7,6 +7,7 @@ import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { RestUntilAlive } from '#app/foundation/ui/rest-until-alive.tsx';
 import { redirectFrom } from '#app/frame/navigation/role-access.ts';
+import { rulesOf } from '#app/frame/navigation/roles.ts';
 import { ServerErrorIndicator } from '#app/frame/problems/server-error-indicator.tsx';
 import { BottomBar } from './bottom-bar.tsx';
 import { DialerDesk } from './dialer-desk.tsx';
@@ -28,8 +29,6 @@ const AnnouncementBanner = late(
   async () => (await import('#app/frame/announcements/announcement-banner.tsx')).AnnouncementBanner,
   { unasked: true },
 );
-
-const DIALER_DESK_ROLES = ['SALES_AGENT', 'ADMIN'];
 
 /** The frame of every signed-in screen. */
 export function DashboardShell({ children }: { children: ReactNode }) {
@@ -85,7 +84,7 @@ export function DashboardShell({ children }: { children: ReactNode }) {
             <Boundary>{user && elsewhere ? null : children}</Boundary>
           </RestUntilAlive>
         </main>
-        {user && !isNative && DIALER_DESK_ROLES.includes(user.role) && <DialerDesk userId={user.id} />}
+        {user && !isNative && rulesOf(user.role).hasDialerDesk && <DialerDesk userId={user.id} />}
         <BottomBar frame={frame} />
       </div>
     </>

@@ -3,8 +3,8 @@ import { useId } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import type { NavGroup } from '#app/frame/navigation/groups.ts';
 import type { ScreenLink } from '#app/frame/navigation/links.ts';
-import { GroupGlyph } from './glyphs.tsx';
 import type { FlyoutPlace } from './group-flyout.tsx';
+import { LinkGlyph } from './link-glyph.tsx';
 import { ShopDot, SidebarLink, sidebarRow } from './sidebar-link.tsx';
 import { currentMark, type Frame } from './use-frame.ts';
 
@@ -43,7 +43,7 @@ export function SidebarGroup(props: SidebarGroupProps) {
         className={sidebarRow({ isCollapsed, isActive: isCollapsed && isCurrent })}
       >
         <span className={classNames('relative', isCurrent && 'text-brand')}>
-          <GroupGlyph groupId={group.id} />
+          <LinkGlyph groupId={group.id} />
           {hidesShop && <ShopDot />}
         </span>
         {!isCollapsed && (

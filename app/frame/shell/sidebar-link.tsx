@@ -2,7 +2,7 @@ import { Link } from 'react-router';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { CountPill } from '#app/foundation/ui/count-pill.tsx';
 import type { ScreenLink } from '#app/frame/navigation/links.ts';
-import { ScreenGlyph } from './glyphs.tsx';
+import { LinkGlyph } from './link-glyph.tsx';
 import { currentMark, type Frame } from './use-frame.ts';
 
 type SidebarLinkProps = { link: ScreenLink; frame: Frame; isCollapsed: boolean; isInGroup?: boolean };
@@ -18,8 +18,8 @@ export function SidebarLink({ link: { href, label, glyph }, frame, isCollapsed, 
       className={sidebarRow({ isCollapsed, isActive: mark !== undefined })}
     >
       {mark && !isCollapsed && <span className="absolute inset-y-1.5 left-0 w-[3px] rounded-full bg-brand" />}
-      <span className="relative grid w-[18px] shrink-0 place-items-center">
-        <ScreenGlyph name={glyph} size={isInGroup ? 16 : 18} />
+      <span className="relative">
+        <LinkGlyph name={glyph} isSmall={isInGroup} />
         {isCollapsed && waiting > 0 && <ShopDot />}
       </span>
       {!isCollapsed && <span className="min-w-0 flex-1">{label}</span>}

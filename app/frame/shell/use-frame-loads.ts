@@ -4,10 +4,10 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { DEFAULT_NAV_GROUPS, NAV_GROUPS_UPDATED_EVENT, type NavGroup } from '#app/frame/navigation/groups.ts';
 import type { AccessSettings } from '#app/frame/navigation/role-access.ts';
+import { rulesOf } from '#app/frame/navigation/roles.ts';
 import { frameKey, useChangeFrame } from './use-change-frame.ts';
 import { useOpenPath } from './use-open-path.ts';
 
-const SHOP_INBOX_ROLES = ['ADMIN', 'ACCOUNTS', 'SALES_AGENT'];
 const SHOP_INBOX_POLL_MS = 60_000;
 
 /** What the frame shows from the service. A failed load leaves its part of the frame as it was, and says nothing. */
@@ -62,7 +62,7 @@ function useFrameLoad<Body, Data>(
 
 function useShopInbox(user: StoredUser | null | undefined) {
   const path = useOpenPath();
-  const reader = user && SHOP_INBOX_ROLES.includes(user.role) ? user : null;
+  const reader = user && rulesOf(user.role).hasShopInbox ? user : null;
   const counts = useFrameLoad(reader, '/shopify/inbox/counts', readInboxCounts, SHOP_INBOX_POLL_MS);
 
   const { reload } = counts;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { loadErrorText } from '#app/layout-tools/load-error-text.ts';
 import { AdsStep } from './ads/ads-step.tsx';
 import { CreateStep } from './create/create-step.tsx';
 import type { CalendarRecord } from './records.ts';
@@ -30,7 +30,7 @@ export function CalendarLayoutTab() {
       </p>
       {error && (
         <RetryNotice busy={calendars.isReloading || sizes.isReloading} onRetry={lists.reload}>
-          {loadErrorText(error)}
+          {loadProblem(error) ?? error.message}
         </RetryNotice>
       )}
       {!calendars.data && !error && <p className="py-8 text-center text-slate-500">Loading calendars…</p>}

@@ -12,5 +12,5 @@ export async function downloadSheet(path: string, images: FormData, fileName: st
 function refusalText({ failure, message, text = '', statusText }: FailedAnswer): string {
   if (failure instanceof Error) return failure.message;
   const isPage = /^\s*</.test(text);
-  return message || (isPage ? '' : text) || statusText;
+  return (isPage ? '' : text) || message || statusText;
 }

@@ -1,9 +1,9 @@
+import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { loadErrorText } from '#app/layout-tools/load-error-text.ts';
 import { ColorBox } from './color-box.tsx';
 import { PanelBox, SettingRow } from './panel-box.tsx';
 import {
@@ -66,7 +66,7 @@ export function PrintedByBox({ sellers, seller, onSeller, look, onLook, line, ha
           {line.text}
         </p>
       ) : error && !data ? (
-        <RetryNotice onRetry={reload}>{loadErrorText(error)}</RetryNotice>
+        <RetryNotice onRetry={reload}>{loadProblem(error) ?? error.message}</RetryNotice>
       ) : (
         <p className="text-red-700 text-xs">{whyNoText(seller)}</p>
       )}

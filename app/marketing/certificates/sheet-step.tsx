@@ -4,6 +4,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { type CertificateSheetFit, fitCertificatesOnSheet } from './fit-sheet.ts';
+import { holdEnter } from './hold-enter.ts';
 import type { CertificateSheetSettings, CertificateTemplate } from './records.ts';
 import type { Batch } from './use-batch.ts';
 
@@ -25,7 +26,7 @@ export function CertificateSheetStep({ template, batch, onBack }: CertificateShe
   const fit = fitCertificatesOnSheet(settings, template.widthIn, template.heightIn);
   const change = (part: Partial<CertificateSheetSettings>) => setSheetSettings((latest) => ({ ...latest, ...part }));
   return (
-    <Form onSubmit={batch.start} className="flex flex-col gap-4">
+    <Form onSubmit={batch.start} onKeyDown={holdEnter} className="flex flex-col gap-4">
       <div className="grid gap-4 rounded-xl border border-slate-200 bg-white p-4 phone:p-3 lg:grid-cols-2">
         <div className="grid grid-cols-2 content-start items-end gap-3">
           {LENGTHS.map(({ key, label, step }) => (

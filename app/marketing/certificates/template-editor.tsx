@@ -13,6 +13,7 @@ import { TextProperties } from '../box-editor/text-properties.tsx';
 import { holdsSent, notStoredText } from '../new-record.ts';
 import { usePicture } from '../use-picture.ts';
 import { CertificateCanvas } from './certificate-canvas.tsx';
+import { holdEnter } from './hold-enter.ts';
 import type { Report } from './problem-banner.tsx';
 import type { CertificateField, CertificateTemplate } from './records.ts';
 import { changeTemplate, makeTemplate } from './save-template.ts';
@@ -63,18 +64,16 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
   const selected = draft.fields.find(({ key }) => key === selectedKey);
 
   const save = async () => {
-    // Enter in a size box sends without leaving it.
-    const whole = isNew ? withFieldsInside(draft) : draft;
-    const missing = findMissing(whole, isNew, image.file);
+    const missing = findMissing(draft, isNew, image.file);
     if (missing) return report({ text: missing });
     report(null);
     const failure = 'Could not save template';
     if (template) {
-      const saved = await changeTemplate(template, whole);
+      const saved = await changeTemplate(template, draft);
       return saved.ok ? onSaved(saved.template) : report({ text: failureText(saved, failure) });
     }
-    const { name, widthIn, heightIn, dpi, fields } = whole;
-    const made = await sendNew({ name, widthIn, heightIn, dpi }, () => makeTemplate(whole, image.file as File));
+    const { name, widthIn, heightIn, dpi, fields } = draft;
+    const made = await sendNew({ name, widthIn, heightIn, dpi }, () => makeTemplate(draft, image.file as File));
     if (!made.ok) return report({ text: notStoredText(made, failure) });
     // The list doesn't tell the fields.
     const stored = made.body ?? (made.row && { ...made.row, fields });
@@ -82,7 +81,7 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
   };
 
   return (
-    <Form onSubmit={save} className="grid gap-4 lg:grid-cols-[minmax(0,1fr)_320px]">
+    <Form onSubmit={save} onKeyDown={holdEnter} className="grid gap-4 lg:grid-cols-[minmax(0,1fr)_320px]">
       <div className="flex min-w-0 flex-col items-start gap-3">
         <TextField
           label="Template name"

@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import { ClosableNotice, OverTitle } from '#app/marketing/outcome.tsx';
+import { OverTitle } from '#app/marketing/outcome.tsx';
 
 const SUCCESS_MS = 4000;
 

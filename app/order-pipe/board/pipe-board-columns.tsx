@@ -1,10 +1,8 @@
-import { X } from 'lucide-react';
 import { roleLabel } from '#app/foundation/session/session.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { PipeBoard, PipeColumn } from '#app/order-pipe/records/board.ts';
 import type { Board } from '#app/order-pipe/use-board.ts';
@@ -21,16 +19,9 @@ export function PipeBoardColumns(props: Board) {
   return (
     <>
       {loose && (
-        <Notice
-          tone="error"
-          actions={
-            <IconButton label="Close" onClick={forget}>
-              <X className="size-4" aria-hidden />
-            </IconButton>
-          }
-        >
+        <ClosableNotice tone="error" onClose={forget}>
           #{loose.orderNumber}: {loose.text}
-        </Notice>
+        </ClosableNotice>
       )}
       <div className="flex items-start gap-3 overflow-x-auto pb-3 max-sm:snap-x max-sm:snap-mandatory">
         {board.columns

@@ -1,4 +1,4 @@
-import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { PipeAutomationLogEntry, PipeBoard, PipeCard, PipeColumn, PipeMove, PipeVersion } from './board.ts';
 import {
@@ -134,10 +134,6 @@ function readRule(rule: PipeAutomation): PipeAutomation {
     notify: readText(rule.notify),
     customerText: customerText === null ? null : readText(customerText),
   };
-}
-
-function readTexts(list: unknown): string[] {
-  return Array.isArray(list) ? list.map(readText) : [];
 }
 
 /** A record of texts, without what is none. */

@@ -16,7 +16,6 @@ import { LeadSourceSection } from './details/lead-source-section.tsx';
 import { EntryBar } from './entry-bar.tsx';
 import { openBoxes } from './lines/open-boxes.ts';
 import type { OrderEntry } from './order-entry.ts';
-import { orderBody } from './sending/order-body.ts';
 import { orderProblems } from './sending/order-problems.ts';
 import { useSendOrder } from './sending/use-send-order.ts';
 import type { EntryLoads } from './use-entry-loads.ts';
@@ -51,8 +50,7 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
   const { send, wasChecked } = useSendOrder({
     order,
     problems,
-    offerCodes: loads.offerCodes,
-    body: () => orderBody(order, { ...loads, redemption: loyalty.redemption }),
+    context: { ...loads, redemption: loyalty.redemption },
     estimate,
   });
 

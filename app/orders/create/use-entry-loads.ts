@@ -4,7 +4,7 @@ import type { Offer, OfferCode } from '#app/business/orders/offers.ts';
 import { readSetups } from '#app/business/products/read-catalogue.ts';
 import type { VariationSetups } from '#app/business/products/records.ts';
 import { useProducts } from '#app/business/products/use-products.ts';
-import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { makeCatalogue } from './lines/catalogue.ts';
 import { isOffered, readOffer } from './offers/offer-codes.ts';
@@ -70,7 +70,7 @@ function readFieldList(fields: CustomFieldDef[] | undefined): CustomFieldDef[] {
     label: readText(label),
     type,
     required: required === true,
-    options: Array.isArray(options) ? options.map(readText) : [],
+    options: readTexts(options),
   }));
 }
 

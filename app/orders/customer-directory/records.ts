@@ -1,4 +1,4 @@
-import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 
 /** A customer with what they bought. A text that isn't known is empty. */
@@ -74,5 +74,5 @@ export function readPlaces({ cities, states }: Partial<DirectoryPlaces>): Direct
 }
 
 function readNames(names: unknown): string[] {
-  return Array.isArray(names) ? [...new Set(names.map(readText).filter(Boolean))] : [];
+  return [...new Set(readTexts(names).filter(Boolean))];
 }

@@ -1,6 +1,5 @@
 import { failureText } from '#app/foundation/service/request.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { OrderPages } from './use-order-lists.ts';
 
 type LoadFailureProps = {
@@ -15,17 +14,8 @@ type LoadFailureProps = {
 export function LoadFailure({ list: { error, isReloading }, what, onRetry }: LoadFailureProps) {
   if (!error) return null;
   return (
-    <Notice
-      tone="error"
-      actions={
-        onRetry && (
-          <Button small busy={isReloading} onClick={onRetry}>
-            Retry
-          </Button>
-        )
-      }
-    >
+    <RetryNotice busy={isReloading} onRetry={onRetry} retryText="Retry">
       {failureText(error, `Could not load ${what} (server returned ${error.status}).`)}
-    </Notice>
+    </RetryNotice>
   );
 }

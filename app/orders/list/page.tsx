@@ -39,13 +39,11 @@ function OrderList() {
   const lists = useOrderLists(filters.query);
   const { all, ready, reload, loadNext } = lists;
   const { tab, setTab, tabs, isDispatchTab, list, orders } = useOrderTabs(lists);
-  const rows = useMemo(() => ({ reload: list.reload, reloadIfOld: list.reloadIfOld }), [list.reload, list.reloadIfOld]);
   const selection = useDispatchSelection(ready.data ?? []);
   const shipment = useOpenDialog<Batch>();
   const { actions, dialog, openPanels, showPayments, isBusy } = useOrderActions({
     toggleSelection: selection.toggle,
-    list: rows,
-    onChanged: reload,
+    reloadRows: list.reload,
   });
   const today = indiaToday();
   const view = useMemo(
@@ -108,7 +106,7 @@ function OrderList() {
           reload();
         }}
       />
-      <OrderDialogs dialog={dialog} orders={list.data} list={rows} onChanged={reload} onPaymentAdded={showPayments} />
+      <OrderDialogs dialog={dialog} list={list} onChanged={reload} onPaymentAdded={showPayments} />
     </div>
   );
 }

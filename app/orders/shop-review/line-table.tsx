@@ -2,8 +2,7 @@ import { useMemo } from 'react';
 import type { LoadError } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { GENERIC_PRODUCT, LineChoiceCell } from './line-choice-cell.tsx';
 import type { ListedProduct, NamedValue, ShopLine } from './records.ts';
@@ -36,19 +35,12 @@ export function LineTable({ lines, genericProductId, products, decisions, isEdit
   return (
     <>
       {error && (
-        <Notice
-          tone="error"
-          actions={
-            <Button small busy={isReloading} onClick={reload}>
-              Try again
-            </Button>
-          }
-        >
+        <RetryNotice busy={isReloading} onRetry={reload}>
           {data
             ? "Couldn't reload the products; these are the earlier ones."
             : "Couldn't load the products, so only the generic shop item can be chosen."}{' '}
           {error.message}
-        </Notice>
+        </RetryNotice>
       )}
       <TableBox label="Items of the order">
         <table className="data-table mobile-stack [&>tbody>tr>td]:align-top">

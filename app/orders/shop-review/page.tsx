@@ -1,7 +1,7 @@
 import { useSearchParams } from 'react-router';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -57,16 +57,9 @@ function LoadedOrder({ id }: { id: string }) {
   return (
     <>
       {order.error && (
-        <Notice
-          tone="error"
-          actions={
-            <Button small busy={order.isReloading} onClick={reload}>
-              Try again
-            </Button>
-          }
-        >
+        <RetryNotice busy={order.isReloading} onRetry={reload}>
           {order.error.message || 'Could not load this Shopify order'}
-        </Notice>
+        </RetryNotice>
       )}
       {order.data && (
         // Also after a decision that was taken: what is known from before could be decided once more. What was chosen stays.

@@ -1,4 +1,4 @@
-import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 
 /**
@@ -141,7 +141,7 @@ export function readShopOrder(order: SentShopOrder): ShopifyInboxOrder {
     totalsMismatch: readAmount(order.totalsMismatch) ?? 0,
     gateway: readText(order.gateway),
     financialStatus: readText(order.financialStatus),
-    gatewayNames: Array.isArray(order.gatewayNames) ? order.gatewayNames.map(readText).filter(Boolean) : [],
+    gatewayNames: readTexts(order.gatewayNames).filter(Boolean),
     discountCodes: readRecords(order.discountCodes).map(({ code, amount }) => ({
       code: readText(code),
       amount: readAmount(amount) ?? 0,

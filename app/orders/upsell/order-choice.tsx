@@ -1,10 +1,9 @@
-import type { LoadError } from '#app/foundation/service/use-service-data.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { FormLoading } from '#app/orders/change-form/form-loading.tsx';
@@ -12,13 +11,18 @@ import { findOrders, statusText } from './order-words.ts';
 import type { UpsellEligibleOrder } from './records.ts';
 
 type OrderChoiceProps = {
-  orders: { data: UpsellEligibleOrder[] | undefined; error: LoadError | null; reload: () => unknown };
+  orders: Pick<ServiceLoad<UpsellEligibleOrder[]>, 'data' | 'error' | 'isReloading' | 'reload'>;
   search: string;
   onSearch: (search: string) => void;
   onPick: (order: UpsellEligibleOrder) => void;
 };
 
-export function OrderChoice({ orders: { data, error, reload }, search, onSearch, onPick }: OrderChoiceProps) {
+export function OrderChoice({
+  orders: { data, error, isReloading, reload },
+  search,
+  onSearch,
+  onPick,
+}: OrderChoiceProps) {
   const found = findOrders(data ?? [], search);
   const { shown, end } = useGrowingList(found, search);
   const pickOnly = () => {
@@ -29,16 +33,9 @@ export function OrderChoice({ orders: { data, error, reload }, search, onSearch,
   return (
     <>
       {error && (
-        <Notice
-          tone="error"
-          actions={
-            <Button small onClick={reload}>
-              Try again
-            </Button>
-          }
-        >
+        <RetryNotice busy={isReloading} onRetry={reload}>
           Could not load your orders. Please retry.
-        </Notice>
+        </RetryNotice>
       )}
       <FormSection title="Select Order">
         <SearchBox

@@ -5,6 +5,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { openOnPress } from '#app/foundation/ui/open-on-press.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { formatActiveDuration } from './active-time.ts';
 import type { ActivityUser } from './records.ts';
@@ -62,7 +63,7 @@ function UserRow({ user, isOpen, onToggle, look }: UserRowProps) {
   const Arrow = isOpen ? ChevronDown : ChevronRight;
   return (
     // The arrow is the button for keyboards and screen readers; the mouse may press anywhere.
-    <tr className={classNames('cursor-pointer', look)} onClick={onToggle}>
+    <tr {...openOnPress(onToggle)} className={classNames('cursor-pointer', look)}>
       <td className="w-8">
         <IconButton label={`Sessions of ${fullName}`} aria-expanded={isOpen}>
           <Arrow className="size-4" aria-hidden />

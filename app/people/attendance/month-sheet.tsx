@@ -66,8 +66,9 @@ export function MonthSheet(props: MonthSheetProps) {
         ...latest,
         days: latest.days.map((day) => (day?.date === date ? { ...day, ...boxes } : day)),
       }));
+      onEdits(({ [key]: _, ...others }) => others);
     }
-    if (await settleChange(saved, around)) onEdits(({ [key]: _, ...others }) => others);
+    await settleChange(saved, around);
   };
 
   const drawDay = (stored: AttendanceDay, Day: typeof DayRow | typeof DayCard) => {

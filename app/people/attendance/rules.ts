@@ -19,7 +19,7 @@ export function isEdited({ before, edited }: DayEdit): boolean {
 export function unsavedText(edits: readonly DayEdit[], employees: readonly Employee[]): string {
   const months = edits.filter(isEdited).map(({ employeeId, date }) => {
     const { year, month } = monthOfDay(date);
-    return `${employees.find(({ id }) => id === employeeId)?.fullName}, ${monthName(month)} ${year}`;
+    return `${employees.find(({ id }) => id === employeeId)?.fullName ?? 'An employee'}, ${monthName(month)} ${year}`;
   });
   return months.length > 0 ? `Days that you changed haven't been saved yet: ${[...new Set(months)].join('; ')}.` : '';
 }

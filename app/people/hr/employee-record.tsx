@@ -3,13 +3,13 @@ import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { type ServiceLoad, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { asEmployee, type Employee, type LeaveBalance } from '#app/people/employees/records.ts';
-import { settleChange } from '#app/people/employees/settle-change.ts';
+import { changeFailure, settleChange } from '#app/people/employees/settle-change.ts';
 import { AgreementCard } from './agreement-card.tsx';
 import { ApprovalBanner } from './approval-banner.tsx';
 import { type EmployeeForm, fillForm, isComplete, payrollFacts, toEmployee } from './employee-form.ts';
@@ -25,18 +25,19 @@ type EmployeeRecordProps = { id: string; desk: HrDesk; isOwner: boolean };
 export function EmployeeRecord({ id, ...rest }: EmployeeRecordProps) {
   const path = `/hr/employees/${encodeURIComponent(id)}`;
   const record = useServiceData(path, { accept: asEmployee });
+  const balance = useServiceData(`${path}/leave-balance`, { accept: asBalance });
   if (!record.data) return record.error ? <LoadNotice load={record} /> : <Loading />;
-  return <OpenRecord path={path} record={record} employee={record.data} {...rest} />;
+  return <OpenRecord path={path} record={record} employee={record.data} balance={balance} {...rest} />;
 }
 
 type OpenRecordProps = Omit<EmployeeRecordProps, 'id'> & {
   path: string;
   record: ReturnType<typeof useServiceData<Employee>>;
   employee: Employee;
+  balance: ServiceLoad<LeaveBalance>;
 };
 
-function OpenRecord({ path, record, employee, desk, isOwner }: OpenRecordProps) {
-  const balance = useServiceData(`${path}/leave-balance`, { accept: asBalance });
+function OpenRecord({ path, record, employee, balance, desk, isOwner }: OpenRecordProps) {
   const edit = useEdit<Employee, EmployeeForm>(fillForm(employee), {
     path,
     find: (loaded) => fillForm(asEmployee(loaded)),
@@ -74,7 +75,7 @@ function OpenRecord({ path, record, employee, desk, isOwner }: OpenRecordProps) 
           }),
       },
     );
-    if (answer) await settleChange(answer, around);
+    if (answer) onError(answer.ok ? null : changeFailure(answer));
   };
 
   const remove = async (place: 'kras' | 'leaves', id: string) => {

@@ -9,12 +9,11 @@ import { BinButton } from '#app/people/employees/bin-button.tsx';
 import { type Employee, type EmployeeKra, KRA_TYPES, RESPONSIBILITY_TITLES } from '#app/people/employees/records.ts';
 import type { Around } from '#app/people/employees/settle-change.ts';
 import { useAddition } from '#app/people/employees/use-addition.ts';
+import { choicesWithOther, OTHER } from './other-choice.ts';
 import { RecordCard } from './record-card.tsx';
 
 export const NEW_KRA = { type: 'KRA', title: '', description: '', isTyped: false };
 type NewKra = typeof NEW_KRA;
-
-const OTHER = '__OTHER__';
 
 type KraCardProps = Around & {
   /** Where an entry is added. */
@@ -69,11 +68,7 @@ export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...aroun
             className="field-box"
             placeholder="— Select responsibility —"
             value={draft.title}
-            options={[
-              { value: '', label: '— Select responsibility —' },
-              ...RESPONSIBILITY_TITLES.map((title) => ({ value: title, label: title })),
-              { value: OTHER, label: 'Other (type manually)' },
-            ]}
+            options={choicesWithOther(RESPONSIBILITY_TITLES, '— Select responsibility —')}
             onChange={(title) =>
               onDraft(title === OTHER ? { ...draft, title: '', isTyped: true } : { ...draft, title })
             }

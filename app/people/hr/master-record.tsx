@@ -1,6 +1,5 @@
 import { Save } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -83,7 +82,7 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
     </Field>
   );
   const phone = (label: string, name: TextName, className: string) => (
-    <TextField label={label} type="tel" clean={latinDigits} className={className} {...box(name)} />
+    <TextField label={label} type="tel" className={className} {...box(name)} />
   );
   const text = (label: string, name: TextName) => (
     <Field label={label} className={FULL}>

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-
-const OTHER = '__OTHER__';
+import { choicesWithOther, OTHER } from './other-choice.ts';
 
 type PickListFieldProps = {
   label: string;
@@ -54,11 +53,7 @@ export function PickListField(props: PickListFieldProps) {
             placeholder="— Select —"
             value={value}
             onChange={(picked) => (picked === OTHER ? switchTo(true) : onChange(picked))}
-            options={[
-              { value: '', label: '— Select —' },
-              ...options.map((option) => ({ value: option, label: option })),
-              { value: OTHER, label: 'Other (type manually)' },
-            ]}
+            options={choicesWithOther(options, '— Select —')}
           />
         )
       }

@@ -4,6 +4,7 @@ import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { openOnPress } from '#app/foundation/ui/open-on-press.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { BinButton } from '#app/people/employees/bin-button.tsx';
@@ -118,7 +119,11 @@ export function Register({ employees, approval, isDeleting, onOpen, onDelete }: 
             </tr>
           )}
           {shown.map((employee) => (
-            <tr key={employee.id} className="cursor-pointer hover:bg-slate-50" onClick={() => onOpen(employee.id)}>
+            <tr
+              key={employee.id}
+              {...openOnPress(() => onOpen(employee.id))}
+              className="cursor-pointer hover:bg-slate-50"
+            >
               <td>{employee.employeeCode}</td>
               <td>
                 <button type="button" className="text-left font-medium">

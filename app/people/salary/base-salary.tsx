@@ -1,6 +1,6 @@
 import { Save } from 'lucide-react';
 import { request } from '#app/foundation/service/request.ts';
-import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -12,7 +12,7 @@ import { asSalary, type SalesAgentSalary } from './records.ts';
 
 type BaseSalaryProps = {
   path: string;
-  salary: ServiceLoad<SalesAgentSalary>;
+  salary: ReturnType<typeof useServiceData<SalesAgentSalary>>;
   /** An administrator sets it; others read it. */
   canEdit: boolean;
   /** What else the amount shows in is to be read anew. */
@@ -25,10 +25,7 @@ export function BaseSalary({ path, salary, canEdit, onSaved, onError }: BaseSala
   const edit = useEdit<SalesAgentSalary, { amount: string }>(inBox(salary.data), {
     path,
     find: (latest) => inBox(asSalary(latest)),
-    write: ({ amount }) => {
-      const plain = amount.replaceAll(',', '').trim();
-      return request(path, { method: 'PUT', json: { baseSalary: plain ? Number(plain) : null } });
-    },
+    write: ({ amount }) => request(path, { method: 'PUT', json: { baseSalary: toNumber(amount) } }),
     unsaved: "The base salary that you typed hasn't been saved yet.",
   });
   if (!canEdit) {
@@ -47,7 +44,9 @@ export function BaseSalary({ path, salary, canEdit, onSaved, onError }: BaseSala
       onSaved();
       await salary.reload();
     };
-    if (await settleChange(await edit.save(), { reload, onError })) edit.drop();
+    const saved = await edit.save();
+    if (saved.ok) salary.change((latest) => ({ ...latest, baseSalary: toNumber(saved.whole.amount) }));
+    if (await settleChange(saved, { reload, onError })) edit.drop();
   };
   return (
     <Form onSubmit={save} className="flex items-end gap-2">
@@ -69,6 +68,11 @@ export function BaseSalary({ path, salary, canEdit, onSaved, onError }: BaseSala
       </Button>
     </Form>
   );
+}
+
+function toNumber(amount: string): number | null {
+  const plain = amount.replaceAll(',', '').trim();
+  return plain ? Number(plain) : null;
 }
 
 function inBox(salary: SalesAgentSalary | undefined): { amount: string } {

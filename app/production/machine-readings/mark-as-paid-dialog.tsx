@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { formatNumber } from '#app/foundation/text/money.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
@@ -10,6 +12,8 @@ import type { ReadingsSummary } from './records.ts';
 
 type MarkAsPaidDialogProps = {
   summary: ReadingsSummary;
+  /** Reads it as it stands now. */
+  readSummary: ServiceLoad<ReadingsSummary>['reloadIfOld'];
   onClose: () => void;
   onPaid: () => void;
   /** It didn't work, or nobody knows: the summary may be an old one. */
@@ -17,7 +21,7 @@ type MarkAsPaidDialogProps = {
 };
 
 /** The operator has paid for all up to the latest reading. */
-export function MarkAsPaidDialog({ summary, onClose, onPaid, onFail }: MarkAsPaidDialogProps) {
+export function MarkAsPaidDialog({ summary, readSummary, onClose, onPaid, onFail }: MarkAsPaidDialogProps) {
   const { unitsProduced, amountDue, latestReading, lastPaidReading } = summary;
   const [typedAmount, setTypedAmount] = useState<string | null>(null);
   const paidAmount = typedAmount ?? amountDue.toFixed(2);
@@ -27,6 +31,12 @@ export function MarkAsPaidDialog({ summary, onClose, onPaid, onFail }: MarkAsPai
 
   const pay = async () => {
     setProblem(null);
+    const reloadIfOld = async () => {
+      const { data, isSuccess } = await readSummary();
+      return { data: data && [{ ...data, id: 'summary' }], isSuccess };
+    };
+    const { stand } = await checkRows([{ ...summary, id: 'summary' }], { reloadIfOld }, paidFacts);
+    if (!stand) return onFail();
     const answer = await request(`/machine-readings/${encodeURIComponent(latestReading?.id ?? '')}/mark-paid`, {
       json: { paidAmount: readNumber(paidAmount) ?? undefined, paidNote: paidNote || undefined },
       on401: 'refuse',
@@ -84,4 +94,11 @@ export function MarkAsPaidDialog({ summary, onClose, onPaid, onFail }: MarkAsPai
       {problem && <Notice tone="error">{problem}</Notice>}
     </Dialog>
   );
+}
+
+function paidFacts({ amountDue, latestReading }: ReadingsSummary) {
+  return {
+    'the amount due': formatMoney(amountDue, 'up-to-two'),
+    'the latest reading': formatNumber(latestReading?.readingValue),
+  };
 }

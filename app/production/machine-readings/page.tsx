@@ -25,9 +25,10 @@ export default function MachineReadingsPage() {
 
 function MachineReadings() {
   useStackedTables();
+  const summary = useServiceData('/machine-readings/pending-summary', { on401: 'refuse', accept: readSummary });
   const machine = useTogether({
     readings: useServiceData('/machine-readings', { on401: 'refuse', accept: readReadings }),
-    summary: useServiceData('/machine-readings/pending-summary', { on401: 'refuse', accept: readSummary }),
+    summary,
     months: useServiceData('/machine-readings/monthly', { on401: 'refuse', accept: readMonths }),
   });
   const { data, isReloading, reload } = machine;
@@ -56,6 +57,7 @@ function MachineReadings() {
       {payment.subject && data && (
         <MarkAsPaidDialog
           summary={data.summary}
+          readSummary={summary.reloadIfOld}
           onFail={reload}
           onClose={payment.close}
           onPaid={() => {

@@ -83,6 +83,7 @@ function PaperInventory() {
       {form.subject && (
         <PurchaseOrderForm
           order={form.subject === 'new' ? null : form.subject}
+          orders={orders}
           vendorList={vendorList}
           onClose={form.close}
           onSaved={() => {

@@ -1,4 +1,4 @@
-import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { parseStored } from '#app/foundation/storage/safe-storage.ts';
 import type { BadgeTable } from '#app/foundation/ui/badge.tsx';
 
@@ -110,8 +110,4 @@ export function questionOptions({ options }: Pick<TopicQuestion, 'options'>, lan
 
 function readJsonText(value: unknown): unknown {
   return typeof value === 'string' ? parseStored(value) : value;
-}
-
-function readTexts(value: unknown): string[] {
-  return Array.isArray(value) ? value.map(readText) : [];
 }

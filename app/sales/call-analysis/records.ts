@@ -1,4 +1,4 @@
-import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readPlainList, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import type { BadgeTable } from '#app/foundation/ui/badge.tsx';
 
 export const CALL_ANALYSIS_TYPES = ['Cold', 'Follow-up', 'Closing', 'Complaint', 'Demo'] as const;
@@ -44,15 +44,11 @@ export function readAnalysis(sent: SentAnalysis): CallAnalysis {
     sentiment: readText(sent.sentiment),
     language: readText(sent.language),
     categoryScores: Object.entries(sent.categoryScores ?? {}).map(([name, score]) => [name, readAmount(score)]),
-    strengthsList: readTexts(sent.strengthsList),
-    improvementsList: readTexts(sent.improvementsList),
-    actionItems: readTexts(sent.actionItems),
+    strengthsList: readTexts(sent.strengthsList).filter(Boolean),
+    improvementsList: readTexts(sent.improvementsList).filter(Boolean),
+    actionItems: readTexts(sent.actionItems).filter(Boolean),
     coachFeedback: readText(sent.coachFeedback),
   };
-}
-
-function readTexts(value: unknown): string[] {
-  return Array.isArray(value) ? value.map(readText).filter(Boolean) : [];
 }
 
 /** A stored call, as the history lists it. */
@@ -65,7 +61,7 @@ export type SavedCall = Omit<AnalysedCall, 'transcript'> & {
 
 export function readSavedCalls(body: SavedCall[]): SavedCall[] {
   if (!Array.isArray(body)) throw new TypeError('The answer is no list of calls.');
-  return readRecords(body);
+  return readPlainList(body);
 }
 
 /** How well an agent's calls went. The service ranks them. */
@@ -73,5 +69,5 @@ export type AgentRank = { agentName: string; calls: number; averageScore: number
 
 export function readRanks(body: AgentRank[]): AgentRank[] {
   if (!Array.isArray(body)) throw new TypeError('The answer is no ranking.');
-  return readRecords(body);
+  return readPlainList(body);
 }

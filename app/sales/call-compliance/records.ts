@@ -1,3 +1,4 @@
+import { readPlain, readText } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 
 /** Whom statements and contacts can belong to. */
@@ -37,9 +38,19 @@ export type ContactsImport = {
   rowsUpdated: number;
 };
 
-export const readAgents = asList<ComplianceAgent>;
-export const readCallLogImports = asList<CallLogImport>;
-export const readContactsImports = asList<ContactsImport>;
+export function readAgents(agents: readonly ComplianceAgent[]): ComplianceAgent[] {
+  return asList(agents).map((agent) => ({ ...readPlain(agent), fullName: readText(agent.fullName) }));
+}
+
+export function readCallLogImports(imports: readonly CallLogImport[]): CallLogImport[] {
+  return asList(imports).map((entry) =>
+    readPlain(entry, { agent: readPlain, importedBy: readPlain, _count: readPlain }),
+  );
+}
+
+export function readContactsImports(imports: readonly ContactsImport[]): ContactsImport[] {
+  return asList(imports).map((entry) => readPlain(entry, { importedBy: readPlain }));
+}
 
 /** What the service says of a statement that it has read. */
 export type StatementAnswer = {

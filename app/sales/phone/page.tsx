@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
@@ -142,16 +142,9 @@ function CrmPhone() {
       {/* In sight wherever on the list it happened. */}
       <div ref={errorLine} className="layer-page sticky top-(--page-top) empty:hidden">
         {error && (
-          <Notice
-            tone="error"
-            actions={
-              <IconButton label="Hide" onClick={() => calls.setError('')}>
-                ✕
-              </IconButton>
-            }
-          >
+          <ClosableNotice tone="error" closeLabel="Hide" onClose={() => calls.setError('')}>
             {error}
-          </Notice>
+          </ClosableNotice>
         )}
       </div>
       {isOwnPhone ? (

@@ -1,9 +1,8 @@
-import { LoaderCircle } from 'lucide-react';
 import type { LoadError } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { MonthChip } from './month-chip.tsx';
 import type { CommissionAgent } from './records.ts';
 import type { Commission } from './use-commission.ts';
@@ -14,7 +13,7 @@ export function AgentCards({ commission }: { commission: Commission }) {
   return (
     <div className="flex flex-col gap-3">
       {error && <LoadFailure error={error} onRetry={reload} busy={isReloading} />}
-      {isLoading && <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />}
+      {isLoading && <Loading />}
       {data?.length === 0 && <p className="py-12 text-center text-slate-500">No sales agents with orders found</p>}
       <ul className="grid grid-cols-3 gap-3 phone:grid-cols-1">
         {data?.map((agent) => (
@@ -69,18 +68,11 @@ type LoadFailureProps = { error: LoadError; onRetry: () => void; busy: boolean }
 function LoadFailure({ error, onRetry, busy }: LoadFailureProps) {
   const { status, text, cause } = error;
   return (
-    <Notice
-      tone="error"
-      actions={
-        <Button small busy={busy} onClick={onRetry}>
-          Retry
-        </Button>
-      }
-    >
+    <RetryNotice busy={busy} onRetry={onRetry} retryText="Retry">
       <p className="font-semibold">Failed to load commission data</p>
       <p className="break-all font-mono text-xs">
         {cause instanceof Error ? cause.message : `API error ${status}: ${text.slice(0, 200)}`}
       </p>
-    </Notice>
+    </RetryNotice>
   );
 }

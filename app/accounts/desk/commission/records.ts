@@ -1,4 +1,4 @@
-import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 
 /** A month as the service names it: "2026-05". */
 export type MonthKey = string;
@@ -87,7 +87,7 @@ export function readAgents(summary: CommissionSummary): CommissionAgent[] {
 }
 
 function readMonths(months: unknown): MonthKey[] {
-  return Array.isArray(months) ? months.map(readText).filter(Boolean) : [];
+  return readTexts(months).filter(Boolean);
 }
 
 export function readSheet(sheet: Partial<CommissionSheet>): CommissionSheet {

@@ -1,7 +1,8 @@
-import { ArrowLeft, LoaderCircle } from 'lucide-react';
+import { ArrowLeft } from 'lucide-react';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import type { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import type { SheetView } from './columns.ts';
 import { DownloadButtons } from './download-buttons.tsx';
 import { MonthChip } from './month-chip.tsx';
@@ -74,7 +75,7 @@ export function SheetPage(props: SheetPageProps) {
         <SheetState sheet={sheet} choice={choice} decisions={decisions} isAdmin={isAdmin} />
       )}
       {isLoading ? (
-        <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />
+        <Loading />
       ) : sheet && hasRows ? (
         <SheetLines key={`${agent.id} ${month}`} {...{ sheet, choice, corrections, look, view }} />
       ) : (

@@ -1,9 +1,9 @@
-import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
 import { formatDate, indiaToday } from '#app/foundation/text/dates.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MonthInput } from '#app/foundation/ui/month-input.tsx';
 import { MonthFigures } from './month-figures.tsx';
 import { SalaryMatchDialog } from './salary-match-dialog.tsx';
@@ -42,7 +42,7 @@ export function ExpenseTrackerTab({ isOpen }: { isOpen: boolean }) {
         </Field>
       </div>
       {tracker.isReloading && !tracker.data ? (
-        <LoaderCircle className="mx-auto my-12 size-8 animate-spin text-slate-400" aria-label="Loading" />
+        <Loading />
       ) : (
         <>
           <FailedLoad loads={{ [`the expenses of ${monthName(month)}`]: tracker }} />

@@ -6,6 +6,7 @@ import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
@@ -63,18 +64,9 @@ export function GatewayPaymentsTab({ isOpen }: { isOpen: boolean }) {
       </div>
       {status?.lastError && <Notice tone="warning">{`Last sync error: ${status.lastError}`}</Notice>}
       {problem && (
-        <Notice
-          tone="error"
-          actions={
-            failure && (
-              <Button small onClick={reload}>
-                Try again
-              </Button>
-            )
-          }
-        >
+        <RetryNotice busy={isReloading} onRetry={failure ? reload : undefined}>
           {problem}
-        </Notice>
+        </RetryNotice>
       )}
       {!payments && isReloading && <Loading />}
       {payments?.length === 0 && !problem && (

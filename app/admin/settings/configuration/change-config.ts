@@ -1,6 +1,6 @@
 import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import type { ErpConfig, ProductionStage, VirtualCeoTag } from '#app/frame/navigation/erp-config.ts';
-import { canRoleUseModule } from '#app/frame/navigation/role-access.ts';
+import { canRoleUseModule } from '#app/frame/navigation/roles.ts';
 
 /** Every change of the configuration that its panels make. What is new takes its id from the clock. */
 

@@ -1,4 +1,4 @@
-import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 
 /** A customer with what was invoiced, received and is still due. */
 export type PartyBalance = {
@@ -72,7 +72,7 @@ export function readStatement(statement: Partial<PartyStatement> | null): PartyS
     editLock: lock
       ? {
           canEdit: lock.canEdit === true,
-          dispatchedOrders: Array.isArray(lock.dispatchedOrders) ? lock.dispatchedOrders.map(readText) : [],
+          dispatchedOrders: readTexts(lock.dispatchedOrders),
         }
       : null,
   };

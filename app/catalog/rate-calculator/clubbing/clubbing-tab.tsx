@@ -2,6 +2,7 @@ import { CalcCard, CalcField, CalcInput } from '#app/catalog/rate-calculator/cal
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { ClubbingSizeRates } from './clubbing-size-rates.tsx';
 
@@ -20,9 +21,9 @@ export function ClubbingTab() {
       </p>
 
       {clubbing.loadFailure && !record && (
-        <Notice tone="error" actions={<Button onClick={clubbing.load}>Retry</Button>}>
+        <RetryNotice onRetry={clubbing.load} retryText="Retry">
           Could not load the clubbing rates. They can be changed once they are here.
-        </Notice>
+        </RetryNotice>
       )}
 
       {/* What is typed while the card is on its way would be lost, or be saved over rates that nobody saw. */}

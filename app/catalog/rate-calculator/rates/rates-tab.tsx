@@ -4,6 +4,7 @@ import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { footBar } from '#app/foundation/ui/edge-bars.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { DotMatrixSizeRates } from './dot-matrix-size-rates.tsx';
 import { PaperRateEditor } from './paper-rate-editor.tsx';
@@ -21,10 +22,10 @@ export function RatesTab() {
   if (rates.isLoading) return <p className="py-10 text-center text-slate-500">Loading master rates…</p>;
   if (rates.error) {
     return (
-      <Notice tone="error" actions={<Button onClick={rates.reload}>Retry</Button>}>
+      <RetryNotice onRetry={rates.reload} retryText="Retry">
         <strong className="block">Unable to load master rates</strong>
         {rates.error}
-      </Notice>
+      </RetryNotice>
     );
   }
   if (!record) return <p className="py-10 text-center text-slate-500">No master rates available.</p>;

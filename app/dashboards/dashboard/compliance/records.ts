@@ -1,7 +1,5 @@
 import { readAmount, readPlain, readPlainList, readRecords } from '#app/foundation/service/read-fields.ts';
 
-export type ComplianceMonth = { month: string; label: string };
-
 /** Of the contacts that were given to an agent. */
 export type ContactedAgent = {
   agentId: string;

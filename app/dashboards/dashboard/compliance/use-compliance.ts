@@ -1,14 +1,9 @@
 import { useState } from 'react';
+import type { AssignedMonth } from '#app/business/calls/assigned-month.ts';
 import { readPlainList } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
-import {
-  type ComplianceDashboard,
-  type ComplianceMonth,
-  readDashboard,
-  readTeamStats,
-  type TeamCallStats,
-} from './records.ts';
+import { type ComplianceDashboard, readDashboard, readTeamStats, type TeamCallStats } from './records.ts';
 
 /** How the agents keep to the calling rules, over all time or in one month. */
 export function useCompliance(user: StoredUser | null | undefined) {
@@ -34,8 +29,8 @@ export function useCompliance(user: StoredUser | null | undefined) {
 export type Compliance = ReturnType<typeof useCompliance>;
 
 /** The months that can be chosen. They are asked for once the page has its figures. */
-export function useComplianceMonths(): ComplianceMonth[] {
-  const months = useServiceData<ComplianceMonth[], ComplianceMonth[]>('/call-compliance/months', {
+export function useComplianceMonths(): AssignedMonth[] {
+  const months = useServiceData<AssignedMonth[], AssignedMonth[]>('/call-compliance/months', {
     on401: 'refuse',
     accept: readPlainList,
   });

@@ -6,9 +6,9 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 import { PanelLists } from './panel-lists.tsx';
 import {
@@ -48,12 +48,9 @@ export function ParcelReportCard() {
       className="min-h-38"
     >
       {error && (
-        <p role="alert" className="mb-2 flex flex-wrap items-center gap-2 text-red-700">
-          Couldn't load the parcel report.{' '}
-          <Button small busy={isReloading} onClick={() => reload()}>
-            Try again
-          </Button>
-        </p>
+        <RetryNotice busy={isReloading} onRetry={reload} className="mb-2">
+          Couldn't load the parcel report.
+        </RetryNotice>
       )}
       {data && <ParcelLists report={data} onReason={keepReason} readReason={readReason} />}
       {isLoading && <p className="text-slate-500">Loading parcel report…</p>}

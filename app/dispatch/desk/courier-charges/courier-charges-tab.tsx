@@ -1,8 +1,9 @@
-import { LoaderCircle, RefreshCw } from 'lucide-react';
+import { RefreshCw } from 'lucide-react';
 import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MonthInput } from '#app/foundation/ui/month-input.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
@@ -34,9 +35,7 @@ export function CourierChargesTab({ isOpen }: { isOpen: boolean }) {
       </div>
       <ChargeTotals totals={data?.totals} />
       <FailedLoad loads={{ 'the courier charges': charges }} />
-      {!data && !error && (
-        <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
-      )}
+      {!data && !error && <Loading />}
       {data && count === 0 && (
         <p className="py-12 text-center text-slate-600">No dispatched shipments found for this month.</p>
       )}

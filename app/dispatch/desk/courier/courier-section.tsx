@@ -4,10 +4,9 @@ import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.ts
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { InSight } from '#app/foundation/ui/in-sight.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late, lateCode } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { bookCourier } from './book-courier.ts';
 import { CodBox } from './cod-box.tsx';
 import { boxesInUse } from './package-boxes.ts';
 import { PickupChoice } from './pickup-choice.tsx';
@@ -16,6 +15,7 @@ import { QuoteTiles } from './quote-tiles.tsx';
 const BoxEditor = late(async () => (await import('./box-editor.tsx')).BoxEditor);
 const OtherAddress = late(async () => (await import('./other-address.tsx')).OtherAddress);
 const FreightDocuments = late(async () => (await import('./freight-documents.tsx')).FreightDocuments);
+const loadBooking = lateCode(() => import('./book-courier.ts'));
 
 type CourierSectionProps = Pick<
   DispatchCardProps,
@@ -34,6 +34,7 @@ export function CourierSection(props: CourierSectionProps) {
   const changeParcel = (part: Partial<typeof form>) => actions.changeParcel(order.id, part);
   const change = (part: Partial<typeof form>) => actions.changeCourier(order.id, part);
   const fetchRates = () => actions.fetchRates(order.id);
+  const book = async () => (await loadBooking())?.bookCourier(order.id, actions, onLabel) ?? 'not sent';
 
   return (
     <section aria-label="Courier" className="flex flex-col gap-3">
@@ -122,7 +123,7 @@ export function CourierSection(props: CourierSectionProps) {
               tone="primary"
               busy={isSending}
               disabled={items.length === 0 || card.isSent}
-              onClick={() => actions.send(order.id, () => bookCourier(order.id, actions, onLabel))}
+              onClick={() => actions.send(order.id, book)}
             >
               Dispatch {items.length} {items.length === 1 ? 'Item' : 'Items'}
             </Button>

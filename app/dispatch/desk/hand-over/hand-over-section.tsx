@@ -39,7 +39,10 @@ export function HandOverSection({ order, card, actions, isSending }: HandOverSec
       showMessage('Enter OTP');
       return 'not sent';
     }
-    const answer = await request('/dispatch/direct/verify-otp', { json: { orderId: order.id, otp: form.otp } });
+    const answer = await request('/dispatch/direct/verify-otp', {
+      json: { orderId: order.id, otp: form.otp },
+      wasDone: () => actions.queue.haveLeft(order.id, itemIds),
+    });
     if (!answer.ok) return sendingFailed(answer, 'OTP verification failed');
     showMessage('OTP verified. Order marked delivered.');
     return 'sent';

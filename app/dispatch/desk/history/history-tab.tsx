@@ -1,9 +1,9 @@
-import { LoaderCircle } from 'lucide-react';
 import { useEffect } from 'react';
 import { canManageParcels } from '#app/business/parcels/parcel-status.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { HistoryTools } from './history-tools.tsx';
@@ -59,8 +59,4 @@ function Nothing({ list }: { list: ShipmentList }) {
       {list === 'delivered' ? 'No delivered shipments found.' : 'No shipment history found.'}
     </p>
   );
-}
-
-function Loading() {
-  return <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />;
 }

@@ -1,4 +1,4 @@
-import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { COURIER_CANCELLED_ADVICE } from './tracking.ts';
 
 /** The answer to the sync of one shipment. */
@@ -71,5 +71,5 @@ function courierLine(name: string, sync: CourierSync | null | undefined): string
 }
 
 function listOf(texts: unknown): string[] {
-  return Array.isArray(texts) ? texts.map(readText).filter(Boolean) : [];
+  return readTexts(texts).filter(Boolean);
 }

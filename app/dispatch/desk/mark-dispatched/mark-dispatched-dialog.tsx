@@ -34,6 +34,11 @@ export function MarkDispatchedDialog({ order, hasLeft, actions, onClose }: MarkD
     const answer = await request('/dispatch/mark-dispatched', {
       json: { orderId: order.id, ...form, codAmount: readNumber(form.codAmount) ?? undefined },
       on401: 'refuse',
+      wasDone: () =>
+        actions.queue.haveLeft(
+          order.id,
+          order.readyItems.map(({ id }) => id),
+        ),
     });
     if (!answer.ok) return sendingFailed(answer, 'Failed');
     onClose();

@@ -1,4 +1,3 @@
-import { LoaderCircle } from 'lucide-react';
 import { useMemo, useState } from 'react';
 import { newCard } from '#app/dispatch/desk/card/card.ts';
 import { DispatchCard } from '#app/dispatch/desk/card/dispatch-card.tsx';
@@ -8,6 +7,7 @@ import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
@@ -55,9 +55,7 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
           {error}
         </Notice>
       )}
-      {!orders && !error && (
-        <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
-      )}
+      {!orders && !error && <Loading />}
       {orders && found.length === 0 && (
         <p className="py-12 text-center text-slate-600">
           {orders.length === 0 ? 'No items ready for dispatch.' : 'No orders match your search.'}

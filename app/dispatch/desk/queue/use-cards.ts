@@ -62,6 +62,12 @@ export function useCards({ orders, choiceFrom, countLoads, reload }: Queue, pick
           const data = await reload({ keepsChoice: true });
           return { data: data ?? undefined, isSuccess: data !== null };
         },
+        /** Whether items are no longer there to be sent: what a lost answer would have said. */
+        haveLeft: async (orderId: string, itemIds: readonly string[]) => {
+          const orders = await reload({ keepsChoice: true });
+          const order = orders?.find(({ id }) => id === orderId);
+          return orders !== null && !order?.readyItems.some(({ id }) => itemIds.includes(id));
+        },
       },
       change,
       changeCourier,

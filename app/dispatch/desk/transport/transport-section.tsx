@@ -29,6 +29,7 @@ export function TransportSection({ order, card, actions, isSending }: TransportS
     }
     const answer = await request<{ shipmentNumber?: string } | null>('/dispatch/book-transport', {
       json: writeTransport(order.id, itemIds, form),
+      wasDone: () => actions.queue.haveLeft(order.id, itemIds),
     });
     if (!answer.ok) return sendingFailed(answer, 'Transport dispatch failed');
     showMessage(`Dispatched by transport. Shipment: ${readText(answer.body?.shipmentNumber) || '—'}`);

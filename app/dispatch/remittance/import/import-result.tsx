@@ -1,21 +1,12 @@
-import { X } from 'lucide-react';
 import type { RemittanceImportResult } from '#app/dispatch/remittance/records.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 
 /** What came of the last import. */
 export function ImportResult({ result, onClose }: { result: RemittanceImportResult; onClose: () => void }) {
   const { totalInFile, matched, needsReview, duplicate, retroactivelyMatched: fixed } = result;
   return (
-    <Notice
-      tone="success"
-      actions={
-        <IconButton label="Close" onClick={onClose}>
-          <X className="size-4" aria-hidden />
-        </IconButton>
-      }
-    >
+    <ClosableNotice tone="success" onClose={onClose}>
       <strong>Import complete — {formatNumber(totalInFile)} rows processed</strong>
       <p>
         {`Matched (ready to post): ${formatNumber(matched)} · Needs review: ${formatNumber(needsReview)} · Already imported: ${formatNumber(duplicate)}`}
@@ -25,6 +16,6 @@ export function ImportResult({ result, onClose }: { result: RemittanceImportResu
           {`Also fixed ${formatNumber(fixed)} previously "Unknown receiver / no mobile" ${fixed > 1 ? 'rows' : 'row'} from earlier imports, using this file's data.`}
         </p>
       )}
-    </Notice>
+    </ClosableNotice>
   );
 }

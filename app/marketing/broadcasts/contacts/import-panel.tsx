@@ -1,9 +1,9 @@
 import { FileUp } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
-import { ClosableNotice } from '#app/marketing/outcome.tsx';
 import { changeImport, importContacts, openContactFile, useContactImport } from './contact-import.ts';
 import { CONTACT_COLUMNS, SAMPLE_CONTACTS } from './contact-rows.ts';
 

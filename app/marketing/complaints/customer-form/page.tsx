@@ -1,10 +1,9 @@
 import { LoaderCircle, MessageSquareWarning } from 'lucide-react';
 import { useSearchParams } from 'react-router';
 import { useBranding } from '#app/foundation/branding/branding.ts';
-import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import type { ComplaintFormContext } from './records.ts';
 import { RequestForm } from './request-form.tsx';
@@ -25,7 +24,7 @@ export default function PublicComplaintPage() {
 const readContext = (context: ComplaintFormContext): ComplaintFormContext => ({
   customerName: readText(context.customerName),
   orderNumber: readText(context.orderNumber),
-  products: Array.isArray(context.products) ? context.products.map(readText).filter(Boolean) : [],
+  products: readTexts(context.products).filter(Boolean),
   categories: readRecords(context.categories),
   tickets: readRecords(context.tickets),
 });
@@ -52,18 +51,9 @@ function ComplaintForm({ token }: { token: string }) {
           </p>
         )}
         {!context && !load.isLoading && (
-          <Notice
-            tone="error"
-            actions={
-              error?.status === null && (
-                <Button small busy={load.isReloading} onClick={() => load.reload()}>
-                  Try again
-                </Button>
-              )
-            }
-          >
+          <RetryNotice busy={load.isReloading} onRetry={error?.status === null ? load.reload : undefined}>
             {error?.status === null ? OUT_OF_REACH : error?.message || INVALID_LINK}
-          </Notice>
+          </RetryNotice>
         )}
         {context && <RequestForm path={path} context={context} onLost={load.reload} />}
       </div>

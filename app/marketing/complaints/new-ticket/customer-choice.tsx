@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -42,7 +41,6 @@ export function CustomerChoice({ ticket }: { ticket: NewTicket }) {
         <TextField
           label="Phone (optional)"
           type="tel"
-          clean={latinDigits}
           value={draft.newPhone}
           onChange={(newPhone) => type({ newPhone })}
         />

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { COMPLAINT_STATUSES } from '#app/marketing/complaints/records.ts';
-import { ClosableNotice } from '#app/marketing/outcome.tsx';
 import type { TicketPanel, TicketPanelProps } from './use-ticket.ts';
 
 const TONES = {
@@ -50,23 +50,30 @@ export function ActionPanel(props: ActionPanelProps) {
   const isSent = open.isSent(panel);
   const isLeftOver = !isOffered && !isSent;
   const status = codeLabel(ticket.status, COMPLAINT_STATUSES);
-  const failure =
-    open.failureOf(panel) ?? (isLeftOver && hasWork && `The ticket is "${status}" now, so this wasn't sent.`);
+  const refusal = open.failureOf(panel);
+  const failure = refusal ?? (isLeftOver && hasWork && `The ticket is "${status}" now, so this wasn't sent.`);
   if (isLeftOver && !failure) return null;
   return (
     <SidePanel title={title} tone={tone} isSent={isSent}>
       {children}
       {failure && (
-        <ClosableNotice
-          tone="error"
-          onClose={() => {
-            open.fail(panel);
-            if (!isOffered) onDrop();
-          }}
-        >
-          {failure}
-        </ClosableNotice>
+        // Under the last button of the page it would stand out of sight.
+        <div ref={refusal ? bringIntoSight : undefined}>
+          <ClosableNotice
+            tone="error"
+            onClose={() => {
+              open.fail(panel);
+              if (!isOffered) onDrop();
+            }}
+          >
+            {failure}
+          </ClosableNotice>
+        </div>
       )}
     </SidePanel>
   );
+}
+
+function bringIntoSight(notice: HTMLElement | null): void {
+  notice?.scrollIntoView({ block: 'nearest' });
 }

@@ -1,6 +1,5 @@
 import { Building2, Check } from 'lucide-react';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
-import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -37,13 +36,7 @@ export function BrandTab({ isOpen, news }: { isOpen: boolean; news: News }) {
             onChange={(firmName) => type({ firmName })}
           />
           <div className="grid grid-cols-2 items-end gap-3">
-            <TextField
-              label="Phone"
-              type="tel"
-              clean={latinDigits}
-              value={profile.phone}
-              onChange={(phone) => type({ phone })}
-            />
+            <TextField label="Phone" type="tel" value={profile.phone} onChange={(phone) => type({ phone })} />
             <TextField label="Email" inputMode="email" value={profile.email} onChange={(email) => type({ email })} />
           </div>
           <Field label="Address">

@@ -1,7 +1,6 @@
 import { Building2 } from 'lucide-react';
 import { useEffect } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
@@ -53,7 +52,6 @@ export function ClientBusinessForm({ business, businesses, news, onClose }: Clie
             <TextField
               label="WhatsApp number (wish card delivered here)"
               type="tel"
-              clean={latinDigits}
               placeholder="9XXXXXXXXX"
               value={draft.whatsappNumber}
               onChange={(whatsappNumber) => change({ whatsappNumber })}
@@ -61,7 +59,6 @@ export function ClientBusinessForm({ business, businesses, news, onClose }: Clie
             <TextField
               label="Phone (shown on the card, optional)"
               type="tel"
-              clean={latinDigits}
               value={draft.phone}
               onChange={(phone) => change({ phone })}
             />

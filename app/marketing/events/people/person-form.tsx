@@ -1,7 +1,6 @@
 import { Image } from 'lucide-react';
 import { useEffect } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -50,7 +49,6 @@ export function PersonForm({ person, people, news, onClose }: PersonFormProps) {
             <TextField
               label="WhatsApp number"
               type="tel"
-              clean={latinDigits}
               placeholder="9XXXXXXXXX"
               value={draft.whatsappNumber}
               onChange={(whatsappNumber) => change({ whatsappNumber })}

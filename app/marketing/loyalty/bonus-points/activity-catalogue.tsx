@@ -6,6 +6,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -13,7 +14,7 @@ import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { LoadingLine } from '#app/marketing/loading-line.tsx';
 import { holdsSent, notStoredText } from '#app/marketing/new-record.ts';
-import { ClosableNotice, useOutcome } from '#app/marketing/outcome.tsx';
+import { useOutcome } from '#app/marketing/outcome.tsx';
 import { type BonusActivity, CLAIM_TYPES, type ClaimType } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
 

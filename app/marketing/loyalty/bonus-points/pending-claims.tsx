@@ -5,11 +5,12 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { LoadingLine } from '#app/marketing/loading-line.tsx';
-import { ClosableNotice, useOutcome } from '#app/marketing/outcome.tsx';
+import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, type BonusClaim } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
 

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { ClosableNotice } from '#app/marketing/outcome.tsx';
 import { CustomerList } from './customer-list.tsx';
 import { RulesPanel } from './rules-panel.tsx';
 import { TestPanel } from './test-panel.tsx';

@@ -1,5 +1,4 @@
 import { CircleArrowDown, CircleArrowUp, FlaskConical, type LucideIcon, Trash2, Undo2 } from 'lucide-react';
-import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
@@ -26,7 +25,6 @@ export function TestPanel({ tests }: { tests: Tests }) {
       <TextField
         className="w-80 phone:w-auto"
         type="tel"
-        clean={latinDigits}
         label="Test phone number"
         placeholder="e.g. your own number, 9876543210"
         value={values.phone}

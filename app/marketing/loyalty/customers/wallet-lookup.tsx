@@ -1,15 +1,14 @@
 import { CircleArrowDown, CircleArrowUp, Search, SlidersHorizontal, Undo2 } from 'lucide-react';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
-import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, codeLabel } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { ClosableNotice } from '#app/marketing/outcome.tsx';
 import { LEDGER_TYPES, type LoyaltyTransaction, type LoyaltyWallet } from './records.ts';
 import type { Lookup } from './use-wallet-lookup.ts';
 
@@ -34,7 +33,6 @@ export function WalletLookup({ lookup }: { lookup: Lookup }) {
         <TextField
           className="w-80 phone:flex-1"
           type="tel"
-          clean={latinDigits}
           label="Customer phone number"
           placeholder="e.g. 9876543210"
           value={phone}

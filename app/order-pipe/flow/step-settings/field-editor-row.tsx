@@ -1,11 +1,11 @@
-import { ArrowDown, ArrowUp, GripVertical, Trash2 } from 'lucide-react';
+import { GripVertical, Trash2 } from 'lucide-react';
 import type { ComponentProps } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { ListInput } from '#app/foundation/ui/list-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MoveButtons } from '#app/foundation/ui/move-buttons.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { changePhase, editField, moveField } from '#app/order-pipe/flow/changes/change-pipe.ts';
 import { FieldError } from '#app/order-pipe/flow/field-error.tsx';
@@ -60,20 +60,12 @@ export function FieldEditorRow(props: FieldEditorRowProps) {
           >
             <GripVertical className="size-4" aria-hidden />
           </button>
-          <IconButton
-            label={`Move ${name} up`}
-            disabled={index === 0}
-            onClick={() => onChange(moveField(draft, phaseId, id, index - 1))}
-          >
-            <ArrowUp className="size-4" aria-hidden />
-          </IconButton>
-          <IconButton
-            label={`Move ${name} down`}
-            disabled={index === count - 1}
-            onClick={() => onChange(moveField(draft, phaseId, id, index + 1))}
-          >
-            <ArrowDown className="size-4" aria-hidden />
-          </IconButton>
+          <MoveButtons
+            what={name}
+            isFirst={index === 0}
+            isLast={index === count - 1}
+            onMove={(by) => onChange(moveField(draft, phaseId, id, index + by))}
+          />
         </div>
       )}
       <TextField

@@ -1,16 +1,15 @@
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { Switch } from '#app/foundation/ui/switch.tsx';
 
 type SampleKitSwitchProps = { isSample: boolean; onChange: (isSample: boolean) => void };
 
 export function SampleKitSwitch({ isSample, onChange }: SampleKitSwitchProps) {
   return (
-    <button
-      type="button"
-      role="switch"
-      aria-checked={isSample}
-      onClick={() => onChange(!isSample)}
+    <Switch
+      isOn={isSample}
+      onChange={onChange}
       className={classNames(
-        'flex items-center justify-between gap-4 rounded-xl border px-4 py-3 text-left phone:px-3',
+        'rounded-xl border px-4 py-3 phone:px-3',
         isSample ? 'border-amber-300 bg-amber-50 text-amber-900' : 'border-slate-200 bg-white text-slate-500',
       )}
     >
@@ -20,15 +19,6 @@ export function SampleKitSwitch({ isSample, onChange }: SampleKitSwitchProps) {
           ? 'This order will go to Accounts for approval → then directly to Dispatch (PREPAID or COD based on payment)'
           : 'Toggle on if this is a sample kit being sent to a customer'}
       </span>
-      <span
-        aria-hidden
-        className={classNames(
-          'flex h-6 w-11 shrink-0 items-center rounded-full p-0.5 transition-colors',
-          isSample ? 'justify-end bg-amber-500' : 'bg-slate-300',
-        )}
-      >
-        <span className="size-5 rounded-full bg-white shadow" />
-      </span>
-    </button>
+    </Switch>
   );
 }

@@ -10,7 +10,7 @@ import type { OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
 import { codeOf } from '#app/orders/create/offers/offer-codes.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
 
-type BodyContext = {
+export type BodyContext = {
   catalogue: Catalogue;
   offerCodes: readonly OfferCode[];
   /** The loyalty points that may be redeemed of those typed. */

@@ -1,15 +1,13 @@
 import { useState } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { codeText } from '#app/business/orders/vocabularies.ts';
-import { hasGone } from '#app/foundation/service/has-gone.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
+import type { DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { orderState } from '#app/orders/list/row-actions/use-order-actions.ts';
-import { orderPath } from '#app/orders/list/use-order-records.ts';
+import { deleteOrder } from './delete-order.ts';
 
 type ForceDeleteDialogProps = {
   order: OrderListRow;
@@ -27,12 +25,8 @@ export function ForceDeleteDialog({ order, list, onClose, onChanged }: ForceDele
 
   const remove = async () => {
     if (!isConfirmed) return;
-    if (!(await checkRows([order], list, orderState)).stand) return;
-    const answer = await request(orderPath(order.id), {
-      method: 'DELETE',
-      on401: 'refuse',
-      wasDone: async () => hasGone(await list.reload(), order.id),
-    });
+    const answer = await deleteOrder(order, list);
+    if (!answer) return;
     onChanged();
     if (answer.ok) onClose();
     showMessage(answer.ok ? 'Order deleted.' : failureText(answer, 'Delete failed'));

@@ -7,7 +7,7 @@ import { NoAction, StripButton, StripLink, StripMark } from './strip-button.tsx'
 
 /** All that can be done with an order, each at the same place in every row. Cards leave out its deletion. */
 export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }: Omit<OrderRowProps, 'isSelected'>) {
-  const { openDialog, togglePanel, remove } = view.actions;
+  const { openDialog, togglePanel } = view.actions;
   const fileCount = countDesignFiles(order);
   const deletion = deletionOf(order, view.rights.isAdmin);
   const Chevron = showsPayments ? ChevronUp : ChevronDown;
@@ -75,7 +75,7 @@ export function ActionStrip({ order, view, isBusy, showsPayments, showsJourney }
           label={deletion.label}
           word="Delete"
           disabled={isBusy}
-          onClick={() => (deletion.isForced ? openDialog({ about: 'deletion', order }) : remove(order))}
+          onClick={() => openDialog({ about: 'deletion', order })}
           tone={order.isTest ? 'amber' : 'red'}
           className="phone:hidden"
         >

@@ -1,30 +1,31 @@
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import type { DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { CancellationDialog } from '#app/orders/list/cancellation/cancellation-dialog.tsx';
+import { DeleteQuestion } from '#app/orders/list/cancellation/delete-question.tsx';
 import { ForceDeleteDialog } from '#app/orders/list/cancellation/force-delete-dialog.tsx';
 import { DesignFilesDialog } from '#app/orders/list/design-files/design-files-dialog.tsx';
 import { latestOrder } from '#app/orders/list/latest-order.ts';
 import { AddPaymentDialog } from '#app/orders/list/payments/add-payment-dialog.tsx';
 import { EditPaymentDialog } from '#app/orders/list/payments/edit-payment-dialog.tsx';
 import { useTypedPayment } from '#app/orders/list/payments/use-typed-payment.ts';
+import { deletionOf } from './deletion.ts';
 import type { OrderDialog } from './use-order-actions.ts';
 
 type OrderDialogsProps = {
   dialog: { subject: OrderDialog | undefined; close: () => void };
   /** The list that it was opened from. */
-  orders: readonly OrderListRow[] | undefined;
-  list: DecidedList<OrderListRow>;
+  list: DecidedList<OrderListRow> & { data: readonly OrderListRow[] | undefined };
   onChanged: () => void;
   /** Opens the payments under their order, where a new one is seen. */
   onPaymentAdded: (orderId: string) => void;
 };
 
 /** The dialog that is open for an order, if any. */
-export function OrderDialogs({ dialog, orders, list, onChanged, onPaymentAdded }: OrderDialogsProps) {
+export function OrderDialogs({ dialog, list, onChanged, onPaymentAdded }: OrderDialogsProps) {
   const typedPayment = useTypedPayment();
   if (!dialog.subject) return null;
   const { subject } = dialog;
-  const order = latestOrder(subject.order, orders);
+  const order = latestOrder(subject.order, list.data);
   const common = { order, onClose: dialog.close, onChanged };
   switch (subject.about) {
     case 'payment':
@@ -46,6 +47,10 @@ export function OrderDialogs({ dialog, orders, list, onChanged, onPaymentAdded }
     case 'cancellation':
       return <CancellationDialog {...common} list={list} />;
     case 'deletion':
-      return <ForceDeleteDialog {...common} list={list} />;
+      return deletionOf(subject.order, true)?.isForced ? (
+        <ForceDeleteDialog {...common} list={list} />
+      ) : (
+        <DeleteQuestion key={order.id} {...common} order={subject.order} list={list} />
+      );
   }
 }

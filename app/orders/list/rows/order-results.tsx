@@ -1,6 +1,6 @@
-import { LoaderCircle } from 'lucide-react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { LoadFailure } from '#app/orders/list/load-failure.tsx';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import type { OrderTab } from '#app/orders/list/use-order-tabs.ts';
@@ -21,7 +21,7 @@ type OrderResultsProps = Omit<OrderRowsProps, 'orders' | 'emptyText' | 'query'> 
 /** The orders that were found, and the way to more of them. */
 export function OrderResults({ orders, list, tab, isTyping, isBehind, onLoadNext, ...rest }: OrderResultsProps) {
   if (!orders?.length && isBehind && !isTyping) {
-    return <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />;
+    return <Loading />;
   }
   // It couldn't be loaded, as the page says above.
   if (!orders) return null;

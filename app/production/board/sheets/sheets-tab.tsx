@@ -1,8 +1,8 @@
-import { LoaderCircle } from 'lucide-react';
 import { type ReactNode, useMemo, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
@@ -118,9 +118,7 @@ export function SheetsTab({ board, role, isShown, open, onOpen }: SheetsTabProps
           </div>
           {part !== 'history' && <AutoCreateButton board={board} onCreated={() => onOpen('created')} />}
         </div>
-        {!sheets && !error && part !== 'history' && (
-          <LoaderCircle className="mx-auto my-16 size-10 animate-spin text-slate-400" aria-label="Loading" />
-        )}
+        {!sheets && !error && part !== 'history' && <Loading />}
         {Object.entries(contents).map(([id, draw]) => (
           <KeptTab key={id} isOpen={id === part}>
             {draw()}

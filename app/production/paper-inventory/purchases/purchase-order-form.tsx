@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
-import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -24,6 +26,7 @@ import { useInvoiceReading } from './use-invoice-reading.ts';
 type PurchaseOrderFormProps = {
   /** Null makes a new one. */
   order: PaperPurchaseOrder | null;
+  orders: Pick<ServiceLoad<PaperPurchaseOrder[]>, 'reload' | 'reloadIfOld'>;
   vendorList: Load & { data: Vendor[] | undefined };
   onClose: () => void;
   onSaved: () => void;
@@ -32,7 +35,7 @@ type PurchaseOrderFormProps = {
 };
 
 /** A purchase of paper, typed in or read from the picture of its invoice. */
-export function PurchaseOrderForm({ order, vendorList, onClose, onSaved, onLost }: PurchaseOrderFormProps) {
+export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved, onLost }: PurchaseOrderFormProps) {
   const vendors = vendorList.data ?? [];
   const [before] = useState(() => startEntry(order));
   const [entry, setEntry] = useState(before);
@@ -47,16 +50,30 @@ export function PurchaseOrderForm({ order, vendorList, onClose, onSaved, onLost 
   };
   const invoice = useInvoiceReading(takeReading);
 
+  const sendNew = useSendNew<PaperPurchaseOrder, ReturnType<typeof purchaseBody>>({
+    readList: async (isOpening) => (await (isOpening ? orders.reloadIfOld() : orders.reload())).data,
+    isSent: (stored, sent) => isSame(purchaseBody(startEntry(stored)), sent),
+  });
+  const createPurchase = () => {
+    const json = purchaseBody(entry);
+    return sendNew(json, () => request(PURCHASES, { json, on401: 'refuse' }));
+  };
+
   const save = async () => {
     const fault = findFault(entry, indiaToday());
     setProblem(fault);
     if (fault) return;
     // The lines are decided on; a late reading must not replace them.
     invoice.stop();
-    const answer = order ? await updatePurchase(order, before, entry) : await createPurchase(entry);
-    if (answer.ok) return onSaved();
-    setProblem(savingProblem(answer, order));
-    if (answer.isLost) onLost();
+    const saved = order ? await updatePurchase(order, before, entry) : await createPurchase();
+    if (saved.ok) return onSaved();
+    if ('arrived' in saved && saved.arrived) {
+      const { poNumber } = saved.arrived;
+      setProblem(`This purchase has arrived as ${poNumber}. What you changed since wasn't sent: change it there.`);
+    } else if ('status' in saved) {
+      setProblem(savingProblem(saved, order));
+      if (saved.isLost) onLost();
+    }
   };
 
   return (
@@ -185,10 +202,6 @@ function BillFields({ entry, vendors, onChange, onFutureBill }: BillFieldsProps)
 }
 
 const PURCHASES = '/paper-inventory/purchase-orders';
-
-function createPurchase(entry: PurchaseEntry): Promise<Answer<unknown>> {
-  return request(PURCHASES, { json: purchaseBody(entry), on401: 'refuse' });
-}
 
 /** What someone else has changed since the form was opened stays. */
 function updatePurchase(order: PaperPurchaseOrder, before: PurchaseEntry, edited: PurchaseEntry) {

@@ -1,12 +1,11 @@
-import { X } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { footBar } from '#app/foundation/ui/edge-bars.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
@@ -74,16 +73,9 @@ function OutcomeBars({ outcome: { failure, success, clearFailure } }: { outcome:
   return (
     <div ref={footBar} className="layer-page sticky bottom-[calc(var(--page-bottom)+0.5rem)] flex flex-col gap-2">
       {failure && (
-        <Notice
-          tone="error"
-          actions={
-            <IconButton label="Close" onClick={clearFailure}>
-              <X className="size-4" aria-hidden />
-            </IconButton>
-          }
-        >
+        <ClosableNotice tone="error" onClose={clearFailure}>
           {failure}
-        </Notice>
+        </ClosableNotice>
       )}
       {success && <Notice tone="success">{success}</Notice>}
     </div>

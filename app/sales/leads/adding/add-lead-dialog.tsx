@@ -3,7 +3,6 @@ import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
-import { latinDigits } from '#app/foundation/text/clean-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -79,7 +78,7 @@ export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialo
     >
       <div className="grid grid-cols-2 gap-3 sheet:grid-cols-1">
         <TextField label="Name *" placeholder="Customer name" {...boxOf('name')} />
-        <TextField label="Phone *" type="tel" clean={latinDigits} placeholder="10-digit mobile" {...boxOf('phone')} />
+        <TextField label="Phone *" type="tel" placeholder="10-digit mobile" {...boxOf('phone')} />
         <TextField label="Email" type="email" placeholder="name@business.example" {...boxOf('email')} />
         <TextField label="Business name" placeholder="Shop / company" {...boxOf('businessName')} />
         <TextField label="City" placeholder="Nashik, Pune…" {...boxOf('city')} />

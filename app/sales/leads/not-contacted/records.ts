@@ -20,9 +20,6 @@ export type NotContactedContact = {
   nextFollowUp: { scheduledAt: string } | null;
 };
 
-/** A month in which contacts were given to agents: as the service knows it, and in words. */
-export type AssignedMonth = { month: string; label: string };
-
 /** Where the service keeps a contact who is no lead. */
 export function contactPath(id: string): string {
   return `/call-compliance/contacts/${encodeURIComponent(id)}`;

@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import type { AssignedMonth } from '#app/business/calls/assigned-month.ts';
 import type { LeadStatus } from '#app/business/leads/leads.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type ContactFilters, filterContacts, isSameFilter, NO_FILTERS } from './filters.ts';
-import { type AssignedMonth, type NotContactedContact, readContacts } from './records.ts';
+import { type NotContactedContact, readContacts } from './records.ts';
 
 const PATH = '/call-compliance/not-contacted';
 

@@ -2,7 +2,7 @@ import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { findMatches } from '#app/sales/phone/calls/match-service.ts';
-import { isOwnNumber } from './use-lead-tools.ts';
+import { isOwnNumber } from './own-number.ts';
 
 export type NewLead = {
   name: string;

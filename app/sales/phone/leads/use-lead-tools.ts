@@ -6,11 +6,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import type { PhoneCalls } from '#app/sales/phone/calls/use-phone-calls.ts';
 import type { LeadTools } from './lead-action.tsx';
-
-/** Admins work with every agent's numbers, all others with their own. */
-export function isOwnNumber(user: StoredUser | null | undefined, agentId: string | null | undefined): boolean {
-  return user?.role === 'ADMIN' || (Boolean(agentId) && agentId === user?.id);
-}
+import { isOwnNumber } from './own-number.ts';
 
 export function useLeadTools(
   user: StoredUser | null | undefined,

@@ -1,4 +1,4 @@
-import { classNames } from '#app/foundation/ui/class-names.ts';
+import { Switch } from '#app/foundation/ui/switch.tsx';
 import type { ReplyPopupState } from './use-reply-popup.ts';
 
 type ReplyPopupToggleProps = { state: ReplyPopupState; busy: boolean; onChange: (enabled: boolean) => void };
@@ -17,27 +17,7 @@ export function ReplyPopupToggle({ state: { enabled, override }, busy, onChange 
             : 'Asks how the call went and sends the WhatsApp reply.'}
         </p>
       </div>
-      <button
-        type="button"
-        role="switch"
-        aria-checked={enabled}
-        aria-label={TITLE}
-        aria-busy={busy}
-        // While it is saved it keeps the focus.
-        aria-disabled={busy}
-        disabled={Boolean(override)}
-        onClick={() => !busy && onChange(!enabled)}
-        className={classNames(
-          'flex size-11 shrink-0 items-center justify-center disabled:opacity-50',
-          busy && 'cursor-progress opacity-50',
-        )}
-      >
-        <span
-          className={classNames('flex h-6 w-10 rounded-full p-0.5', enabled ? 'justify-end bg-brand' : 'bg-slate-400')}
-        >
-          <span className="size-5 rounded-full bg-white shadow" />
-        </span>
-      </button>
+      <Switch label={TITLE} isOn={enabled} busy={busy} disabled={Boolean(override)} onChange={onChange} />
     </div>
   );
 }

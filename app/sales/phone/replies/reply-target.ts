@@ -1,6 +1,6 @@
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { findMatches } from '#app/sales/phone/calls/match-service.ts';
-import { isOwnNumber } from '#app/sales/phone/leads/use-lead-tools.ts';
+import { isOwnNumber } from '#app/sales/phone/leads/own-number.ts';
 
 /** Whom a reply is about. Without either id it is a new number, which becomes a lead with its reply. */
 export type ReplyTarget = { name: string | null; leadId: string | null; importedContactId: string | null };

@@ -1,0 +1,27 @@
+import type { OrderListRow } from '#app/business/orders/orders.ts';
+import { codeText } from '#app/business/orders/vocabularies.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
+import { orderPath } from '#app/orders/list/use-order-records.ts';
+
+/**
+ * Deletes an order as the person sees it. Null when nothing was sent, which was told: once accounts has approved it, it
+ * is deleted by force or not at all.
+ */
+export async function deleteOrder(
+  order: OrderListRow,
+  list: DecidedList<OrderListRow>,
+): Promise<Answer<unknown> | null> {
+  if (!(await checkRows([order], list, stateOf)).stand) return null;
+  return request(orderPath(order.id), {
+    method: 'DELETE',
+    on401: 'refuse',
+    wasDone: async () => hasGone(await list.reload(), order.id),
+  });
+}
+
+function stateOf({ status, advancePaid }: OrderListRow) {
+  return { Status: codeText(status), Paid: formatMoney(advancePaid) };
+}

@@ -1,0 +1,34 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
+import type { DecidedList } from '#app/foundation/ui/decide-row.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { deleteOrder } from './delete-order.ts';
+
+type DeleteQuestionProps = {
+  order: OrderListRow;
+  /** Where the order stands. */
+  list: DecidedList<OrderListRow>;
+  onClose: () => void;
+  /** The order is gone, or isn't as it was: reload the list. */
+  onChanged: () => void;
+};
+
+/** Removes a test order, or one that accounts hasn't approved yet, after a plain question. */
+export function DeleteQuestion({ order, list, onClose, onChanged }: DeleteQuestionProps): null {
+  const remove = useEffectEvent(async () => {
+    const question = `Delete order ${order.orderNo}? Cannot be undone.`;
+    const answer = (await askQuestion(question, { yes: 'Delete', danger: true })) && (await deleteOrder(order, list));
+    onClose();
+    if (!answer) return;
+    onChanged();
+    if (answer.ok) showMessage('Order deleted!');
+    else showFailure(answer, 'Delete failed');
+  });
+  const isAsked = useRef(false);
+  useEffect(() => {
+    if (!isAsked.current) remove();
+    isAsked.current = true;
+  }, []);
+  return null;
+}
