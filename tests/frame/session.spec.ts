@@ -36,6 +36,8 @@ test('a page never sends as somebody who signs in beside it', async ({ page, sig
   const other = await context.newPage();
   await other.goto('/dashboard');
   await other.getByRole('button', { name: 'Sign out' }).click();
+  // Nobody finds the last person's records on a page that is left open.
+  await expect(idle).toHaveURL('/login');
   await signInAs(other, 'admin');
   await expect(other).toHaveURL('/dashboard');
 

@@ -23,7 +23,7 @@ import {
   tableLabel,
   valueText,
 } from './records.ts';
-import { useCategories } from './use-categories.ts';
+import { useProductCategories } from './use-product-categories.ts';
 import { type RowEdit, useRowEdit } from './use-row-edit.ts';
 import { type OpenTable, useTable } from './use-table.ts';
 import { UserKeywords, useUserKeywords } from './user-keywords.tsx';
@@ -43,7 +43,7 @@ type TableViewProps = {
 export function TableView({ table, search, onSearch, onCounted }: TableViewProps) {
   const open = useTable(table, search);
   const { load, rows, columns, page, pages, goTo } = open;
-  const categories = useCategories(table === 'product');
+  const categories = useProductCategories(table === 'product');
   const keywords = useUserKeywords(table === 'user');
   const edit = useRowEdit(table, open);
   const [dialog, setDialog] = useState<'add' | 'import' | null>(null);

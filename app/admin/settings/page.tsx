@@ -19,7 +19,7 @@ import { usePaymentAccounts } from './payment-accounts/use-payment-accounts.ts';
 import { ProductRulesSection } from './product-rules/product-rules-section.tsx';
 import { useProductRules } from './product-rules/use-product-rules.ts';
 import { SidebarCategoriesSection } from './sidebar-categories/sidebar-categories-section.tsx';
-import { useCategories } from './sidebar-categories/use-categories.ts';
+import { useSidebarCategories } from './sidebar-categories/use-sidebar-categories.ts';
 import { useProducts } from './use-products.ts';
 
 // The last of the page, far below what is seen at first.
@@ -58,7 +58,7 @@ function AdminSettings() {
   const deputy = useDeputy();
   const configuration = useConfiguration();
   const brand = useBrand();
-  const categories = useCategories();
+  const categories = useSidebarCategories();
   const products = useProducts();
   const codes = useOfferCodes();
   const rules = useProductRules(products);

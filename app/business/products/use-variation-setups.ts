@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { type LoadError, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { readSetups } from './read-catalogue.ts';
 
 export const SETUPS_PATH = '/product-variations';
@@ -18,11 +19,6 @@ export function useVariationSetups() {
 }
 
 function whyNotLoaded({ message, cause }: LoadError): string {
-  if (cause !== undefined) return describeFailure(cause);
+  if (cause !== undefined) return thrownText(cause);
   return message || 'Could not load category variations';
-}
-
-/** What the browser says of a request that never got a readable answer. */
-export function describeFailure(failure: unknown): string {
-  return failure instanceof Error ? failure.message : String(failure);
 }

@@ -1,4 +1,5 @@
 import { readText } from '#app/foundation/service/read-fields.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
 
 /** A supplier, outside press or job worker. */
 export type Vendor = {
@@ -14,8 +15,12 @@ export type Vendor = {
   isPress?: boolean;
 };
 
-/** A vendor of GET /vendors, whatever the service left out. */
-export function readVendor(vendor: Partial<Vendor>): Vendor {
+/** The answer of GET /vendors, whatever the service left out. */
+export function readVendors(vendors: readonly Partial<Vendor>[]): Vendor[] {
+  return asList(vendors).map(readVendor);
+}
+
+function readVendor(vendor: Partial<Vendor>): Vendor {
   return {
     id: readText(vendor.id),
     name: readText(vendor.name),

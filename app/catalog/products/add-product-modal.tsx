@@ -10,7 +10,7 @@ import { useVariationSetups } from '#app/business/products/use-variation-setups.
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
+import { CleanedInput, inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
@@ -189,7 +189,7 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
                 autoCapitalize="characters"
                 spellCheck={false}
                 value={typedCode ?? preview?.code ?? ''}
-                clean={(typed) => typed.toUpperCase()}
+                clean={inCapitals}
                 onValue={(typed) => change({ typedCode: typed })}
               />
             )}

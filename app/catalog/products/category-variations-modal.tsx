@@ -1,9 +1,10 @@
 import { LoaderCircle, Plus } from 'lucide-react';
 import { useState } from 'react';
 import type { ProductCategory } from '#app/business/products/records.ts';
-import { describeFailure, useVariationSetups } from '#app/business/products/use-variation-setups.ts';
+import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
 import { failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -43,7 +44,7 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
     setStatus(null);
     const saved = await saveSetup(category, draft);
     if (!saved.ok) {
-      setStatus({ ok: false, text: failureText(saved, 'Could not save', describeFailure(saved.failure)) });
+      setStatus({ ok: false, text: failureText(saved, 'Could not save', thrownText(saved.failure)) });
       return;
     }
     await readAgain();

@@ -1,4 +1,3 @@
-import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
 import type { OwnFieldValues } from '#app/business/products/records.ts';
 import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
@@ -6,6 +5,7 @@ import { failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { DialogError, type Failure } from './dialog-error.tsx';
 import { checkRequired } from './new-product.ts';
 import { saveOwnValues } from './save-setup.ts';
@@ -60,11 +60,7 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
         {product.sku} — {product.name}
       </p>
       <DialogError failure={failure} loadError={loadError} onReload={reload} />
-      {!setups && !loadError && (
-        <p className="flex items-center gap-2 text-slate-500">
-          <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading…
-        </p>
-      )}
+      {!setups && !loadError && <LoadingLine />}
       {setups && fields.length === 0 && (
         <p className="text-slate-600">
           The {product.categoryName} category has no extra details. Add them in Category Variations first.

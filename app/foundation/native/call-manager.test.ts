@@ -9,6 +9,7 @@ vi.stubGlobal('document', new EventTarget());
 installBridge(new SamplePhone().methods);
 // Pages load after the bridge stands.
 const wrapper = await import('./call-manager.ts');
+const { callNumber, dialNumber } = await import('./place-call.ts');
 
 let phone: SamplePhone;
 
@@ -52,12 +53,12 @@ test("a call is found however its number is written, and a refused call opens th
 });
 
 test('a number of a record that can be a command to the phone is not called, a typed one is', async () => {
-  for (const number of ['*21*9811100001#', '*21*9811100001%23', '98200%2A12345']) await wrapper.makeCall(number);
+  for (const number of ['*21*9811100001#', '*21*9811100001%23', '98200%2A12345']) await callNumber(number);
   expect(phone.askedFor('makeCall')).toEqual([]);
   expect(location.href).toBe('');
   expect(getMessageBoxes()[0]?.text).toContain('"*21*9811100001#" isn\'t called');
 
-  await wrapper.dialNumber('*123#');
+  await dialNumber('*123#');
   expect(phone.askedFor('makeCall')).toEqual([{ phone: '*123#' }]);
 });
 

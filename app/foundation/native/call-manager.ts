@@ -1,5 +1,6 @@
 import { Capacitor, ExceptionCode, type PluginListenerHandle, registerPlugin } from '@capacitor/core';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
+import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { openProgram } from '#app/foundation/ui/open-program.ts';
 import type {
   AppInfo,
@@ -18,7 +19,6 @@ import type {
   RecordingFile,
   RecordingMatch,
 } from './call-manager-plugin.ts';
-import { mayCall } from './phone-command.ts';
 
 /**
  * The one way from the pages to the phone. Everything here may be called in a plain browser too, where it gives a
@@ -44,13 +44,8 @@ const ignoreFailure = (ask: () => Promise<void>): Promise<void> => answerOr(unde
 /** An older app package lacks the method. */
 const isUnimplemented = (failure: unknown) => (failure as { code?: unknown })?.code === ExceptionCode.Unimplemented;
 
-/** Calls a number of a record. */
+/** Dials anything: see `place-call.ts`, through which the screens call. */
 export async function makeCall(phone: string): Promise<void> {
-  if (mayCall(phone)) await dialNumber(phone);
-}
-
-/** Dials whatever the person has typed, also a command to the phone. */
-export async function dialNumber(phone: string): Promise<void> {
   try {
     await plugin.makeCall({ phone });
   } catch {
@@ -146,8 +141,7 @@ export const appUpdater = {
     try {
       return await plugin.installUpdate({ url: address, sha256 });
     } catch (failure) {
-      const message = failure instanceof Error ? failure.message : String(failure);
-      return { ok: false, error: 'FAILED', message };
+      return { ok: false, error: 'FAILED', message: thrownText(failure) };
     }
   },
 };

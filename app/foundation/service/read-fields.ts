@@ -48,3 +48,7 @@ export function readPlainList<Item extends object>(value: readonly Item[] | null
 export function readTexts(value: unknown): string[] {
   return Array.isArray(value) ? value.map(readText) : [];
 }
+
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}

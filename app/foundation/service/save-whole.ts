@@ -1,3 +1,4 @@
+import { isRecord } from './read-fields.ts';
 import { type Answer, type FailedAnswer, type RequestOptions, request, settleLostWrite } from './request.ts';
 
 export type WholeRecord<Loaded, Whole, Answered> = Pick<RequestOptions, 'on401' | 'joinMessages'> & {
@@ -110,8 +111,4 @@ function withoutId(entry: unknown): unknown {
 
 export function isSame(one: unknown, other: unknown): boolean {
   return JSON.stringify(one) === JSON.stringify(other);
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

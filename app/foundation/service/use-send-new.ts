@@ -31,7 +31,7 @@ type SentNew<Row, Body> =
 /**
  * Sends what makes something new, so that a lost answer never makes it twice:
  *
- *     const sendTicket = useSendNew<Ticket, TicketBody>({ readList: readTickets, isSent: holdsAll });
+ *     const sendTicket = useSendNew<Ticket, TicketBody>({ readList: readTickets, isSent: holdsSent });
  *     const sent = await sendTicket(body, () => request('/complaints', { json: body }));
  *     if (sent.ok) …
  *     else if (sent.arrived) setError(`The first one has arrived as ${sent.arrived.ticketNo}. What you changed since …`);

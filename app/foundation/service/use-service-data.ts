@@ -1,5 +1,6 @@
 import { type QueryKey, type QueryObserverResult, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { acceptOnce, keepRows, keepUnchanged } from './accept-once.ts';
 import { readPlain } from './read-fields.ts';
 import { type RequestOptions, request } from './request.ts';
 import { useLastGood } from './use-last-good.ts';
@@ -68,13 +69,14 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
         throw new LoadError(answer.message, answer.status, answer.failure, text);
       }
       try {
-        accept?.(answer.body);
+        if (accept) acceptOnce(answer.body, accept);
       } catch (failure) {
         throw new LoadError('', answer.status, failure);
       }
       return answer.body;
     },
-    select: accept,
+    select: useMemo(() => accept && ((body: Body) => acceptOnce(body, accept)), [accept]),
+    structuralSharing: accept ? keepUnchanged : keepRows,
     enabled: enabled && path !== null,
     refetchInterval: pollMs ?? false,
     refetchIntervalInBackground: true,
@@ -104,8 +106,9 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
       const state = queryClient.getQueryState<Body>(latestKey.current);
       // After a failed load it may lack what was just written.
       if (state?.data !== undefined && !state.error && isNew(state.dataUpdatedAt)) {
-        const read = latestAccept.current ?? ((body: Body) => body as unknown as Data);
-        return { data: read(state.data), error: null, isSuccess: true };
+        const read = latestAccept.current;
+        const data = read ? acceptOnce(state.data, read) : (state.data as unknown as Data);
+        return { data, error: null, isSuccess: true };
       }
       if (latestKey.current[0] === null) return { data: undefined, error: null, isSuccess: false };
       // A load that is on its way will do, unless it is given up for another one.

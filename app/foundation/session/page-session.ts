@@ -49,11 +49,12 @@ export function subscribeSession(onChange: () => void): () => void {
 }
 
 /**
- * After a sign-in or sign-out, wherever that was. A page of somebody else loads again, unless that would cost them work.
+ * After a sign-in or sign-out, wherever that was. A page whose user isn't signed in any more loads again, so that nobody
+ * else finds their records on it, unless that would cost them work.
  */
 export function recheckSession(): void {
   isRefused = false;
-  if (getSessionTrouble() === 'someone-else' && !hasUnsavedWork()) window.location.reload();
+  if (getSessionTrouble() && !hasUnsavedWork()) window.location.reload();
   tellReaders();
 }
 

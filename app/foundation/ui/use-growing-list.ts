@@ -3,6 +3,9 @@ import { startTransition, useEffect, useState } from 'react';
 /** A low row, with its part of what stands above the list. */
 const LOW_ROW_PX = 80;
 
+/** About half a window ahead. */
+const NEAR = '500px';
+
 /** The ref of what stands after the last row: see `useGrowingList`. */
 export type ListEnd = (end: Element | null) => void;
 
@@ -14,8 +17,8 @@ export type ListEnd = (end: Element | null) => void;
  *     <div ref={end} />
  *
  * The end of a table stands in its `TableBox`: one that scrolls in itself hides how far it has come.
- * At first only the rows that the window has room for are drawn, so that they are there sooner; the rest of the first
- * step follows at once, and more when the end comes near. Another `view`, such as another search, starts with the first
+ * At first only the rows that the window has room for are drawn, so that they are there sooner, and more when the end
+ * comes near: of many lists beside or under each other none draws what nobody may look at. Another `view`, such as another search, starts with the first
  * ones again; a reload of the same view doesn't, and so keeps the place on the page. A list that is loaded page by page
  * gives the size of a page as its `step`.
  */
@@ -30,21 +33,17 @@ export function useGrowingList<Item>(items: readonly Item[], view: string, step 
     setCount(first);
   }
 
-  const isBegun = items.length > count && count < step;
   useEffect(() => {
-    if (isBegun) startTransition(() => setCount(step));
-  }, [isBegun, step]);
-
-  useEffect(() => {
-    if (!end || !hasMore || isBegun) return;
-    const watcher = new IntersectionObserver(([entry]) => entry?.isIntersecting && setCount(count + step), {
-      rootMargin: '1000px',
+    if (!end || !hasMore) return;
+    const grow = () => startTransition(() => setCount(count < step ? step : count + step));
+    const watcher = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && grow(), {
+      rootMargin: NEAR,
       // For a list that scrolls inside its own box.
-      scrollMargin: '1000px',
+      scrollMargin: NEAR,
     });
     watcher.observe(end);
     return () => watcher.disconnect();
-  }, [end, hasMore, isBegun, count, step]);
+  }, [end, hasMore, count, step]);
 
   return { shown: items.slice(0, count), end: setEnd };
 }

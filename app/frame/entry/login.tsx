@@ -1,9 +1,11 @@
 import { Smartphone } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
+import { getAuthHeaders } from '#app/foundation/session/session.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { hasUnsavedWork } from '#app/foundation/ui/unsaved-work.ts';
 import { signIn } from './account-service.ts';
 import { EmailField, PasswordField } from './entry-field.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
@@ -13,6 +15,14 @@ export type LoginState = { passwordUpdated?: boolean } | null;
 
 export default function LoginPage() {
   const navigate = useNavigate();
+  useEffect(() => {
+    // A sign-out takes all tabs here, and the next sign-in takes them on.
+    const goOn = () => {
+      if (getAuthHeaders().Authorization && !hasUnsavedWork()) navigate('/dashboard', { replace: true });
+    };
+    window.addEventListener('storage', goOn);
+    return () => window.removeEventListener('storage', goOn);
+  }, [navigate]);
   return (
     <EntryLayout
       subtitle="Sign in to your workspace"

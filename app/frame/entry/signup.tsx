@@ -1,6 +1,7 @@
-import { LoaderCircle, User } from 'lucide-react';
+import { User } from 'lucide-react';
 import { useNavigate } from 'react-router';
 import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { SHORTEST_PASSWORD, signUp, useSignup } from './account-service.ts';
 import { EmailField, EntryField, PasswordField } from './entry-field.tsx';
@@ -34,12 +35,7 @@ function SignupCard() {
       </RetryNotice>
     );
   }
-  return (
-    <p role="status" className="flex items-center justify-center gap-2 py-4 text-slate-500">
-      <LoaderCircle className="size-4 animate-spin" aria-hidden />
-      Checking…
-    </p>
-  );
+  return <LoadingLine className="justify-center py-4">Checking…</LoadingLine>;
 }
 
 function SignupForm() {

@@ -1,8 +1,6 @@
-import { X } from 'lucide-react';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { Notice } from '#app/foundation/ui/notice.tsx';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { RELEASED } from './app-update-messages.ts';
 import { closeBanner, update, useAppUpdate } from './use-app-update.ts';
 
@@ -12,34 +10,26 @@ const MESSAGE_COLOURS = { info: 'text-sky-800', ok: 'text-emerald-800', error: '
 export function AppUpdateBanner() {
   const { found, isShown, isUpdating, message } = useAppUpdate();
   if (!isShown) return null;
-
-  const close = (
-    <IconButton label="Close" onClick={closeBanner}>
-      <X className="size-4" aria-hidden />
-    </IconButton>
-  );
   if (found?.status === 'latest') {
     return (
-      <Notice tone="success" className="mx-4 mt-4" actions={close}>
+      <ClosableNotice tone="success" className="mx-4 mt-4" onClose={closeBanner}>
         <span className="font-semibold">{message?.text}</span>
-      </Notice>
+      </ClosableNotice>
     );
   }
   return (
-    <Notice
+    <ClosableNotice
       tone="news"
       className="mx-4 mt-4"
       actions={
-        <span className="flex items-center gap-1">
-          <Button tone="own" className="bg-sky-700 text-white hover:bg-sky-800" busy={isUpdating} onClick={update}>
-            {isUpdating ? 'Updating…' : 'Update'}
-          </Button>
-          {close}
-        </span>
+        <Button tone="own" className="bg-sky-700 text-white hover:bg-sky-800" busy={isUpdating} onClick={update}>
+          {isUpdating ? 'Updating…' : 'Update'}
+        </Button>
       }
+      onClose={closeBanner}
     >
       <strong>A new version of the {MOBILE_APP_NAME} app is available</strong>
       {RELEASED}.{message && <p className={MESSAGE_COLOURS[message.tone]}>{message.text}</p>}
-    </Notice>
+    </ClosableNotice>
   );
 }

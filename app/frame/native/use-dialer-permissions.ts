@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { dialer } from '#app/foundation/native/call-manager.ts';
 import type { DialerPermissions } from '#app/foundation/native/call-manager-plugin.ts';
 import { isPageVisible, watchAppReturn } from '#app/foundation/native/watch-app-return.ts';
+import { thrownText } from '#app/foundation/text/thrown-text.ts';
 
 type Found = { perms: DialerPermissions | null; error: string };
 
@@ -38,6 +39,6 @@ async function ask(question: () => Promise<DialerPermissions>, failure: string):
   try {
     return { perms: await question(), error: '' };
   } catch (cause) {
-    return { perms: null, error: `${failure}: ${cause instanceof Error ? cause.message : String(cause)}` };
+    return { perms: null, error: `${failure}: ${thrownText(cause)}` };
   }
 }

@@ -44,7 +44,9 @@ export function DashboardShell({ children }: { children: ReactNode }) {
   const elsewhere = user ? redirectFrom(path, user.role, frame.settings) : user === null ? '/login' : null;
   const navigate = useNavigate();
   useEffect(() => {
-    if (elsewhere) navigate(elsewhere, { replace: true });
+    // Loaded afresh, so that nothing of the last user stays in memory.
+    if (elsewhere === '/login') window.location.replace(elsewhere);
+    else if (elsewhere) navigate(elsewhere, { replace: true });
   }, [elsewhere, navigate]);
 
   useEffect(() => {

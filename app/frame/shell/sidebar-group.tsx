@@ -36,7 +36,11 @@ export function SidebarGroup(props: SidebarGroupProps) {
         aria-expanded={isCollapsed ? isFlyoutOpen : isOpen}
         aria-controls={isListShown ? listId : undefined}
         onClick={({ currentTarget }) => {
-          if (!isCollapsed) return onToggle();
+          if (!isCollapsed) {
+            onToggle();
+            // Once it is drawn, in a low window too.
+            return requestAnimationFrame(() => document.getElementById(listId)?.scrollIntoView({ block: 'nearest' }));
+          }
           const { top, right } = currentTarget.getBoundingClientRect();
           onFlyout({ groupId: group.id, path: frame.path, top, left: right + 6 });
         }}
@@ -57,7 +61,7 @@ export function SidebarGroup(props: SidebarGroupProps) {
         )}
       </button>
       {isListShown && (
-        <div id={listId} className="mx-1.5 mb-1 flex flex-col rounded-lg bg-slate-50 [&>a]:mx-0">
+        <div id={listId} className="mx-1.5 mb-1 flex scroll-mt-11 flex-col rounded-lg bg-slate-50 [&>a]:mx-0">
           {links.map((link) => (
             <SidebarLink key={link.href} link={link} frame={frame} isCollapsed={false} isInGroup />
           ))}

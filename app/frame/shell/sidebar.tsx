@@ -21,7 +21,7 @@ const GroupFlyout = late(async () => (await import('./group-flyout.tsx')).GroupF
 
 /** The navigation of wide screens. */
 export function Sidebar({ frame }: { frame: Frame }) {
-  const { brand, coins, entries, isNative, path } = frame;
+  const { brand, coins, entries, hasCoins, isNative, path } = frame;
   const [isCollapsed, setCollapsed] = useSidebarCollapsed();
   const groups = useOpenGroups(entries, path);
   const keepScroll = useKeptScroll('sidebar');
@@ -60,11 +60,11 @@ export function Sidebar({ frame }: { frame: Frame }) {
           ref={keepScroll}
           className="flex min-h-60 flex-1 flex-col overflow-y-auto overflow-x-hidden scroll-pb-5 pb-5 [mask-image:linear-gradient(to_top,transparent,black_20px)] [scrollbar-width:none]"
         >
-          {coins !== null && (
+          {hasCoins && (
             <Link
               to="/loyalty"
               title={`${coins} reward coins — go to Bonus Points`}
-              className={sidebarRow({ isCollapsed, isActive: false })}
+              className={classNames(sidebarRow({ isCollapsed, isActive: false }), coins === null && 'invisible')}
             >
               <span className="w-[18px] shrink-0 text-center">🪙 </span>
               {!isCollapsed && <span className="whitespace-nowrap font-medium">{coins} pts</span>}
@@ -144,7 +144,8 @@ export function Sidebar({ frame }: { frame: Frame }) {
   );
 }
 
-function SidebarUser({ frame: { userName, role, coins }, isCollapsed }: { frame: Frame; isCollapsed: boolean }) {
+function SidebarUser({ frame, isCollapsed }: { frame: Frame; isCollapsed: boolean }) {
+  const { userName, role, coins, hasCoins } = frame;
   const signOutButton = (
     <IconButton label="Sign out" onClick={signOut} className={isCollapsed ? '' : '-ml-2 touch:-mr-2 touch:-ml-3.5'}>
       <LogOut className="size-4" aria-hidden />
@@ -164,7 +165,11 @@ function SidebarUser({ frame: { userName, role, coins }, isCollapsed }: { frame:
             {userName}
           </p>
           <p className="truncate">{role.replace('_', ' ')}</p>
-          {coins !== null && <p title={`${coins} reward coins`}>🪙 {coins}</p>}
+          {hasCoins && (
+            <p title={`${coins} reward coins`} className={coins === null ? 'invisible' : undefined}>
+              🪙 {coins}
+            </p>
+          )}
         </div>
       )}
       {signOutButton}

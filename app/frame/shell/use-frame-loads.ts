@@ -6,6 +6,7 @@ import { DEFAULT_NAV_GROUPS, NAV_GROUPS_UPDATED_EVENT, type NavGroup } from '#ap
 import type { AccessSettings } from '#app/frame/navigation/role-access.ts';
 import { rulesOf } from '#app/frame/navigation/roles.ts';
 import { frameKey, useChangeFrame } from './use-change-frame.ts';
+import { useExpected } from './use-expected.ts';
 import { useOpenPath } from './use-open-path.ts';
 
 const SHOP_INBOX_POLL_MS = 60_000;
@@ -22,15 +23,25 @@ export function useFrameLoads(pageUser: StoredUser | null | undefined) {
   const webAnalytics = useFrameLoad(user?.role === 'ADMIN' ? user : null, '/web-analytics/access', readAllowed);
   const shopInbox = useShopInbox(user);
   const groups = useNavGroups(user);
+  const rules = rulesOf(pageUser?.role ?? '');
+  const hasCoins = useExpected(
+    'coins',
+    Boolean(pageUser),
+    wallet.data === undefined ? undefined : wallet.data !== null,
+  );
+  const hasShopInbox = useExpected('shop', rules.hasShopInbox === true, shopInbox.data?.enabled);
+  const hasWebAnalytics = useExpected('web_analytics', pageUser?.role === 'ADMIN', webAnalytics.data);
 
   return {
     /** Null when the service gave none, undefined as long as it hasn't answered. */
     settings: settings.data ?? (settings.error ? null : undefined),
     groups: groups.data,
+    /** Null while the service hasn't told them, or for good. */
     coins: wallet.data ?? null,
+    hasCoins,
     hasHelp: support.data ?? false,
-    hasWebAnalytics: webAnalytics.data ?? false,
-    hasShopInbox: shopInbox.data?.enabled ?? false,
+    hasWebAnalytics,
+    hasShopInbox,
     /** New orders and left carts of the online shop. */
     waitingInShop: shopInbox.data?.waiting ?? 0,
     isLocked: review === 'LOCKED',

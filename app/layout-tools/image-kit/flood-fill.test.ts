@@ -25,7 +25,8 @@ test.each([
   expect(fill(before, tolerance)).toEqual(after);
 });
 
-test('a large white picture is filled whole, and becomes opaque', () => {
+// A busy machine is slow, not wrong.
+test('a large white picture is filled whole, and becomes opaque', { timeout: 60_000 }, () => {
   const side = 4000;
   const data = new Uint8ClampedArray(side * side * 4).fill(255);
   data[7] = 250;

@@ -1,4 +1,4 @@
-import { readPlain, readPlainList, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { isRecord, readPlain, readPlainList, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { asList, asPlainList } from '#app/foundation/service/use-service-data.ts';
 import type {
   BroadcastSettings,
@@ -44,8 +44,4 @@ export const readRoiContacts = asPlainList<RoiContact>;
 export function readSettings(settings: BroadcastSettings | null): BroadcastSettings {
   if (!isRecord(settings)) throw new TypeError('The answer is no record.');
   return settings;
-}
-
-export function isRecord<Item extends object>(value: Item | null | undefined): value is Item {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

@@ -1,7 +1,8 @@
+import { isRecord } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
-import { isRecord, readSettings } from './read-records.ts';
+import { readSettings } from './read-records.ts';
 import type { BroadcastSettings } from './records.ts';
 import type { Marketing } from './use-marketing.ts';
 

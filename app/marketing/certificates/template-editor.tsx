@@ -1,5 +1,6 @@
 import { ArrowRight, Plus, Upload } from 'lucide-react';
 import { useRef, useState } from 'react';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
@@ -10,7 +11,7 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { FieldsPanel } from '../box-editor/fields-panel.tsx';
 import { TextProperties } from '../box-editor/text-properties.tsx';
-import { holdsSent, notStoredText } from '../new-record.ts';
+import { notStoredText } from '../new-record.ts';
 import { usePicture } from '../use-picture.ts';
 import { CertificateCanvas } from './certificate-canvas.tsx';
 import { holdEnter } from './hold-enter.ts';

@@ -1,8 +1,9 @@
 import { hasGone } from '#app/foundation/service/has-gone.ts';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { holdsSent, notStoredText } from '#app/marketing/new-record.ts';
+import { notStoredText } from '#app/marketing/new-record.ts';
 
 /** How every request of this screen takes a refusal. */
 export const REFUSAL = { on401: 'refuse', joinMessages: ',' } as const;

@@ -1,6 +1,6 @@
 import { Phone } from 'lucide-react';
 import { useState } from 'react';
-import { makeCall } from '#app/foundation/native/call-manager.ts';
+import { callNumber } from '#app/foundation/native/place-call.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -34,7 +34,7 @@ export function OrderToCall({ order, onSave }: OrderToCallProps) {
       <div className="flex items-start justify-between gap-3">
         <OrderText order={order} />
         {customerPhone && (
-          <Button small aria-label={`Call about ${name}`} onClick={() => makeCall(customerPhone)}>
+          <Button small aria-label={`Call about ${name}`} onClick={() => callNumber(customerPhone)}>
             <Phone className="size-4" aria-hidden /> {customerPhone}
           </Button>
         )}

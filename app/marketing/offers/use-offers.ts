@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { readAmount, readPlain, readPlainList, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
@@ -8,7 +9,7 @@ import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { holdsSent, notStoredText } from '#app/marketing/new-record.ts';
+import { notStoredText } from '#app/marketing/new-record.ts';
 import { EMPTY_DRAFT, findMissing, type OfferDraft, offerBody } from './offer-draft.ts';
 import type { KeptOffer } from './records.ts';
 

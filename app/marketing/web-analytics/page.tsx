@@ -7,8 +7,8 @@ import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
-import { LoadingLine } from '#app/marketing/loading-line.tsx';
 import { type Period, useWebReport, type WebReport } from './use-web-report.ts';
 
 const PERIODS: { value: Period; label: string }[] = [

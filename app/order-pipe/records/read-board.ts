@@ -1,4 +1,4 @@
-import { readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
+import { isRecord, readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { PipeAutomationLogEntry, PipeBoard, PipeCard, PipeColumn, PipeMove, PipeVersion } from './board.ts';
 import {
@@ -144,8 +144,4 @@ function readTextsOf<Item extends object>(record: Item): Item {
 
 function entriesOf(record: unknown): [string, unknown][] {
   return isRecord(record) ? Object.entries(record) : [];
-}
-
-function isRecord(value: unknown): value is object {
-  return value !== null && typeof value === 'object' && !Array.isArray(value);
 }

@@ -1,10 +1,6 @@
-import { LoaderCircle } from 'lucide-react';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 
 /** Stands for what comes from the shop's inbox. */
 export function ShopLoading() {
-  return (
-    <p role="status" className="flex items-center justify-center gap-2 py-16 text-slate-500">
-      <LoaderCircle className="size-5 animate-spin" aria-hidden /> Loading…
-    </p>
-  );
+  return <LoadingLine className="justify-center py-16" />;
 }

@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -15,7 +16,6 @@ import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { holdsAll } from '#app/people/employees/holds-all.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { monthOfDay, YearBox } from '#app/people/employees/month-boxes.tsx';
 import { settleChange } from '#app/people/employees/settle-change.ts';
@@ -52,7 +52,7 @@ export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) 
     const wasDone = async () => {
       // The list on the screen may be that of another year.
       const stored = await request<OfficeHoliday[]>(`/attendance/holidays?year=${draft.date.slice(0, 4)}`);
-      return stored.ok && asHolidays(stored.body).some((holiday) => holdsAll(holiday, draft));
+      return stored.ok && asHolidays(stored.body).some((holiday) => holdsSent(holiday, draft));
     };
     const answer = await request('/attendance/holidays', { json: draft, wasDone });
     if (await settleChange(answer, around)) setDraft(NEW_HOLIDAY);

@@ -1,7 +1,7 @@
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { holdsAll } from './holds-all.ts';
 import { type Around, settleChange } from './settle-change.ts';
 
 type AdditionOptions<Data> = Around & {
@@ -25,7 +25,7 @@ export function useAddition<Data, Entry extends object>(
       const { data, isSuccess } = await (isOpening ? load.reloadIfOld() : load.reload());
       return isSuccess && data !== undefined ? rowsOf(data) : null;
     },
-    isSent: holdsAll,
+    isSent: holdsSent,
   });
   return async (json: Entry): Promise<boolean> => {
     const sent = await sendNew(json, () => request(path, { json }));

@@ -1,10 +1,10 @@
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { TASKS_FALLBACK_BASE_URL } from '#app/foundation/settings.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import { holdsAll } from '#app/people/employees/holds-all.ts';
 import type { Task } from './records.ts';
 import { fillForm, type TaskForm } from './task-form.ts';
 
@@ -13,7 +13,7 @@ export function useNewTask(isBegun: boolean, reload: () => void) {
   const sendNew = useSendNew<Task, TaskForm>({
     isBegun,
     readList: readOwnTasks,
-    isSent: (task, form) => holdsAll(fillForm(task), form),
+    isSent: (task, form) => holdsSent(fillForm(task), form),
   });
   return async (form: TaskForm): Promise<boolean> => {
     const { description, dueDate, ...rest } = form;

@@ -1,3 +1,4 @@
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { readPlain, readText } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
@@ -8,7 +9,6 @@ import type { StoredUser } from '#app/foundation/session/session.ts';
 import { TASKS_FALLBACK_BASE_URL } from '#app/foundation/settings.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import { holdsAll } from '#app/people/employees/holds-all.ts';
 import { dropTask, numberTasks, placeTasks, sortTasks } from './order.ts';
 import { matchesStatus, type StatusFilter, type Task, type TaskView } from './records.ts';
 import { fillForm, type TaskForm } from './task-form.ts';
@@ -37,7 +37,7 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
       const { data, isSuccess } = await list.reload();
       const task = data?.find((other) => other.id === id);
       const hasLeft = changes.status !== undefined && !matchesStatus(changes.status, status);
-      return isSuccess && (task ? holdsAll({ ...task, ...fillForm(task) }, changes) : hasLeft);
+      return isSuccess && (task ? holdsSent({ ...task, ...fillForm(task) }, changes) : hasLeft);
     };
     const answer = await sendChoice<Task | null>(`/tasks/${encodeURIComponent(id)}`, {
       json: changes,

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { type PrintSheet, readPrintSheet } from '#app/business/production/sheets.ts';
-import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
+import { readVendors, type Vendor } from '#app/business/vendors/vendors.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type ProductionItem, type ProductionOrder, readProductionOrder } from '#app/production/records/orders.ts';
 
@@ -144,8 +144,4 @@ function moveItems(sheets: PrintSheet[], itemIds: readonly string[], itemProduct
       itemIds.includes(item.orderItem.id) ? { ...item, orderItem: { ...item.orderItem, itemProductionStage } } : item,
     ),
   }));
-}
-
-function readVendors(answer: Vendor[]): Vendor[] {
-  return asList(answer).map(readVendor);
 }

@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
-import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { readVendors } from '#app/business/vendors/vendors.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -95,8 +95,4 @@ function PaperInventory() {
       )}
     </div>
   );
-}
-
-function readVendors(answer: Partial<Vendor>[]): Vendor[] {
-  return asList(answer).map(readVendor);
 }

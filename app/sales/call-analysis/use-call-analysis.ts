@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { type AnalysedCall, type CallAnalysis, readAnalysis } from './records.ts';
 import { callDurationText } from './transcript.ts';
@@ -119,9 +120,7 @@ export function useCallAnalysis(details: CallDetails) {
 
 /** The words of the answer, or else all of it: whoever runs the transcription can tell from that what went wrong. */
 function whyNotTranscribed(answer: Answer<TranscribeAnswer>): string {
-  if (!answer.ok && answer.failure !== undefined) {
-    return answer.failure instanceof Error ? answer.failure.message : String(answer.failure);
-  }
+  if (!answer.ok && answer.failure !== undefined) return thrownText(answer.failure);
   const { error, message } = (answer.body ?? {}) as TranscribeAnswer;
   if (error || message) return String(error || message);
   return answer.body === null && !answer.ok ? answer.message || answer.statusText : JSON.stringify(answer.body);

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -110,10 +111,7 @@ export function useCompliance() {
             request(`${STATEMENTS}/${encodeURIComponent(id)}`, {
               method: 'DELETE',
               on401: 'refuse',
-              wasDone: async () => {
-                const { data } = await statements.reload();
-                return data && !data.some((other) => other.id === id);
-              },
+              wasDone: async () => hasGone(await statements.reload(), id),
             }),
           refused: () => '',
         });

@@ -3,9 +3,8 @@ import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
 import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
 import { type CreditDebitNote, readNote } from '#app/business/books/notes.ts';
 import { type PurchaseBill, readPurchaseBill } from '#app/business/books/purchase-bills.ts';
-import type { PaymentAccount } from '#app/business/orders/orders.ts';
-import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
-import { readText } from '#app/foundation/service/read-fields.ts';
+import { readAccountNames } from '#app/business/money/account-names.ts';
+import { readVendors } from '#app/business/vendors/vendors.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { readSummary } from './records.ts';
 
@@ -20,7 +19,7 @@ export function useBooks(isOpen: boolean) {
     bills: useDeskLoad('/accounts/purchase-bills', { ...options, accept: readBills }),
     notes: useDeskLoad('/accounts/notes', { ...options, accept: readNotes }),
     vendors: useDeskLoad('/vendors', { ...options, accept: readVendors }),
-    accounts: useDeskLoad('/accounts/payment-accounts', { ...options, accept: readAccounts }),
+    accounts: useDeskLoad('/accounts/payment-accounts', { ...options, accept: readAccountNames }),
   };
   const latest = {
     summary: loads.summary.data,
@@ -54,6 +53,3 @@ export function useBooks(isOpen: boolean) {
 const readInvoices = (rows: Invoice[]) => asList(rows).map(readInvoice);
 const readBills = (rows: PurchaseBill[]) => asList(rows).map(readPurchaseBill);
 const readNotes = (rows: CreditDebitNote[]) => asList(rows).map(readNote);
-const readVendors = (rows: Vendor[]) => asList(rows).map(readVendor);
-const readAccounts = (rows: Pick<PaymentAccount, 'id' | 'name'>[]) =>
-  asList(rows).map(({ id, name }) => ({ id: readText(id), name: readText(name) }));

@@ -1,5 +1,5 @@
-import { balanceTone } from '#app/accounts/records/balance-tone.ts';
 import { DESK_ITEM_STAGE_LABELS, DESK_ORDER_STATUS_LABELS } from '#app/accounts/records/status-labels.ts';
+import { balanceTone } from '#app/business/money/balance-tone.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { type CustomerOutstanding, entriesOf, type OutstandingOrderShipment } from './records.ts';

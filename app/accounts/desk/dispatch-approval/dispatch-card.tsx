@@ -1,4 +1,4 @@
-import { balanceTone } from '#app/accounts/records/balance-tone.ts';
+import { balanceTone } from '#app/business/money/balance-tone.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import type { ExpenseCategory } from '#app/business/money/bank-transactions.ts';
-import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
+import { readVendors, type Vendor } from '#app/business/vendors/vendors.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { payeeNames } from './payees.ts';
@@ -55,6 +55,5 @@ export function usePayees(isOpen: boolean) {
   };
 }
 
-const readVendors = (rows: Vendor[]) => asList(rows).map(readVendor);
 const readCategories = (rows: ExpenseCategory[]) =>
   asList(rows).map(({ id, name }) => ({ id: readText(id), name: readText(name) }));

@@ -1,6 +1,5 @@
 import type { OfferCode } from '#app/business/orders/offers.ts';
 import { OFFER_CODE_TYPES } from '#app/business/orders/vocabularies.ts';
-import { isSame } from '#app/foundation/service/save-whole.ts';
 
 type OfferCodeType = (typeof OFFER_CODE_TYPES)[number]['value'];
 
@@ -64,11 +63,6 @@ export function codeBody(draft: CodeDraft) {
     validFrom: validFrom || undefined,
     validTo: validTo || undefined,
   };
-}
-
-/** Whether a stored code is the one that was sent. */
-export function holdsAll(code: OfferCode, sent: ReturnType<typeof codeBody>): boolean {
-  return Object.entries(sent).every(([name, value]) => isSame(code[name as keyof OfferCode] ?? undefined, value));
 }
 
 /** Other kinds, and codes without one, are kept elsewhere. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { OfferCode } from '#app/business/orders/offers.ts';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { readPlain, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
@@ -9,7 +10,7 @@ import { asList, useServiceData } from '#app/foundation/service/use-service-data
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { type CodeDraft, codeBody, EMPTY_CODE, holdsAll, isListed } from './records.ts';
+import { type CodeDraft, codeBody, EMPTY_CODE, isListed } from './records.ts';
 
 const PATH = '/erp-config/offer-codes';
 
@@ -46,7 +47,7 @@ export function useOfferCodes() {
     create: async () => {
       if (draft.code.trim() === '') return;
       const json = codeBody(draft);
-      const wasDone = async () => (await load.reload()).data?.some((code) => holdsAll(code, json));
+      const wasDone = async () => (await load.reload()).data?.some((code) => holdsSent(code, json));
       const answer = await request<OfferCode | null>(PATH, { json, on401: 'refuse', wasDone });
       if (!answer.ok) {
         setFailure(failureText(answer, 'Could not create the offer.'));

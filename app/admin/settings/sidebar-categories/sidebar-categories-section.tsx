@@ -10,11 +10,11 @@ import { useRest } from '#app/foundation/ui/use-rest.ts';
 import type { NavGroup } from '#app/frame/navigation/groups.ts';
 import { ALL_NAV_LINKS } from '#app/frame/navigation/links.ts';
 import { groupOfLink, moveGroup, newGroup, putLink } from './change-groups.ts';
-import type { Categories } from './use-categories.ts';
+import type { SidebarCategories } from './use-sidebar-categories.ts';
 
-type EditProps = { groups: readonly NavGroup[]; edit: Categories['edit'] };
+type EditProps = { groups: readonly NavGroup[]; edit: SidebarCategories['edit'] };
 
-export function SidebarCategoriesSection({ categories }: { categories: Categories }) {
+export function SidebarCategoriesSection({ categories }: { categories: SidebarCategories }) {
   const { load, groups, edit, save, reset, isSaving, outcome } = categories;
   const editor = useRest<HTMLDivElement>(isSaving);
   return (

@@ -1,6 +1,6 @@
 import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CleanedInput, CleanedTextarea } from '#app/foundation/ui/cleaned-input.tsx';
+import { CleanedInput, CleanedTextarea, inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -13,7 +13,7 @@ export function PartyEditForm({ details, ledger }: { details: PartyDetails; ledg
   const { changePartyEdit: change, closePartyEdit, savePartyDetails, isSaving } = ledger;
   const capitals = (name: 'businessName' | 'billingAddress' | 'city' | 'state') => ({
     className: 'field-box',
-    clean: toCapitals,
+    clean: inCapitals,
     value: details[name],
     onValue: (text: string) => change({ [name]: text }),
   });
@@ -47,7 +47,7 @@ export function PartyEditForm({ details, ledger }: { details: PartyDetails; ledg
           value={details.gstNumber}
           state={details.state}
           onChange={(gstNumber, state) =>
-            change({ gstNumber, state: details.state.trim() ? state : toCapitals(state) })
+            change({ gstNumber, state: details.state.trim() ? state : inCapitals(state) })
           }
           warning={(state) => `GSTIN is registered in ${state}, but State is ${details.state}.`}
         />
@@ -80,8 +80,4 @@ export function PartyEditForm({ details, ledger }: { details: PartyDetails; ledg
       </div>
     </Form>
   );
-}
-
-function toCapitals(typed: string): string {
-  return typed.toUpperCase();
 }

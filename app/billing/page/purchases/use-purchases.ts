@@ -1,7 +1,6 @@
 import { type PurchaseBill, readPurchaseBill } from '#app/business/books/purchase-bills.ts';
-import type { PaymentAccount } from '#app/business/orders/orders.ts';
-import { readVendor, type Vendor } from '#app/business/vendors/vendors.ts';
-import { readText } from '#app/foundation/service/read-fields.ts';
+import { readAccountNames } from '#app/business/money/account-names.ts';
+import { readVendors } from '#app/business/vendors/vendors.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 export type Purchases = ReturnType<typeof usePurchases>;
@@ -10,7 +9,7 @@ export type Purchases = ReturnType<typeof usePurchases>;
 export function usePurchases() {
   const bills = useServiceData('/accounts/purchase-bills', { on401: 'refuse', accept: readBills });
   const vendors = useServiceData('/vendors', { on401: 'refuse', accept: readVendors });
-  const accounts = useServiceData('/accounts/payment-accounts', { on401: 'refuse', accept: readAccounts });
+  const accounts = useServiceData('/accounts/payment-accounts', { on401: 'refuse', accept: readAccountNames });
   const all = [bills, vendors, accounts];
   return {
     bills,
@@ -22,6 +21,3 @@ export function usePurchases() {
 }
 
 const readBills = (rows: PurchaseBill[]) => asList(rows).map(readPurchaseBill);
-const readVendors = (rows: Vendor[]) => asList(rows).map(readVendor);
-const readAccounts = (rows: Pick<PaymentAccount, 'id' | 'name'>[]) =>
-  asList(rows).map(({ id, name }) => ({ id: readText(id), name: readText(name) }));

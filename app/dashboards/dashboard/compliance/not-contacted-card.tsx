@@ -1,4 +1,4 @@
-import { ChevronDown, ChevronUp, LoaderCircle } from 'lucide-react';
+import { ChevronDown, ChevronUp } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '#app/dashboards/dashboard/card.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -6,6 +6,7 @@ import type { StoredUser } from '#app/foundation/session/session.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 import { type ComplianceDashboard, type ContactedAgent, type NotContactedNumber, readNumbers } from './records.ts';
 
@@ -85,11 +86,7 @@ function Numbers({ numbers, load }: ReturnType<typeof useNumbers>) {
   const scrollStop = useScrollStop('Numbers');
   if (load.error) return <FailedLoad loads={{ 'these numbers': load }} className="mb-2" />;
   if (!numbers) {
-    return (
-      <p className="flex items-center gap-2 pb-2 text-slate-500">
-        <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading…
-      </p>
-    );
+    return <LoadingLine className="pb-2" />;
   }
   if (numbers.length === 0) return <p className="pb-2 text-slate-600">No not-contacted numbers.</p>;
   return (

@@ -1,6 +1,6 @@
-import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { HistoryCards } from './history-cards.tsx';
@@ -14,11 +14,7 @@ export function HistoryTab({ history: { data, error, isReloading, reload }, isAd
   const List = usePhoneLayout() ? HistoryCards : HistoryTable;
   return (
     <FormSection title={isAdmin ? 'All rate calculations' : 'My rate calculations'}>
-      {isReloading && (
-        <p role="status" className="flex items-center gap-2 text-slate-500">
-          <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading...
-        </p>
-      )}
+      {isReloading && <LoadingLine className="py-0">Loading...</LoadingLine>}
       {error && !isReloading && <RetryNotice onRetry={reload}>{error.message || 'Could not load history'}</RetryNotice>}
       {data?.length === 0 && !isReloading && !error && (
         <p className="py-6 text-center text-slate-500">No rates calculated yet.</p>

@@ -1,9 +1,10 @@
 import { PackageCheck } from 'lucide-react';
+import { balanceTone } from '#app/business/money/balance-tone.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { balanceTone, COURIER_CHARGE_TITLE, formatWholeRupees, paymentTag } from './order-texts.ts';
+import { COURIER_CHARGE_TITLE, formatWholeRupees, paymentTag } from './order-texts.ts';
 
 type CardHeadProps = {
   order: DispatchQueueOrder;

@@ -52,8 +52,3 @@ export function paymentTag(order: DispatchQueueOrder): { text: string; tone: Bad
   const title = payment === 'CREDIT' ? 'Dispatched on credit by super admin — do not collect payment' : undefined;
   return { text: payment, tone, title };
 }
-
-export function balanceTone(balance: number): BadgeTone {
-  if (balance < 0) return 'blue';
-  return balance > 0 ? 'red' : 'green';
-}

@@ -7,7 +7,7 @@ export type Queue = ReturnType<typeof useQueue>;
 type LoadedQueue = { orders: readonly DispatchQueueOrder[] | null; choiceFrom: number };
 
 type ReloadOptions = {
-  /** Chooses no items again: for a look at what is there, after a try to send them that may not have come through. */
+  /** Chooses no items again: for a look at what is there, before they are sent or when that may have failed. */
   keepsChoice?: boolean;
 };
 

@@ -6,12 +6,12 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { downloadText } from '#app/foundation/ui/download.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { readRoiContacts } from '#app/marketing/broadcasts/read-records.ts';
 import type { RoiContact, RoiMonth } from '#app/marketing/broadcasts/records.ts';
-import { LoadingLine } from '#app/marketing/loading-line.tsx';
 import { contactDay, contactsFile, searchContacts } from './month-contacts.ts';
 
 type MonthContactsDialogProps = { month: RoiMonth; onClose: () => void };

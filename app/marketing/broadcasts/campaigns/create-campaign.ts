@@ -1,11 +1,12 @@
 import { useRef } from 'react';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { AudienceFilters, MarketingCampaign, MarketingSegment } from '#app/marketing/broadcasts/records.ts';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
-import { holdsSent, notStoredText } from '#app/marketing/new-record.ts';
+import { notStoredText } from '#app/marketing/new-record.ts';
 import { audienceOf, type CampaignDraft, campaignBody } from './campaign-draft.ts';
 
 type SentCampaign = ReturnType<typeof campaignBody>;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { splitList } from '#app/foundation/text/lists.ts';
@@ -13,7 +14,7 @@ import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
 import { type MarketingTemplate, TEMPLATE_TYPES } from '#app/marketing/broadcasts/records.ts';
 import { SAVED_MARK_MS, SaveEntryButton } from '#app/marketing/broadcasts/save-entry-button.tsx';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
-import { holdsSent, notStoredText } from '#app/marketing/new-record.ts';
+import { notStoredText } from '#app/marketing/new-record.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 
 const TYPES = TEMPLATE_TYPES.map((value) => ({ value, label: value }));

@@ -1,8 +1,9 @@
-import { LoaderCircle, MessageSquareWarning } from 'lucide-react';
+import { MessageSquareWarning } from 'lucide-react';
 import { useSearchParams } from 'react-router';
 import { useBranding } from '#app/foundation/branding/branding.ts';
 import { readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import type { ComplaintFormContext } from './records.ts';
@@ -45,11 +46,7 @@ function ComplaintForm({ token }: { token: string }) {
           <MessageSquareWarning className="size-5 shrink-0 text-brand" aria-hidden />
           <span className="min-w-0 break-words">{brand.name} — Complaint / Query</span>
         </h1>
-        {load.isLoading && (
-          <p className="flex items-center gap-2 text-slate-600">
-            <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading...
-          </p>
-        )}
+        {load.isLoading && <LoadingLine>Loading...</LoadingLine>}
         {!context && !load.isLoading && (
           <RetryNotice busy={load.isReloading} onRetry={error?.status === null ? load.reload : undefined}>
             {error?.status === null ? OUT_OF_REACH : error?.message || INVALID_LINK}

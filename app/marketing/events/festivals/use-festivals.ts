@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { failureText } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
@@ -8,7 +9,6 @@ import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts'
 import type { Festival, FlyerTemplate } from '#app/marketing/events/records.ts';
 import { deleteRecord, REFUSAL, useAddRecord } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
-import { holdsSent } from '#app/marketing/new-record.ts';
 import { EMPTY_FESTIVAL, FESTIVALS_PATH, type FestivalDraft, festivalBody } from './festivals.ts';
 
 const readTemplates = (templates: FlyerTemplate[]) => asList(templates).map((template) => readPlain(template));

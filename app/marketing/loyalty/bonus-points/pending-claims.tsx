@@ -9,7 +9,7 @@ import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
-import { LoadingLine } from '#app/marketing/loading-line.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, type BonusClaim } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';

@@ -10,10 +10,10 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { LoadingLine } from '#app/marketing/loading-line.tsx';
 import type { LoyaltyCustomer } from './records.ts';
 
 const PAGE_SIZE = 50;

@@ -1,3 +1,4 @@
+import { isRecord } from '#app/foundation/service/read-fields.ts';
 import type { PipeConfig } from '#app/order-pipe/records/pipe.ts';
 
 /**
@@ -30,8 +31,4 @@ function holds(stored: unknown, sent: unknown, before: unknown): boolean {
 
 function findSame(before: unknown, entry: unknown): unknown {
   return Array.isArray(before) && isRecord(entry) && before.find((other) => isRecord(other) && other.id === entry.id);
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return value !== null && typeof value === 'object';
 }

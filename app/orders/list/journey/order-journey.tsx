@@ -1,6 +1,6 @@
-import { LoaderCircle } from 'lucide-react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { showOpened } from '#app/orders/list/rows/show-opened.ts';
 import { useOrderRecords } from '#app/orders/list/use-order-records.ts';
 import { JourneyLine } from './journey-line.tsx';
@@ -18,11 +18,7 @@ export function OrderJourney({ order }: { order: OrderListRow }) {
       <h3 className="font-semibold text-slate-600 text-xs uppercase tracking-wide">Order Journey</h3>
       {next && <NextStepNote step={next} />}
       <FailedLoad loads={{ 'the journey': logs }} />
-      {logs.isLoading && (
-        <p className="flex items-center gap-2 text-slate-600">
-          <LoaderCircle className="size-4 animate-spin" aria-hidden /> Loading...
-        </p>
-      )}
+      {logs.isLoading && <LoadingLine>Loading...</LoadingLine>}
       {logs.data && entries.length === 0 && <p className="text-slate-600">No activity recorded yet.</p>}
       {entries.length > 0 && (
         <ol ref={showOpened} className="flex flex-col gap-3 border-slate-200 border-l-2 pl-4">

@@ -1,5 +1,6 @@
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { SHEETS_PER_REAM } from '#app/production/paper-inventory/records.ts';
 import { newLine, type PurchaseLine } from './purchase-entry.ts';
 
@@ -45,9 +46,7 @@ export async function readInvoice(image: File, signal: AbortSignal): Promise<Rea
 }
 
 function describeFailure(answer: { status: number | null; body: unknown; text?: string; failure?: unknown }): string {
-  if (answer.failure !== undefined) {
-    return answer.failure instanceof Error ? answer.failure.message : String(answer.failure);
-  }
+  if (answer.failure !== undefined) return thrownText(answer.failure);
   const text = (answer.text ?? JSON.stringify(answer.body)).slice(0, 300);
   return text ? `HTTP ${answer.status}: ${text}` : `HTTP ${answer.status}`;
 }

@@ -2,11 +2,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { DeskAnswer, DialerQueueItem, DialerResult, LiveStateReport } from '#app/business/calls/dialer.ts';
 import { standingReply } from '#app/business/calls/saved-reply.ts';
 import { dialer } from '#app/foundation/native/call-manager.ts';
-import { commandRefusal, isPhoneCommand } from '#app/foundation/native/phone-command.ts';
+import { commandRefusal, isPhoneCommand } from '#app/foundation/native/place-call.ts';
 import { loadFailureText } from '#app/foundation/service/api.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { saveFailure } from '#app/sales/save-failure.ts';
-import { failureWords } from './failure-words.ts';
 import { type DialerEvent, isInCall, liveReport, NEW_SESSION, step, type Task } from './machine.ts';
 import { readQueueItem } from './next-number.ts';
 
@@ -90,7 +90,7 @@ async function carryOut(task: Task, around: Surroundings, send: SendToDialer): P
         await dialer.startSession();
         return send({ type: 'sessionStarted', turn });
       } catch (failure) {
-        return send({ type: 'sessionRefused', turn, text: failureWords(failure) });
+        return send({ type: 'sessionRefused', turn, text: thrownText(failure) });
       }
     }
     case 'stopSession':
@@ -109,14 +109,14 @@ async function carryOut(task: Task, around: Surroundings, send: SendToDialer): P
       try {
         return await dialer.startCall(number, around.simId || undefined);
       } catch (failure) {
-        return send({ type: 'callRefused', turn, text: `Could not start the call: ${failureWords(failure)}` });
+        return send({ type: 'callRefused', turn, text: `Could not start the call: ${thrownText(failure)}` });
       }
     }
     case 'endCall':
       try {
         return await dialer.endCall();
       } catch (failure) {
-        return send({ type: 'say', text: `Could not end the call from the PC: ${failureWords(failure)}` });
+        return send({ type: 'say', text: `Could not end the call from the PC: ${thrownText(failure)}` });
       }
     case 'save': {
       const { action, result } = task;

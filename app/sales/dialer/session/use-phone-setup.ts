@@ -3,7 +3,7 @@ import { dialer } from '#app/foundation/native/call-manager.ts';
 import type { DialerPermissions, DialerSim } from '#app/foundation/native/call-manager-plugin.ts';
 import { isPageVisible, watchAppReturn } from '#app/foundation/native/watch-app-return.ts';
 import { useStoredValue } from '#app/foundation/storage/use-stored-value.ts';
-import { failureWords } from './failure-words.ts';
+import { thrownText } from '#app/foundation/text/thrown-text.ts';
 
 const SIM_GONE = "The SIM saved for the dialer isn't on this phone any more — choose the SIM again.";
 
@@ -37,7 +37,7 @@ export function usePhoneSetup() {
       chooseSim('');
       setSimGone(true);
     } catch (cause) {
-      if (thisCheck === newestCheck.current) setFailure(`Could not check phone permissions: ${failureWords(cause)}`);
+      if (thisCheck === newestCheck.current) setFailure(`Could not check phone permissions: ${thrownText(cause)}`);
     }
   }, [chooseSim]);
 
@@ -63,7 +63,7 @@ export function usePhoneSetup() {
         setPermissions(await dialer.requestPermissions());
         await check();
       } catch (cause) {
-        setFailure(failureWords(cause));
+        setFailure(thrownText(cause));
       }
     },
     missingSim,

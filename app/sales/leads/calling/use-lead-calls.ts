@@ -1,15 +1,8 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { type LeadCallOutcome, type LeadContact, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
-import {
-  getLastCallForNumber,
-  hideCallOverlay,
-  makeCall,
-  showCallOverlay,
-  startCallMonitoring,
-  stopCallMonitoring,
-} from '#app/foundation/native/call-manager.ts';
 import type { CallStateEvent } from '#app/foundation/native/call-manager-plugin.ts';
-import { mayCall } from '#app/foundation/native/phone-command.ts';
+import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
+import { dialNumber, mayCall } from '#app/foundation/native/place-call.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import type { LeadCallActions } from '#app/sales/leads/lead-row.ts';
@@ -43,7 +36,7 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
   // Whoever first notices that a call is over takes it from here.
   const waiting = useRef<PendingCall | null>(null);
   const wait = useCallback((call: PendingCall | null) => {
-    if (!call && waiting.current) hideCallOverlay();
+    if (!call && waiting.current) loadCallManager().then((phone) => phone?.hideCallOverlay());
     waiting.current = call;
     setPending(call);
   }, []);
@@ -56,8 +49,8 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
       call: (lead) => {
         if (!mayCall(lead.phone)) return;
         wait({ lead, placedAt: Date.now() });
-        showCallOverlay(leadDisplayName(lead), lead.phone);
-        makeCall(lead.phone);
+        loadCallManager().then((phone) => phone?.showCallOverlay(leadDisplayName(lead), lead.phone));
+        dialNumber(lead.phone);
       },
     }),
     [log, wait],
@@ -69,7 +62,8 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
     if (!waiting.current) return;
     const { lead } = waiting.current;
     wait(null);
-    const isJustMade = isCallJustMade(await getLastCallForNumber(lead.phone), Date.now());
+    const last = await (await loadCallManager())?.getLastCallForNumber(lead.phone);
+    const isJustMade = isCallJustMade(last ?? null, Date.now());
     noteLength(lead, duration, isJustMade);
     if (isJustMade) setTimeout(() => log(lead), SHEET_DELAY_MS);
     else log(lead);
@@ -84,13 +78,13 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
   useEffect(() => {
     const onCallEnd = (event: CallStateEvent) => endCall(event);
     const onReturn = () => comeBack();
-    startCallMonitoring(onCallEnd);
+    loadCallManager().then((phone) => phone?.startCallMonitoring(onCallEnd));
     document.addEventListener('visibilitychange', onReturn);
     // Out of the browser's page cache.
     window.addEventListener('pageshow', onReturn);
     return () => {
       wait(null);
-      stopCallMonitoring(onCallEnd);
+      loadCallManager().then((phone) => phone?.stopCallMonitoring(onCallEnd));
       document.removeEventListener('visibilitychange', onReturn);
       window.removeEventListener('pageshow', onReturn);
     };

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { CHOSEN_LEAD_STATUSES, LEAD_STATUSES, type LeadStatus } from '#app/business/leads/leads.ts';
-import { makeCall } from '#app/foundation/native/call-manager.ts';
+import { callNumber } from '#app/foundation/native/place-call.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
 import { FollowUpDate, localDate } from '#app/sales/leads/lead-marks.tsx';
@@ -53,7 +53,7 @@ export const ContactRow = memo(function ContactRow({ contact, isSaving, onPick, 
       </td>
       <td>
         <div className="flex gap-1 desk:max-xl:*:px-1.5! desk:touch:w-24 desk:touch:flex-wrap touch:*:min-w-11 phone:grid phone:grid-cols-3 phone:gap-2">
-          <Button small aria-label="Call" title="Call" onClick={() => makeCall(phone)}>
+          <Button small aria-label="Call" title="Call" onClick={() => callNumber(phone)}>
             📞
           </Button>
           <Button small onClick={() => onLog(contact)}>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type LeadCallOutcome, leadPath } from '#app/business/leads/leads.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { LogCallSheet } from '#app/sales/leads/calling/log-call-sheet.tsx';
 import { contactPath, type NotContactedContact } from './records.ts';
@@ -24,10 +25,7 @@ export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: Log
       json: { outcome, note },
       on401: 'refuse',
       // Who has been called leaves the list.
-      wasDone: async () => {
-        const { data, isSuccess } = await contacts.reload();
-        return isSuccess && !data?.some((row) => row.id === id);
-      },
+      wasDone: async () => hasGone(await contacts.reload(), id),
     });
     if (!answer.ok) {
       if (answer.status !== null) contacts.reload();

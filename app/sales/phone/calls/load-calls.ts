@@ -1,11 +1,5 @@
-import {
-  callRecordings,
-  dialer,
-  getRecentCallLogs,
-  phoneContacts,
-  requestCallLogPermission,
-} from '#app/foundation/native/call-manager.ts';
 import type { PhoneContact } from '#app/foundation/native/call-manager-plugin.ts';
+import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import type { PhoneCall } from '#app/foundation/native/phone-call.ts';
 import { loadFailureText } from '#app/foundation/service/api.ts';
 import { readPlain, readText } from '#app/foundation/service/read-fields.ts';
@@ -29,11 +23,14 @@ export type LoadedCalls = { rows: readonly CallRow[]; matches: Matches; contacts
 
 const LOG_LENGTH = 400;
 
-/** The calls of the phone in hand. What is missing is asked for first: the phone itself asks its user. */
+/** The calls of the phone in hand, or why there are none. What is missing is asked for first: the phone asks its user. */
 export async function loadPhoneCalls(
   userId: string,
   onPermissions: (permissions: PhonePermissions) => void,
-): Promise<LoadedCalls> {
+): Promise<LoadedCalls | string> {
+  const phone = await loadCallManager();
+  if (!phone) return "Couldn't reach the phone's calls. Check your internet connection and try again.";
+  const { callRecordings, dialer, getRecentCallLogs, phoneContacts, requestCallLogPermission } = phone;
   const callLog = await requestCallLogPermission();
   const recordings = await callRecordings.permission();
   const deleteRecordings = await callRecordings.deletePermission();

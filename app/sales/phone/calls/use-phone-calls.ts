@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { callRecordings, phoneContacts } from '#app/foundation/native/call-manager.ts';
+import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
 import type { CallRow, Matches } from '#app/sales/phone/records.ts';
 import { type LoadedCalls, loadPhoneCalls, loadStoredCalls, type PhonePermissions } from './load-calls.ts';
@@ -67,7 +67,7 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
     if (!isOwnPhone) return;
     // Back from the phone's settings.
     const readAgain = async () => {
-      const deleteRecordings = await callRecordings.deletePermission();
+      const deleteRecordings = (await (await loadCallManager())?.callRecordings.deletePermission()) ?? null;
       setPermissions((before) => before && { ...before, deleteRecordings });
     };
     document.addEventListener('resume', readAgain);
@@ -125,7 +125,7 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
     setPermissions,
     /** Asks the phone's user, and goes on with what is allowed. */
     allowContacts: async () => {
-      if (await phoneContacts.requestPermission()) await reload();
+      if (await (await loadCallManager())?.phoneContacts.requestPermission()) await reload();
     },
     reload,
     learn,

@@ -2,6 +2,7 @@ import { Square } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
@@ -85,5 +86,5 @@ function useRecording(path: string): { address: string; error: string } {
 function whyNot({ status, failure }: FailedAnswer): string {
   if (status === 404) return 'Recording not found';
   if (status !== null) return `Could not load recording (HTTP ${status})`;
-  return failure instanceof Error ? failure.message : String(failure);
+  return thrownText(failure);
 }

@@ -1,5 +1,4 @@
-import { dialNumber } from '#app/foundation/native/call-manager.ts';
-import { mayCall } from '#app/foundation/native/phone-command.ts';
+import { dialNumber, mayCall } from '#app/foundation/native/place-call.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { notePlacedCall } from './pending-call.ts';

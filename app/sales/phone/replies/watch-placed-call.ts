@@ -1,4 +1,4 @@
-import { getRecentCallLogs } from '#app/foundation/native/call-manager.ts';
+import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import { isPageVisible } from '#app/foundation/native/watch-app-return.ts';
 import {
   findPlacedCall,
@@ -57,8 +57,11 @@ export function watchPlacedCall({ resolve, isAsking, onFound }: Watch): () => vo
     const asked = askOwner(pending);
     const deadline = Date.now() + wait;
     const isLatest = () => !isOver && readPendingCall()?.at === at;
-    const findEntry = async () =>
-      findPlacedCall(await getRecentCallLogs(MAX_ENTRIES, logStart(pending)), pending, readRepliedCalls());
+    const findEntry = async () => {
+      const manager = await loadCallManager();
+      const log = (await manager?.getRecentCallLogs(MAX_ENTRIES, logStart(pending))) ?? [];
+      return findPlacedCall(log, pending, readRepliedCalls());
+    };
     let entry = isLatest() ? await findEntry() : undefined;
     while (!entry) {
       if (!isLatest() || Date.now() + LOG_STEP_MS > deadline) return;

@@ -9,7 +9,7 @@ const readOptions = ({ rows }: DbTablePage) =>
   }));
 
 /** The categories that a product can have. */
-export function useCategories(isWanted: boolean) {
+export function useProductCategories(isWanted: boolean) {
   const load = useServiceData(isWanted ? '/admin/db/table/productCategory?page=1&limit=500' : null, {
     accept: readOptions,
     on401: 'refuse',

@@ -22,7 +22,7 @@ const readGroups = (body: Stored): NavGroup[] =>
 const withTidyNames = (groups: readonly NavGroup[]) => groups.map((group) => ({ ...group, label: group.label.trim() }));
 
 /** The categories of the sidebar as they are being edited. Until they were read, only the reset works. */
-export function useCategories() {
+export function useSidebarCategories() {
   const load = useServiceData<Stored, NavGroup[]>(PATH, { accept: readGroups, on401: 'refuse' });
   const {
     form: groups,
@@ -89,4 +89,4 @@ export function useCategories() {
   };
 }
 
-export type Categories = ReturnType<typeof useCategories>;
+export type SidebarCategories = ReturnType<typeof useSidebarCategories>;
