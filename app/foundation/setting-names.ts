@@ -1,4 +1,4 @@
-/** The build settings, as environment variables. `settings.ts` reads them; the README explains them. */
+/** The build settings, as environment variables. `settings.ts` and `app-release.ts` read them; the README explains them. */
 export const SETTING_NAMES = [
   'API_BASE_URL',
   'SERVICE_HOSTING_DOMAIN',

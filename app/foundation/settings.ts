@@ -1,6 +1,6 @@
 /**
- * Every build setting, read here and nowhere else. Each by its full name: as an object all of them would be in every page
- * a second time.
+ * The build settings, read here and nowhere else; only the long one of `app-release.ts` stays out of what every page loads.
+ * Each by its full name: as an object all of them would be there a second time.
  */
 
 /** The REST service's base address, without a slash at its end. */
@@ -52,20 +52,6 @@ export const WHATSAPP_WALLET_URL = (import.meta.env.WHATSAPP_WALLET_URL ?? '').t
 /** Where the public site's visitors write to. Without them its mails have no address, and its chats no number. */
 export const CONTACT_EMAIL: string = (import.meta.env.CONTACT_EMAIL ?? '').trim();
 export const SITE_WHATSAPP_NUMBER: string = import.meta.env.SITE_WHATSAPP_NUMBER ?? '';
-
-export type AppRelease = {
-  /** The Android version code of the newest package. */
-  versionCode: number;
-  /** A day, or a day with its time. */
-  releaseDate: string;
-  /** The package's digest in lower-case hexadecimals, by application id. */
-  sha256: Record<string, string>;
-};
-
-/** The newest Android app, written as JSON in the setting. Without one, no app counts as old that tells its version. */
-export const APP_RELEASE: AppRelease = import.meta.env.APP_RELEASE
-  ? JSON.parse(import.meta.env.APP_RELEASE)
-  : { versionCode: 0, releaseDate: '', sha256: {} };
 
 function withoutTrailingSlashes(address: string): string {
   return address.trim().replace(/\/+$/, '');

@@ -2,8 +2,9 @@ import { USER_ROLES } from '#app/foundation/session/session.ts';
 import type { ErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { DEFAULT_NAV_GROUPS, type NavGroup } from '#app/frame/navigation/groups.ts';
 import { ALL_NAV_LINKS, NAV_MODULE_KEYS } from '#app/frame/navigation/links.ts';
-import { type AccessSettings, builtInModuleKeys, type ModuleSetting } from '#app/frame/navigation/role-access.ts';
+import type { AccessSettings, ModuleSetting } from '#app/frame/navigation/role-access.ts';
 import { canRoleUseModule } from '#app/frame/navigation/roles.ts';
+import { builtInModuleKeys } from '#app/frame/navigation/upgrade-role-access.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 /** The configuration under the current rules. Production is granted a screen outside its own list. */

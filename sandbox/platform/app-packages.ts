@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import type { AppRelease } from '#app/foundation/settings.ts';
+import type { AppRelease } from '#app/foundation/app-release.ts';
 import { NEWEST_VERSION_CODE } from '#sandbox/phone/sample-phone.ts';
 
 /** What stands for the Android packages, by file name. */

@@ -1,6 +1,7 @@
 import type { Locator, Page, Request, Route } from '@playwright/test';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 const STICKER = 'ST3X2-90GSM-VINY';
 
@@ -101,6 +102,27 @@ test('a slab is added, changed and deleted, with the sale rate that goes with it
   await expect(card.getByRole('button', { name: 'Add Cost Slab' })).toBeFocused();
 });
 
+test('the next slab is no answer to the own one before, while the list still loads', async ({ page, sandbox }) => {
+  await page.goto('/cost-table');
+  const card = await openProduct(page, 'EN9X4-90GSM');
+  const letGo = await holdBack(page, '**/cost-table/products');
+  for (const [quantity, rate] of [
+    ['1000', '3200'],
+    ['5000', '3000'],
+  ] as const) {
+    await card.getByRole('button', { name: 'Add Cost Slab' }).click();
+    await card.getByLabel('Min Qty').fill(quantity);
+    await card.getByLabel('Cost / Unit').fill('1.5');
+    await card.getByLabel('Sale Rate').fill(rate);
+    await card.getByLabel('Sale Rate').press('Enter');
+    await expect(card.getByLabel('Min Qty')).toBeHidden();
+  }
+  letGo();
+  await expect(card.getByText('2 slabs')).toBeVisible();
+  const stored = sandbox.use(sampleProducts).find(({ sku }) => sku === 'EN9X4-90GSM');
+  expect(stored?.rateSlabs.map(({ rateAmount }) => rateAmount)).toEqual([3200, 3000]);
+});
+
 test('a refused slab keeps the form, says why and posts no rate', async ({ page }) => {
   await page.goto('/cost-table');
   const writes = listWrites(page);
@@ -142,9 +164,8 @@ test('a slab whose answers got lost is stored once, with its sale rate', async (
 
   await page.route('**/cost-table/slabs', loseAnswer);
   await page.route('**/rate-slabs/bulk', loseAnswer);
-  // The product is read before the slab is sent. Afterwards nothing tells whether it is there.
-  let reads = 0;
-  await page.route('**/cost-table/products', (route) => (++reads > 1 ? route.abort() : route.continue()));
+  // Nothing tells whether it is there.
+  await page.route('**/cost-table/products', (route) => route.abort());
   await card.getByRole('button', { name: 'Add Slab' }).click();
   const message = page.getByRole('alertdialog');
   await expect(message).toContainText('It may have been saved all the same.');

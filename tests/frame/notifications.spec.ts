@@ -96,6 +96,8 @@ test('on a phone, staff see their own list and go from a card to the production 
   await expect(bellOf(page)).toHaveText('99+');
   await expect(page.getByRole('tab')).toHaveCount(0);
 
+  // Further cards are drawn when one comes near.
+  await panelOf(page).getByRole('listitem').last().scrollIntoViewIfNeeded();
   await cardOf(page, 'Paper runs low').getByText('Only two reams').click();
   await expect(panelOf(page)).toBeVisible();
   await cardOf(page, 'Vendor is late').getByText('The job was due yesterday.').click();

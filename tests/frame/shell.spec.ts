@@ -65,6 +65,24 @@ test('a walk along the sidebar', async ({ page, signIn }) => {
   await expect(attendance).toBeInViewport({ ratio: 1 });
 });
 
+test('no link moves when the points and the shop come late, and a group opens in sight', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 1280, height: 640 });
+  await signIn('admin');
+  const release = [await holdBack(page, '**/rewards/wallet'), await holdBack(page, '**/shopify/inbox/counts')];
+  await page.goto('/tasks');
+  const sidebar = page.getByRole('complementary');
+  const customers = sidebar.getByRole('link', { name: 'Customers' });
+  await expect(customers).toBeVisible();
+  const before = await customers.boundingBox();
+  for (const answer of release) answer();
+  await expect(sidebar.getByRole('link', { name: /\d pts/ })).toBeVisible();
+  await expect(sidebar.getByRole('link', { name: 'Shopify' })).toContainText('99+');
+  expect(await customers.boundingBox()).toEqual(before);
+
+  await sidebar.getByRole('button', { name: 'Admin' }).click();
+  await expect(sidebar.getByRole('link', { name: 'Biz Rules' })).toBeInViewport({ ratio: 1 });
+});
+
 test('a sidebar collapses in every tab, and its groups open beside it', async ({ page, signIn, context }) => {
   await signIn('admin');
   await page.goto('/dashboard');

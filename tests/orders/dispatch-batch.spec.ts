@@ -25,7 +25,15 @@ async function openDispatchTab(page: Page) {
 }
 
 async function book(page: Page, ...orderNos: string[]) {
-  for (const orderNo of orderNos) await page.getByRole('checkbox', { name: `Select ${orderNo}` }).check();
+  for (const orderNo of orderNos) {
+    const box = page.getByRole('checkbox', { name: `Select ${orderNo}` });
+    // Rows far down are drawn once one scrolls there.
+    await expect(async () => {
+      if (!(await box.isVisible())) await page.getByRole('row').last().scrollIntoViewIfNeeded({ timeout: 1000 });
+      await expect(box).toBeVisible({ timeout: 1000 });
+    }).toPass();
+    await box.check();
+  }
   await page.getByRole('button', { name: 'Book Shipment' }).click();
 }
 

@@ -71,14 +71,20 @@ test('a leave is entered once, and leaves what is typed in the record', async ({
   await expect(box(page, 'Notes')).toHaveValue('Asked for a new chair');
 
   // Its answer gets lost, and for a while nobody can tell whether it arrived: the next press looks before it sends.
+  let sentCount = 0;
   await page.route('**/leaves', async (route) => {
+    if (route.request().method() === 'POST') sentCount++;
     await page.route('**/hr/employees/*', (read) => read.abort());
     await loseAnswer(route);
   });
   await box(page, 'Date').fill('05012027');
   await ledger.getByRole('button', { name: 'Add' }).click();
   await expect(page.getByRole('alert').first()).toContainText('It may have been saved all the same.');
+  await expect(ledger.getByRole('button', { name: 'Add' })).not.toHaveAttribute('aria-busy', 'true');
+  await ledger.getByRole('button', { name: 'Add' }).click();
+  await expect(ledger.getByRole('button', { name: 'Add' })).not.toHaveAttribute('aria-busy', 'true');
   await expect(box(page, 'Date')).toHaveValue('05/01/2027');
+  expect(sentCount).toBe(1);
   await page.unrouteAll();
   await ledger.getByRole('button', { name: 'Add' }).click();
   await expect(box(page, 'Date')).toHaveValue('');

@@ -115,7 +115,7 @@ phoneTest(
     await page.getByRole('listitem').filter({ hasText: 'Suresh Pillai' }).getByText('9700010005').click();
     await page.getByRole('dialog', { name: 'Suresh Pillai' }).getByRole('button', { name: 'Call' }).click();
     await expect(page.getByText('return here when done to log the call.')).toBeVisible();
-    expect(phone.askedFor('makeCall')).toEqual([{ phone: '9700010005' }]);
+    await expect.poll(() => phone.askedFor('makeCall')).toEqual([{ phone: '9700010005' }]);
 
     // The call ends while something is typed about the next lead.
     await page.getByRole('button', { name: 'Next lead', exact: true }).click();

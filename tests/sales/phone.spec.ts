@@ -25,13 +25,14 @@ phoneTest(
     await expect(page.getByLabel('Phone number')).toHaveValue(`+91${NEW_NUMBER}`);
     await expect(keypad(page).getByText('Not in CRM')).toBeVisible();
     await keypad(page).getByRole('button', { name: 'Call', exact: true }).dblclick();
-    expect(phone.askedFor('makeCall')).toEqual([{ phone: `+91${NEW_NUMBER}` }]);
+    await expect.poll(() => phone.askedFor('makeCall')).toEqual([{ phone: `+91${NEW_NUMBER}` }]);
     await phone.leaveApp();
     await phone.finishCall({ durationSec: 65 });
     await phone.returnToApp();
 
     const question = page.getByRole('dialog', { name: `How did the call with ${NEW_NUMBER} go?` });
     await expect(question).toContainText('talked 1m 05s');
+    expect(phone.askedFor('makeCall')).toHaveLength(1);
     await question.getByRole('button', { name: 'Interested', exact: true }).click();
     const save = question.getByRole('button', { name: 'Save reply' });
     await save.click();

@@ -3,7 +3,7 @@ import { request, withLostWarning } from '#app/foundation/service/request.ts';
 import { holdWindowDuring } from '#app/foundation/ui/hold-window.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { type ImportLine, importReport, readImport } from './csv-import.ts';
-import { friendlyDbError } from './records.ts';
+import { friendlyDbError, tableLabel } from './records.ts';
 
 type ImportRun = {
   file: { name: string; isBlank: boolean; count: number } | null;
@@ -48,7 +48,7 @@ export function importOf(table: string) {
       const text = [importReport(sent.imported, waiting.length, sent.errors), ...notes(doubts, sent.left.length)];
       const report = { text: text.join('\n\n'), isGood: sent.imported === waiting.length };
       change({ isRunning: false, report, waiting: [...sent.refused, ...sent.left], doubtful: doubts });
-      if (!found.isShown()) showMessage(report.text);
+      if (!found.isShown()) showMessage(`Bulk Import — ${tableLabel(table)}\n\n${report.text}`);
       return sent.imported + sent.doubtful.length > 0;
     },
   };

@@ -86,7 +86,7 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     // What is on its way may not know what was written since.
     await queryClient.cancelQueries({ queryKey: latestKey.current, exact: true });
     const { data: loaded, isSuccess } = await refetch();
-    return { data: loaded && uniqueRows(loaded.pages), isSuccess };
+    return { data: isSuccess ? uniqueRows(loaded.pages) : undefined, isSuccess };
   }, [queryClient, refetch]);
   const reloadIfOld = useCallback(async () => {
     const state = queryClient.getQueryState<Pages<Item, Body>>(latestKey.current);

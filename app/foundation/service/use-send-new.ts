@@ -28,6 +28,10 @@ type SentNew<Row, Body> =
   | { ok: false; arrived: Row }
   | (FailedAnswer & { arrived?: undefined });
 
+/** Said of an earlier try that has arrived after all, where the record has no number or name to find it by. */
+export const FIRST_ARRIVED =
+  "Your first try has arrived after all. What you have changed since hasn't been sent: send it as another one, or change the first.";
+
 /**
  * Sends what makes something new, so that a lost answer never makes it twice:
  *

@@ -98,7 +98,9 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     const latest = { queryKey: latestKey.current, exact: true };
     // What is on its way may not know what was written since. `refetch` gives it up, but would wait for a first load.
     if (queryClient.getQueryData(latest.queryKey) === undefined) await queryClient.cancelQueries(latest);
-    return refetch();
+    const { data: loaded, error, isSuccess } = await refetch();
+    // The last good answer, which a failed load leaves, would pass for what stands there now.
+    return { data: isSuccess ? loaded : undefined, error, isSuccess };
   }, [queryClient, refetch]);
 
   const reloadIfOld = useCallback(async (): Promise<Loaded<Data>> => {

@@ -6,13 +6,16 @@ import { downloadText } from '#app/foundation/ui/download.ts';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { MoveButtons } from '#app/foundation/ui/move-buttons.tsx';
 import { readDataUrl } from '#app/foundation/ui/read-file.ts';
+import { Switch } from '#app/foundation/ui/switch.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { Row, Section } from './section.tsx';
 
 const TONES = ['primary', 'plain', 'quiet', 'danger'] as const;
 
 export function Buttons() {
+  const [isOn, setIsOn] = useState(true);
   const [file, setFile] = useState<File | null>(null);
   const [picture, setPicture] = useState<string | null>(null);
   return (
@@ -52,6 +55,15 @@ export function Buttons() {
         </UploadButton>
         {picture && <img src={picture} alt="What was chosen" className="h-8" />}
         <LinkButton>Change in Settings →</LinkButton>
+      </Row>
+      <Row>
+        <Switch label="A switch" isOn={isOn} onChange={setIsOn} />
+        <Switch isOn={isOn} onChange={setIsOn} className="rounded-xl border border-slate-200 px-4">
+          One with its words
+        </Switch>
+        <Switch label="One that is being saved" isOn busy onChange={() => {}} />
+        <Switch label="A disabled one" isOn={false} disabled onChange={() => {}} />
+        <MoveButtons isFirst isLast={false} onMove={() => {}} />
       </Row>
       <Row>
         <FileChooser id="showcase-file" file={file} onChange={setFile} accept=".csv" />

@@ -4,9 +4,12 @@ import { formatMoney } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { BADGE_TONES, Badge, type BadgeTone, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { Row, Section } from './section.tsx';
 
@@ -57,10 +60,15 @@ export function Marks() {
         ))}
       </Row>
       {(['error', 'warning', 'success', 'info', 'news'] as const).map((tone) => (
-        <Notice key={tone} tone={tone} actions={tone === 'error' && <Button small>Try again</Button>}>
+        <Notice key={tone} tone={tone}>
           A notice with the tone {tone}. It says how something went, and what can be done about it.
         </Notice>
       ))}
+      <RetryNotice onRetry={() => {}}>Something that couldn't be loaded, with the way to try it again.</RetryNotice>
+      <ClosableNotice tone="success" onClose={() => {}}>
+        A notice that stands until it is closed.
+      </ClosableNotice>
+      <LoadingLine />
       <ul>
         <FoldingCard
           isOpen={isOpen}

@@ -1,8 +1,8 @@
 import { askQuestion } from './message-box.ts';
 
 type Value = {
-  /** Each in words, empty where there is none: on the screen when the own one was typed, and now. */
-  shown: string;
+  /** Each in words, empty where there is none: on the screen since the own one was begun, which may be several, and now. */
+  shown: string | readonly string[];
   latest: string;
   own: string;
 };
@@ -15,7 +15,7 @@ type Value = {
  *     if (!isSuccess || !(await mayReplace({ shown, latest: rateIn(data), own }))) return;
  */
 export async function mayReplace({ shown, latest, own }: Value): Promise<boolean> {
-  if (latest === shown || latest === own) return true;
+  if ([shown, own].flat().includes(latest)) return true;
   const now = latest ? `Somebody has set this to ${latest}` : 'Somebody has emptied this';
   return askQuestion(`${now} since you saw it. Replace it${own && ` with ${own}`}?`, {
     title: 'Changed meanwhile',

@@ -29,7 +29,8 @@ export function forgetSentText(sent: unknown): void {
   if (textsBefore.size === 0) return;
   const texts = new Set(textsIn(sent));
   for (const box of textsBefore.keys()) {
-    if (texts.has(plain(box.value))) textsBefore.set(box, box.value);
+    // What the screen puts there next, such as an emptied box, is nobody's text.
+    if (texts.has(plain(box.value))) textsBefore.delete(box);
   }
 }
 

@@ -1,6 +1,6 @@
+import { APP_RELEASE } from '#app/foundation/app-release.ts';
 import { appUpdater, getAppInfo } from '#app/foundation/native/call-manager.ts';
 import type { AppInfo } from '#app/foundation/native/call-manager-plugin.ts';
-import { APP_RELEASE } from '#app/foundation/settings.ts';
 import { APP_PACKAGES, mobileApp } from '#app/frame/get-app/mobile-app.ts';
 
 /** The installed app, or "legacy" when it is too old to tell its version. */

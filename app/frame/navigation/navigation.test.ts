@@ -2,8 +2,9 @@ import { describe, expect, test } from 'vitest';
 import { USER_ROLES } from '#app/foundation/session/session.ts';
 import { DEFAULT_NAV_GROUPS, groupNavItems, type NavEntry } from './groups.ts';
 import { ALL_NAV_LINKS, NAV_MODULE_KEYS, SCREENS } from './links.ts';
-import { type AccessSettings, builtInModuleKeys, navLinksForRole, redirectFrom, visibleLinks } from './role-access.ts';
+import { type AccessSettings, navLinksForRole, redirectFrom, visibleLinks } from './role-access.ts';
 import { canRoleUseModule, rulesOf } from './roles.ts';
+import { builtInModuleKeys } from './upgrade-role-access.ts';
 
 const MODULES = [...new Set(Object.values(NAV_MODULE_KEYS))].map((key) => ({ key, label: key, enabled: true }));
 const EVERYTHING = { shopInbox: true, webAnalytics: true };

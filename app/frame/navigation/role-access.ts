@@ -1,4 +1,3 @@
-import { USER_ROLES } from '#app/foundation/session/session.ts';
 import { isPathWithin, SCREENS, type ScreenLink } from './links.ts';
 import { canRoleUseModule, rulesOf } from './roles.ts';
 
@@ -18,26 +17,6 @@ export type AccessSettings = {
   /** 2 under the current rules; anything else marks settings of the earlier ones. */
   roleAccessVersion?: number;
 };
-
-/** The modules of the role's built-in links. */
-export function builtInModuleKeys(role: string): Set<string> {
-  return new Set(rulesOf(role).links.flatMap(({ module }) => module ?? []));
-}
-
-/** Settings of the earlier rules as the current ones write them: every role keeps its links, less what it may never use. */
-export function upgradeRoleAccess<Settings extends AccessSettings>(settings: Settings): Settings {
-  if (settings.roleAccessVersion === 2) return settings;
-  const upgraded = USER_ROLES.map((role) => {
-    const builtIn = builtInModuleKeys(role);
-    const granted = settings.roleAccess[role] ?? [];
-    return [role, granted.filter((key) => builtIn.has(key) && canRoleUseModule(key, role))];
-  });
-  return {
-    ...settings,
-    roleAccess: { ...settings.roleAccess, ...Object.fromEntries(upgraded) },
-    roleAccessVersion: 2,
-  };
-}
 
 /** The links that a role may reach under the business's access settings. */
 export function navLinksForRole(settings: AccessSettings, role: string): ScreenLink[] {

@@ -1,6 +1,6 @@
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { type Around, settleChange } from './settle-change.ts';
 
@@ -12,8 +12,6 @@ type AdditionOptions<Data> = Around & {
   isBegun: boolean;
 };
 
-const ARRIVED = 'What you sent first has arrived after all. What you changed since then was not sent.';
-
 /** Adds an entry to a list, also after a lost answer only once. Tells whether what stands in the form is stored. */
 export function useAddition<Data, Entry extends object>(
   path: string,
@@ -22,15 +20,15 @@ export function useAddition<Data, Entry extends object>(
   const sendNew = useSendNew<{ id: string }, Entry>({
     isBegun,
     readList: async (isOpening) => {
-      const { data, isSuccess } = await (isOpening ? load.reloadIfOld() : load.reload());
-      return isSuccess && data !== undefined ? rowsOf(data) : null;
+      const { data } = await (isOpening ? load.reloadIfOld() : load.reload());
+      return data && rowsOf(data);
     },
     isSent: holdsSent,
   });
   return async (json: Entry): Promise<boolean> => {
     const sent = await sendNew(json, () => request(path, { json }));
     if (sent.ok || !sent.arrived) return settleChange(sent, around);
-    around.onError(ARRIVED);
+    around.onError(FIRST_ARRIVED);
     await around.reload();
     return false;
   };

@@ -1,6 +1,6 @@
+import { APP_RELEASE } from '#app/foundation/app-release.ts';
 import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { APP_RELEASE } from '#app/foundation/settings.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { type AppStatus, formatReleaseDate, installedText, type VersionLine, versionLines } from './app-versions.ts';

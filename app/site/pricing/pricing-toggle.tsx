@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { RestUntilAlive } from '#app/foundation/ui/rest-until-alive.tsx';
-import { Switch } from '#app/foundation/ui/switch.tsx';
 import { whatsappLink } from '../brand.ts';
 import { buttonLink } from '../look.ts';
 import { type BillingPeriod, pricePerMonth, type SitePlan } from './plans.ts';
@@ -36,11 +35,21 @@ function PeriodSwitch({ period, onChange }: { period: BillingPeriod; onChange: (
   return (
     <div className="flex flex-wrap items-center justify-center gap-3">
       <span className={word(!isAnnual)}>Monthly</span>
-      <Switch
-        label="Toggle annual billing"
-        isOn={isAnnual}
-        onChange={(isOn) => onChange(isOn ? 'annual' : 'monthly')}
-      />
+      <button
+        type="button"
+        role="switch"
+        aria-checked={isAnnual}
+        aria-label="Toggle annual billing"
+        onClick={() => onChange(isAnnual ? 'monthly' : 'annual')}
+        className={classNames(
+          'relative h-7 w-12 shrink-0 rounded-full p-1 transition-colors after:absolute after:-inset-2',
+          isAnnual ? 'bg-brand' : 'bg-slate-500',
+        )}
+      >
+        <span
+          className={classNames('block size-5 rounded-full bg-white transition-transform', isAnnual && 'translate-x-5')}
+        />
+      </button>
       <span className={word(isAnnual)}>Annual</span>
       <span className="rounded-full bg-emerald-100 px-3 py-1 font-semibold text-emerald-800 text-xs">
         2 months free

@@ -27,7 +27,8 @@ export function useCodBookings({ reload, change }: CourierStatusLoad) {
       const answer = await saveWhole<OutstandingOrderShipment[], CodBooking>({
         path: SHIPMENTS_PATH,
         accept: (rows) => bookingOf(readShipments(rows).find((other) => other.orderId === orderId) ?? opened),
-        before: bookingOf(opened),
+        // One that isn't booked yet is booked as it stands, also where nothing was changed of it.
+        before: opened.isCourierBooked ? bookingOf(opened) : bookingOf({}),
         edited: booking,
         write: ({ awbNumber, courierPlatform, courierOrderId }) =>
           request(`/accounts/orders/${encodeURIComponent(orderId)}/cod-booking`, {
@@ -54,7 +55,11 @@ export function useCodBookings({ reload, change }: CourierStatusLoad) {
   return { shipment, openCodBooking, close, saveCodBooking, isSaving };
 }
 
-export function bookingOf({ courierPlatform, awbNumber, courierOrderId }: OutstandingOrderShipment): CodBooking {
+export function bookingOf({
+  courierPlatform,
+  awbNumber,
+  courierOrderId,
+}: Partial<OutstandingOrderShipment>): CodBooking {
   return {
     courierPlatform: courierPlatform ?? '',
     awbNumber: awbNumber ?? '',

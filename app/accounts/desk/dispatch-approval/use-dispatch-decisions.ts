@@ -43,7 +43,7 @@ function restsOn(order: PendingDispatchOrder) {
     Payment: paymentType,
     Balance: formatMoney(balanceDue),
     'COD amount': formatMoney(codAmount),
-    'Courier charges': formatMoney(courierCharge),
-    Products: (order.items ?? []).map(({ quantity, productName }) => `${quantity} × ${productName}`).join(', '),
+    'Courier charge': formatMoney(courierCharge),
+    'What leaves': (order.items ?? []).map(({ quantity, productName }) => `${quantity} × ${productName}`).join(', '),
   };
 }

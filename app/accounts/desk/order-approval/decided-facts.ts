@@ -11,7 +11,7 @@ export function orderFacts({ customerName, totalAmount, totalPaid, items }: Pend
     Customer: customerName,
     Total: formatMoney(totalAmount),
     Paid: formatMoney(totalPaid),
-    Products: listed(items),
+    'What is ordered': listed(items),
   };
 }
 
@@ -28,7 +28,7 @@ export function upsellFacts({ orderTotal, newTotal, verifiedPaid, itemChanges, n
     'Order total': formatMoney(orderTotal),
     'New total': formatMoney(newTotal),
     'Verified paid': formatMoney(verifiedPaid),
-    Products: listed([...itemChanges, ...newItems]),
+    'What is ordered': listed([...itemChanges, ...newItems]),
   };
 }
 

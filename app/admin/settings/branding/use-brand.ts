@@ -55,7 +55,7 @@ export function useBrand() {
       setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
       return false;
     }
-    const branding = readBranding(answer.body ?? (await load.reload()).data ?? null);
+    const branding = readBranding(answer.body ?? (await load.reload()).data ?? load.data ?? null);
     load.change(() => branding);
     publishBranding(branding);
     setOutcome({ isDone: true, text: done });

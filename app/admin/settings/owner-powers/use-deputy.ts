@@ -63,7 +63,7 @@ export function useDeputy() {
           setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
           return;
         }
-        const stored = answer.body?.users ? readDeputy(answer.body) : (await load.reload()).data;
+        const stored = answer.body?.users ? readDeputy(answer.body) : ((await load.reload()).data ?? load.data);
         if (stored) load.change(() => stored);
         setPicked(null);
         const deputy = stored?.users.find(({ id }) => id === stored.deputyUserId);

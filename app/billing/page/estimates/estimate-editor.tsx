@@ -1,7 +1,7 @@
 import { ArrowLeft, Plus, Save } from 'lucide-react';
 import { useCallback, useEffect, useState } from 'react';
 import type { OrderProduct } from '#app/business/products/products.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText } from '#app/foundation/service/request.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -16,7 +16,6 @@ import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave
 import {
   addItem,
   type EstimateForm,
-  estimateBody,
   type FormItem,
   findProblem,
   formTotal,
@@ -26,7 +25,7 @@ import {
 } from './estimate-form.ts';
 import { ItemRow } from './item-row.tsx';
 import { PartyFields } from './party-fields.tsx';
-import { saveEstimate } from './save-estimate.ts';
+import { saveEstimate, useSendEstimate } from './save-estimate.ts';
 
 type EstimateEditorProps = {
   /** What stands in the form at first. */
@@ -58,6 +57,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
   useLeaveGuard(isChanged(start, form), "Your estimate hasn't been saved yet.");
   const leave = async () => (await mayLeave('Discard')) && onClose();
 
+  const sendEstimate = useSendEstimate(!form.id);
   const save = async () => {
     const problem = findProblem(form);
     if (problem) {
@@ -66,9 +66,14 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
       showMessage(problem.message);
       return;
     }
-    const answer = form.id
-      ? await saveEstimate(form, start)
-      : await request('/billing/estimates', { json: estimateBody(form), on401: 'refuse' });
+    const answer = form.id ? await saveEstimate(form, start) : await sendEstimate(form);
+    if ('arrived' in answer && answer.arrived) {
+      onSent();
+      showMessage(
+        `Your first try has arrived after all, as ${answer.arrived.estimateNumber}. What you have changed since hasn't been saved: save it as another one, or change the first.`,
+      );
+      return;
+    }
     if (answer.ok || answer.isLost) onSent();
     if (answer.ok) onClose();
     else showMessage(failureText(answer, 'Could not save estimate'));

@@ -1,7 +1,36 @@
-import type { Estimate, EstimateBody } from '#app/business/books/estimates.ts';
+import {
+  type Estimate,
+  type EstimateBody,
+  type ListedEstimate,
+  readListedEstimates,
+} from '#app/business/books/estimates.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type EstimateForm, estimateBody, formOf } from './estimate-form.ts';
+
+const ESTIMATES = '/billing/estimates';
+
+const pathOf = (id: string) => `${ESTIMATES}/${encodeURIComponent(id)}`;
+
+/** Sends a new estimate. One whose answer got lost isn't made twice. */
+export function useSendEstimate(isNew: boolean) {
+  // The tab's own list may be narrowed by a search.
+  const all = useServiceData(ESTIMATES, { enabled: false, on401: 'refuse', accept: readListedEstimates });
+  const sendNew = useSendNew<ListedEstimate, EstimateBody>({
+    readList: async (isOpening) => (await (isOpening ? all.reloadIfOld() : all.reload())).data,
+    isSent: async ({ id }, sent) => {
+      const stored = await request<Estimate>(pathOf(id), { on401: 'refuse' });
+      return stored.ok && isSame(estimateBody(formOf(stored.body)), sent);
+    },
+    isBegun: isNew,
+  });
+  return (form: EstimateForm) => {
+    const json = estimateBody(form);
+    return sendNew(json, () => request(ESTIMATES, { json, on401: 'refuse' }));
+  };
+}
 
 /**
  * The items are one thing, here a text: they have no names by which those of two people could be told apart, and laid
@@ -11,7 +40,7 @@ type WholeEstimate = Omit<EstimateBody, 'items'> & { items: string };
 
 /** Saves a changed estimate over what it says by now. `start` is what it said when the form was opened. */
 export function saveEstimate(form: EstimateForm, start: EstimateForm) {
-  const path = `/billing/estimates/${encodeURIComponent(form.id)}`;
+  const path = pathOf(form.id);
   return saveWhole<Estimate, WholeEstimate>({
     path,
     accept: (estimate) => wholeOf(formOf(estimate)),

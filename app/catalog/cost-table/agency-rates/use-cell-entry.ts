@@ -17,8 +17,8 @@ const NOTHING: Typed = {};
 /** What is typed into the two boxes of a cell, until the service has stored it and a load has brought it back. */
 export function useCellEntry(row: AgencyRateRow, quantity: number, { reload, reloadIfOld }: Reread) {
   const { productId } = row;
-  /** What the cell said when the typing began. */
-  const shown = useRef<string | null>(null);
+  /** What the cell has said since the typing began: also what was saved here, which a load may not have brought back yet. */
+  const shown = useRef<readonly string[]>([]);
   const [typed, setTyped] = useState(NOTHING);
   /** That which the service has stored already, while the load that shows it is under way. */
   const [stored, setStored] = useState(NOTHING);
@@ -42,19 +42,15 @@ export function useCellEntry(row: AgencyRateRow, quantity: number, { reload, rel
     const findRow = ({ data }: Awaited<ReturnType<Reread['reload']>>) =>
       data?.rows.find((candidate) => candidate.productId === productId);
     setIsSaving(true);
-    const latest = findRow(await reloadIfOld());
+    const found = findRow(await reloadIfOld());
+    const latest = found && storedText(found, quantity);
     const own = entryText(entry);
-    const isFree =
-      latest &&
-      (await mayReplace({
-        shown: shown.current ?? storedText(row, quantity),
-        latest: storedText(latest, quantity),
-        own,
-      }));
+    const seen = typed === NOTHING ? [storedText(row, quantity)] : shown.current;
+    const isFree = latest !== undefined && (await mayReplace({ shown: seen, latest, own }));
     if (!isFree) {
       setIsSaving(false);
       // The colleague's stands there now.
-      if (latest) setTyped(NOTHING);
+      if (latest !== undefined) setTyped(NOTHING);
       else refuse(kind, "Not saved: the table couldn't be read anew. Please try again.");
       return;
     }
@@ -71,7 +67,7 @@ export function useCellEntry(row: AgencyRateRow, quantity: number, { reload, rel
       refuse(kind, failureText(answer, 'Failed to save'));
       return;
     }
-    shown.current = null;
+    shown.current = [...seen, own];
     setRefusal(null);
     setStored(typed);
     await reload();
@@ -81,7 +77,7 @@ export function useCellEntry(row: AgencyRateRow, quantity: number, { reload, rel
   return {
     typed,
     type: (kind: EntryKind, text: string) => {
-      shown.current ??= storedText(row, quantity);
+      if (typed === NOTHING) shown.current = [storedText(row, quantity)];
       setTyped({ ...(typed === stored ? NOTHING : typed), [kind]: text });
       setRefusal(null);
     },

@@ -39,7 +39,7 @@ export function CostSlabsTab(props: CostSlabsTabProps) {
           <EmptyListText products={products} />
         </p>
       )}
-      <ProductList products={found} search={search} onReload={onReload} />
+      <ProductList products={found} search={search} onReload={onReload} reloadIfOld={products.reloadIfOld} />
     </div>
   );
 }

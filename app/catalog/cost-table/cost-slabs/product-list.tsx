@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
+import type { ProductsState } from '#app/catalog/cost-table/use-products.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
@@ -19,14 +20,15 @@ type ProductListProps = {
   /** What the products were searched by. */
   search: string;
   onReload: () => Promise<unknown>;
+  reloadIfOld: ProductsState['reloadIfOld'];
 };
 
 /** One card a product; the open one shows its slabs. */
-export function ProductList({ products, search, onReload }: ProductListProps) {
+export function ProductList({ products, search, onReload, reloadIfOld }: ProductListProps) {
   const [openId, setOpenId] = useState<string | null>(null);
   const details = useOpenDialog<CostTableProduct>();
   const { shown, end } = useGrowingList(products, search);
-  const editing = useSlabEditing(onReload);
+  const editing = useSlabEditing(onReload, reloadIfOld);
   const toggle = useCallback((id: string) => setOpenId((before) => (before === id ? null : id)), []);
   return (
     <>

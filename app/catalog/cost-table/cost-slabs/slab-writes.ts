@@ -2,7 +2,7 @@ import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import { mayReplaceRate } from '#app/catalog/cost-table/may-replace-rate.ts';
 import type { CostTableProduct, ProductCostSlab, QuantityRange } from '#app/catalog/cost-table/records.ts';
 import { holdsSlab, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
-import { PRODUCTS_PATH, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
+import { PRODUCTS_PATH, type ProductsState, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -25,11 +25,16 @@ export const EMPTY_SLAB_DRAFT: SlabDraft = {
 };
 
 /** Stores a new cost slab and its sale rate. False when the slab isn't stored, which the person was told then. */
-export async function addSlab({ id, rateSlabs }: CostTableProduct, draft: SlabDraft): Promise<boolean> {
-  const { saleRate, ...slab } = draft;
-  // A colleague may have priced the product while the form was open.
-  const rate = { ...slab, rateAmount: saleRate };
-  if (saleRate !== null && !(await mayReplaceRate(id, rate, rateSlabs))) return false;
+export async function addSlab(
+  { id, rateSlabs }: CostTableProduct,
+  { saleRate, ...slab }: SlabDraft,
+  reloadIfOld: ProductsState['reloadIfOld'],
+): Promise<boolean> {
+  if (saleRate !== null) {
+    // A colleague may have priced the product while the form was open.
+    const { data } = await reloadIfOld();
+    if (!(await mayReplaceRate(data, id, { ...slab, rateAmount: saleRate }, rateSlabs))) return false;
+  }
   return finishWrite(await sendCostSlab(id, slab), id, slab, saleRate);
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/records.ts';
+import type { ProductsState } from '#app/catalog/cost-table/use-products.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import {
@@ -19,7 +20,7 @@ type SlabEdit = PricedSlab & { before: PricedSlab };
  * What is being typed into the slab tables: one edited row and one form for a new slab on the whole page. Both stay
  * when their product's card is closed or filtered out.
  */
-export function useSlabEditing(onReload: () => Promise<unknown>) {
+export function useSlabEditing(onReload: () => Promise<unknown>, reloadIfOld: ProductsState['reloadIfOld']) {
   const { run, isBusy } = useBusy();
   const [edit, setEdit] = useState<SlabEdit | null>(null);
   const [addingTo, setAddingTo] = useState<string | null>(null);
@@ -54,7 +55,7 @@ export function useSlabEditing(onReload: () => Promise<unknown>) {
     cancelAdd: () => setAddingTo(null),
     add: (product: CostTableProduct) =>
       run('add', async () => {
-        const isSaved = await addSlab(product, draft);
+        const isSaved = await addSlab(product, draft, reloadIfOld);
         // Nobody waits for it: the next slab can be typed meanwhile. A refused one may be there already.
         onReload();
         if (!isSaved) return;

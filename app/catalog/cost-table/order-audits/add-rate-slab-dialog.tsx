@@ -1,6 +1,7 @@
 import { mayReplaceRate } from '#app/catalog/cost-table/may-replace-rate.ts';
 import type { SlabField } from '#app/catalog/cost-table/slab-fields.tsx';
 import { sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
+import { readProducts } from '#app/catalog/cost-table/use-products.ts';
 import { AddSlabDialog, type SlabGapDialogProps } from './add-slab-dialog.tsx';
 
 const FIELDS: SlabField<'minQuantity' | 'maxQuantity' | 'rateAmount'>[] = [
@@ -18,7 +19,7 @@ export function AddRateSlabDialog(props: SlabGapDialogProps) {
       note="This rate slab applies to all orders of this product. You can manage all rate slabs in the Rate Calc section."
       saveLabel="Save Rate Slab"
       send={sendRateSlab}
-      maySend={mayReplaceRate}
+      maySend={async (productId, slab) => mayReplaceRate(await readProducts(), productId, slab)}
     />
   );
 }

@@ -7,7 +7,7 @@ export function useCalendarOptions() {
   const load = useServiceData('/rate-calculator/calendar/options', { accept: readOptions, on401: 'refuse' });
   return {
     options: load.data ?? null,
-    error: load.isReloading || !load.error ? null : failureText(load.error.cause ? null : load.error.status),
+    error: load.isReloading || !load.error ? null : whyNotLoaded(load.error.cause ? null : load.error.status),
     reload: () => void load.reload(),
   };
 }
@@ -20,7 +20,7 @@ function readOptions({ sizes, pages, tinning }: CalendarOptions): CalendarOption
   };
 }
 
-function failureText(status: number | null): string {
+function whyNotLoaded(status: number | null): string {
   return status === null
     ? 'Unable to load calendar options. Please refresh.'
     : `Failed to load calendar options (HTTP ${status}).`;

@@ -18,7 +18,7 @@ export function useCalendarQuote(options: CalendarOptions | null) {
   const inputs = calendarRequest(job);
   const { runCalculation, makeQuotation, refuse, isOutcomeOf, ...outcome } = useCalculation<typeof inputs>(
     'calendar',
-    failureText,
+    quoteFailure,
   );
   const { asked, result, clear } = outcome;
   // Each change of the job takes its price away, also that of a paper which went from the list. The customer changes none.
@@ -49,7 +49,7 @@ export function useCalendarQuote(options: CalendarOptions | null) {
   };
 }
 
-function failureText({ failure, message, status }: FailedAnswer): string {
+function quoteFailure({ failure, message, status }: FailedAnswer): string {
   if (failure) return 'Calculation failed — check your connection.';
   return message || `Calculation failed (HTTP ${status}).`;
 }

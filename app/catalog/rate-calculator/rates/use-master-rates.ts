@@ -13,12 +13,12 @@ export function useMasterRates({ onSaved }: { onSaved: () => void }) {
   });
   return {
     ...rates,
-    error: loadFailure && loadFailureText(loadFailure.cause ? null : loadFailure.status),
+    error: loadFailure && whyNotLoaded(loadFailure.cause ? null : loadFailure.status),
     reload: load,
   };
 }
 
-function loadFailureText(status: number | null): string {
+function whyNotLoaded(status: number | null): string {
   return status === null ? 'Unable to load master rates. Please refresh.' : `Failed to load rates: ${status}`;
 }
 

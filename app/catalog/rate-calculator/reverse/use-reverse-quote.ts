@@ -9,7 +9,7 @@ export function useReverseQuote() {
   const [form, setForm] = useState(FIRST_QUOTE_FORM);
   const { runCalculation, makeQuotation, isOutcomeOf, ...outcome } = useCalculation<QuoteRequest>(
     'reverse',
-    failureText,
+    quoteFailure,
   );
   const { asked } = outcome;
   const inputParams = quoteRequest(form);
@@ -40,7 +40,7 @@ export function useReverseQuote() {
 }
 
 /** Only a message that is one text is shown. The problem bar tells that the service wasn't reached. */
-function failureText({ status, body }: FailedAnswer): string | null {
+function quoteFailure({ status, body }: FailedAnswer): string | null {
   if (status === null) return null;
   const message = (body as { message?: unknown } | null)?.message;
   return typeof message === 'string' && message ? message : 'Calculation failed.';

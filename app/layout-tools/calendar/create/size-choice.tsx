@@ -51,7 +51,7 @@ export function SizeChoice({ form, sizes, onChange }: SizeChoiceProps) {
       },
     });
     if (!answer.ok) return setError(writeFailureText(answer));
-    const changed = answer.body ?? (await sizes.reload()).data ?? [];
+    const changed = answer.body ?? (await sizes.reload()).data ?? list;
     sizes.change(() => changed);
     const added = changed.at(-1);
     if (added) onChange(withSize(added));

@@ -49,16 +49,27 @@ async function isCustomerMeant({ customer }: OrderEntry): Promise<boolean> {
 }
 
 /** A colleague may have made an order of it meanwhile. */
-async function isStillOpen({ id }: Estimate): Promise<boolean> {
-  const answer = await request<Estimate>(estimatePath(id), { on401: 'refuse' });
+async function isStillOpen(estimate: Estimate): Promise<boolean> {
+  const answer = await readLatest(estimate);
   const refusal = answer.ok ? convertedText(readEstimate(answer.body)) : failureText(answer, ESTIMATE_FAILED);
   if (refusal) showMessage(refusal);
   return refusal === '';
 }
 
-async function markConverted({ id, estimateNumber }: Estimate, orderId: string): Promise<void> {
-  const answer = await request(`${estimatePath(id)}/converted`, { json: { orderId }, on401: 'refuse' });
+const readLatest = ({ id }: Estimate) => request<Estimate>(estimatePath(id), { on401: 'refuse' });
+
+async function markConverted(estimate: Estimate, orderId: string): Promise<void> {
+  const answer = await request(`${estimatePath(estimate.id)}/converted`, {
+    json: { orderId },
+    on401: 'refuse',
+    wasDone: async () => {
+      const stored = await readLatest(estimate);
+      return stored.ok && convertedText(readEstimate(stored.body)) !== '';
+    },
+  });
   if (answer.ok) return;
   const reason = answer.message || 'network error';
-  await showMessage(`Order created, but estimate ${estimateNumber} could not be marked as converted: ${reason}`);
+  await showMessage(
+    `Order created, but estimate ${estimate.estimateNumber} could not be marked as converted: ${reason}`,
+  );
 }

@@ -6,10 +6,11 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { type CancellationRequest, canCancelWholeOrder, cancellableItems } from './cancellation-rules.ts';
 
@@ -23,7 +24,7 @@ const REFUSED = 'Failed to submit cancellation request.';
 type CancellationDialogProps = {
   order: OrderListRow;
   /** Where the order stands. */
-  list: DecidedList<OrderListRow>;
+  list: OrderPages;
   onClose: () => void;
   /** The request waits at accounts now, or the order isn't as it was: reload the list. */
   onChanged: () => void;
@@ -33,7 +34,9 @@ type CancellationDialogProps = {
 export function CancellationDialog({ order, list, onClose, onChanged }: CancellationDialogProps) {
   const canCancelAll = canCancelWholeOrder(order);
   const offered = cancellableItems(order);
-  const [scope, setScope] = useState<(typeof SCOPES)[number]['id']>(canCancelAll ? 'ORDER' : 'ITEMS');
+  const [chosenScope, setScope] = useState<(typeof SCOPES)[number]['id']>('ORDER');
+  // It may have gone to print while the dialog was open.
+  const scope = canCancelAll ? chosenScope : 'ITEMS';
   const [chosenIds, setChosenIds] = useState<readonly string[]>([]);
   const [reason, setReason] = useState('');
   const [error, setError] = useState('');
@@ -49,6 +52,11 @@ export function CancellationDialog({ order, list, onClose, onChanged }: Cancella
     const answer = await sendChoice(`${orderPath(order.id)}/request-cancellation`, {
       json: { itemIds, reason: reason.trim() } satisfies CancellationRequest,
       on401: 'refuse',
+      wasDone: async () => {
+        const stored = (await list.reload()).data?.find(({ id }) => id === order.id);
+        const isNew = stored?.cancellationRequestedAt !== order.cancellationRequestedAt;
+        return isNew && stored?.cancellationReason === reason.trim();
+      },
     });
     if (!answer.ok) setError(failureText(answer, REFUSED, REFUSED));
     reloadOrder(order.id);

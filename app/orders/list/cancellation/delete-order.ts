@@ -6,20 +6,23 @@ import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { orderPath } from '#app/orders/list/use-order-records.ts';
 
-/**
- * Deletes an order as the person sees it. Null when nothing was sent, which was told: once accounts has approved it, it
- * is deleted by force or not at all.
- */
-export async function deleteOrder(
-  order: OrderListRow,
-  list: DecidedList<OrderListRow>,
-): Promise<Answer<unknown> | null> {
-  if (!(await checkRows([order], list, stateOf)).stand) return null;
-  return request(orderPath(order.id), {
+type Deletion = {
+  /** Null when nothing was sent, which was told. */
+  answer: Answer<unknown> | null;
+  /** It isn't there any more, by this deletion or somebody else's. */
+  isGone: boolean;
+};
+
+/** Deletes an order as the person sees it: once accounts has approved it, it is deleted by force or not at all. */
+export async function deleteOrder(order: OrderListRow, list: DecidedList<OrderListRow>): Promise<Deletion> {
+  const found = await checkRows([order], list, stateOf);
+  if (!found.stand) return { answer: null, isGone: found.gone > 0 };
+  const answer = await request(orderPath(order.id), {
     method: 'DELETE',
     on401: 'refuse',
     wasDone: async () => hasGone(await list.reload(), order.id),
   });
+  return { answer, isGone: answer.ok };
 }
 
 function stateOf({ status, advancePaid }: OrderListRow) {

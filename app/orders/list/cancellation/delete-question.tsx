@@ -18,7 +18,8 @@ type DeleteQuestionProps = {
 export function DeleteQuestion({ order, list, onClose, onChanged }: DeleteQuestionProps): null {
   const remove = useEffectEvent(async () => {
     const question = `Delete order ${order.orderNo}? Cannot be undone.`;
-    const answer = (await askQuestion(question, { yes: 'Delete', danger: true })) && (await deleteOrder(order, list));
+    const isMeant = await askQuestion(question, { yes: 'Delete', danger: true });
+    const answer = isMeant && (await deleteOrder(order, list)).answer;
     onClose();
     if (!answer) return;
     onChanged();

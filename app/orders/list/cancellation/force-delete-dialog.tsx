@@ -25,10 +25,10 @@ export function ForceDeleteDialog({ order, list, onClose, onChanged }: ForceDele
 
   const remove = async () => {
     if (!isConfirmed) return;
-    const answer = await deleteOrder(order, list);
+    const { answer, isGone } = await deleteOrder(order, list);
+    if (isGone) onClose();
     if (!answer) return;
     onChanged();
-    if (answer.ok) onClose();
     showMessage(answer.ok ? 'Order deleted.' : failureText(answer, 'Delete failed'));
   };
 

@@ -1,10 +1,12 @@
 import { CreditCard } from 'lucide-react';
 import { useState } from 'react';
 import { accountOptions, accountsForMethod } from '#app/business/money/payment-accounts.ts';
-import type { OrderListRow } from '#app/business/orders/orders.ts';
+import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { indiaToday } from '#app/foundation/text/dates.ts';
+import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -17,6 +19,7 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { MissingAccounts } from './missing-accounts.tsx';
 import { usePaymentAccounts } from './use-payment-accounts.ts';
+import { usePayments } from './use-payments.ts';
 import type { useTypedPayment } from './use-typed-payment.ts';
 
 const METHODS = [{ value: '', label: 'Select method...' }, ...PAYMENT_METHODS];
@@ -40,6 +43,13 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
   const [paymentAccountId, setPaymentAccountId] = useState<string | null>(null);
   if (paymentAccountId === null && offered[0]) setPaymentAccountId(offered[0].id);
   const reloadOrder = useReloadOrder();
+  const payments = usePayments(order);
+  // Money whose answer got lost isn't booked twice.
+  const sendNew = useSendNew<Payment, Partial<Payment>>({
+    readList: async (isOpening) => (await (isOpening ? payments.reloadIfOld() : payments.reload())).data,
+    isSent: (payment, sent) =>
+      holdsSent({ ...payment, amount: Number(payment.amount), paymentDate: indiaDay(payment.paymentDate) }, sent),
+  });
 
   const chooseMethod = (chosen: string) => {
     setMethod(chosen);
@@ -53,23 +63,22 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       showMessage('Please fill amount, payment method and account');
       return;
     }
-    const answer = await request(`${orderPath(order.id)}/payments`, {
-      json: {
-        amount,
-        method,
-        paymentAccountId,
-        referenceNumber: typed.referenceNumber.trim() || undefined,
-        notes: typed.notes.trim() || undefined,
-        paymentDate: typed.paymentDate || today,
-      },
-      on401: 'refuse',
-    });
-    if (answer.ok || answer.isLost) {
+    const payment = {
+      amount,
+      method,
+      referenceNumber: typed.referenceNumber.trim() || undefined,
+      notes: typed.notes.trim() || undefined,
+      paymentDate: typed.paymentDate || today,
+    };
+    const answer = await sendNew(payment, () =>
+      request(`${orderPath(order.id)}/payments`, { json: { ...payment, paymentAccountId }, on401: 'refuse' }),
+    );
+    if (answer.ok || answer.arrived || answer.isLost) {
       reloadOrder(order.id);
       onSaved();
     }
     if (!answer.ok) {
-      showMessage(failureText(answer, 'Failed'));
+      showMessage(answer.arrived ? FIRST_ARRIVED : failureText(answer, 'Failed'));
       return;
     }
     forget(typed);

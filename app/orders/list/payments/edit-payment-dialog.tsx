@@ -34,11 +34,17 @@ export function EditPaymentDialog({ order, payment: opened, onClose, onChanged }
       const latest = readPayments(payments).find(({ id }) => id === payment.id);
       return latest && formOf(latest, accounts);
     },
-    write: ({ amount, paymentDate, ...whole }) =>
+    write: ({ amount, paymentDate, referenceNumber, notes, ...whole }) =>
       request(path, {
         method: 'PATCH',
-        // What is left out stays as it was stored.
-        json: { ...whole, amount: readNumber(amount), paymentDate: paymentDate || undefined },
+        // What is left out stays as it was stored, so a text that was emptied must be sent.
+        json: {
+          ...whole,
+          amount: readNumber(amount),
+          paymentDate: paymentDate || undefined,
+          referenceNumber: referenceNumber || (payment.referenceNumber ? '' : undefined),
+          notes: notes || (payment.notes ? '' : undefined),
+        },
         on401: 'refuse',
       }),
     on401: 'refuse',

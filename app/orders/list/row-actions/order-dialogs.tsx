@@ -1,5 +1,3 @@
-import type { OrderListRow } from '#app/business/orders/orders.ts';
-import type { DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { CancellationDialog } from '#app/orders/list/cancellation/cancellation-dialog.tsx';
 import { DeleteQuestion } from '#app/orders/list/cancellation/delete-question.tsx';
 import { ForceDeleteDialog } from '#app/orders/list/cancellation/force-delete-dialog.tsx';
@@ -8,13 +6,14 @@ import { latestOrder } from '#app/orders/list/latest-order.ts';
 import { AddPaymentDialog } from '#app/orders/list/payments/add-payment-dialog.tsx';
 import { EditPaymentDialog } from '#app/orders/list/payments/edit-payment-dialog.tsx';
 import { useTypedPayment } from '#app/orders/list/payments/use-typed-payment.ts';
+import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import { deletionOf } from './deletion.ts';
 import type { OrderDialog } from './use-order-actions.ts';
 
 type OrderDialogsProps = {
   dialog: { subject: OrderDialog | undefined; close: () => void };
   /** The list that it was opened from. */
-  list: DecidedList<OrderListRow> & { data: readonly OrderListRow[] | undefined };
+  list: OrderPages;
   onChanged: () => void;
   /** Opens the payments under their order, where a new one is seen. */
   onPaymentAdded: (orderId: string) => void;
