@@ -6,7 +6,7 @@ import { phoneView } from './sandbox/phone/phone-view-plugin.ts';
 import { moreNotices } from './scripts/more-notices.ts';
 
 /** A piece that so many files share is loaded with every page; see `npm run weight`. */
-const MANY_PAGES = 24;
+const MANY_PAGES = 32;
 
 /** The notices that must come with every copy of the packages, and of the outlines in `app/icons`. */
 const NOTICES = 'licenses.md';

@@ -9,21 +9,18 @@ import { useBrand } from './branding/use-brand.ts';
 import { ConfigurationSection } from './configuration/configuration-section.tsx';
 import { useConfiguration } from './configuration/use-configuration.ts';
 import { useCouriers } from './couriers/use-couriers.ts';
-import { OfferCodesSection } from './offer-codes/offer-codes-section.tsx';
 import { useOfferCodes } from './offer-codes/use-offer-codes.ts';
 import { failureOf } from './outcome-line.tsx';
 import { OwnerPowersSection } from './owner-powers/owner-powers-section.tsx';
 import { useDeputy } from './owner-powers/use-deputy.ts';
-import { PaymentAccountsSection } from './payment-accounts/payment-accounts-section.tsx';
 import { usePaymentAccounts } from './payment-accounts/use-payment-accounts.ts';
-import { ProductRulesSection } from './product-rules/product-rules-section.tsx';
 import { useProductRules } from './product-rules/use-product-rules.ts';
 import { SidebarCategoriesSection } from './sidebar-categories/sidebar-categories-section.tsx';
 import { useSidebarCategories } from './sidebar-categories/use-sidebar-categories.ts';
 import { useProducts } from './use-products.ts';
 
-// The last of the page, far below what is seen at first.
-const CourierSections = late(async () => (await import('./couriers/courier-sections.tsx')).CourierSections);
+// Far below what is seen at first.
+const LowerSections = late(async () => (await import('./lower-sections.tsx')).LowerSections);
 const UnsavedBar = late(async () => (await import('./unsaved-bar.tsx')).UnsavedBar);
 
 export default function SettingsPage() {
@@ -84,10 +81,7 @@ function AdminSettings() {
       <ConfigurationSection configuration={configuration} />
       <BrandingSection brand={brand} />
       <SidebarCategoriesSection categories={categories} />
-      <OfferCodesSection codes={codes} products={products} />
-      <ProductRulesSection rules={rules} products={products} />
-      <PaymentAccountsSection accounts={accounts} />
-      <CourierSections couriers={couriers} />
+      <LowerSections {...{ codes, products, rules, accounts, couriers }} />
       {unsaved.length > 0 && <UnsavedBar sections={unsaved} />}
     </>
   );

@@ -7,7 +7,6 @@ import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import type { Batch } from './dispatch/batch.ts';
-import { SelectionBar } from './dispatch-selection/selection-bar.tsx';
 import { useDispatchSelection } from './dispatch-selection/use-dispatch-selection.ts';
 import { OrderFilterBar } from './filters/filter-bar.tsx';
 import { useOrderFilters } from './filters/use-order-filters.ts';
@@ -19,6 +18,7 @@ import { OrderResults } from './rows/order-results.tsx';
 import { FIRST_ORDERS, useOrderLists } from './use-order-lists.ts';
 import { useOrderTabs } from './use-order-tabs.ts';
 
+const SelectionBar = late(async () => (await import('./dispatch-selection/selection-bar.tsx')).SelectionBar);
 const BookShipment = late(async () => (await import('./dispatch/book-shipment.tsx')).BookShipment);
 const OrderDialogs = late(async () => (await import('./row-actions/order-dialogs.tsx')).OrderDialogs);
 

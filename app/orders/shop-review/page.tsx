@@ -51,7 +51,10 @@ function LoadedOrder({ id }: { id: string }) {
     accept: readListedProducts,
     on401: 'refuse',
   });
-  const reload = () => Promise.all([order.reload(), products.reload()]);
+  const reload = async () => {
+    const [{ data }] = await Promise.all([order.reload(), products.reload()]);
+    return data;
+  };
 
   if (!order.data && !order.error) return <ShopLoading />;
   return (

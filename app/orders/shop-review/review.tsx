@@ -16,7 +16,7 @@ type ReviewProps = {
   order: ShopifyInboxOrder;
   products: ProductsLoad;
   /** Loads the order as it is after its approval or rejection. */
-  onDecided: () => Promise<unknown>;
+  onDecided: () => Promise<ShopifyInboxOrder | undefined>;
 };
 
 /** An order of the shop, and all that is decided before it becomes one of ours. */

@@ -10,12 +10,14 @@ import type { ShopifyInboxOrder } from './records.ts';
 export type SendDecision = ReturnType<typeof useSendDecision>;
 
 /** Approves or rejects an order, one of them at a time. `onDecided` then loads it anew. */
-export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promise<unknown>) {
+export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promise<ShopifyInboxOrder | undefined>) {
   const { run, isBusy } = useBusy();
 
   const send = async <Body>(decision: 'approve' | 'reject', json: unknown, refused: string) => {
     const path = `/shopify/inbox/orders/${encodeURIComponent(order.id)}/${decision}`;
-    const answer = await request<Body | null>(path, { json, on401: 'refuse' });
+    const decided = { approve: 'APPROVED', reject: 'REJECTED' }[decision];
+    const wasDone = async () => (await onDecided())?.status === decided;
+    const answer = await request<Body | null>(path, { json, on401: 'refuse', wasDone });
     if (!answer.ok) {
       showFailure(answer, refused);
       // A colleague may have decided it, or this decision has arrived without an answer.
@@ -34,7 +36,8 @@ export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promi
           const answer = await send<{ orderNumber?: string }>('approve', body, 'Could not approve');
           if (!answer.ok) return;
           findEntry(INBOX)?.focus();
-          const orderNumber = answer.body?.orderNumber ?? orderNumberIfApproved;
+          const stored = answer.body ?? (await onDecided())?.erpOrder;
+          const orderNumber = stored?.orderNumber ?? orderNumberIfApproved;
           showMessage(`ERP order ${orderNumber} created — now pending accounts approval.`);
           await onDecided();
         });

@@ -8,6 +8,7 @@ import { asPlainList, useServiceData } from '#app/foundation/service/use-service
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { OWNER_EMAIL } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { watchWaiting } from '#app/foundation/ui/typing.ts';
@@ -20,12 +21,13 @@ import type { Employee } from '#app/people/employees/records.ts';
 import { settleChange } from '#app/people/employees/settle-change.ts';
 import { StaffOnly } from '#app/people/employees/staff-only.tsx';
 import { type Added, AddedNotice } from './added-notice.tsx';
-import { EmployeeRecord } from './employee-record.tsx';
-import { NewEmployee } from './new-employee.tsx';
 import { PlansSection } from './plans-section.tsx';
 import { type ApprovalFilter, Register, RegisterFilters } from './register.tsx';
 import { TermsSection } from './terms-section.tsx';
 import { useHrDesk } from './use-hr-desk.ts';
+
+const NewEmployee = late(async () => (await import('./new-employee.tsx')).NewEmployee);
+const EmployeeRecord = late(async () => (await import('./employee-record.tsx')).EmployeeRecord);
 
 export default function HrPage() {
   return (

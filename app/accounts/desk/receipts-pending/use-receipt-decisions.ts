@@ -74,7 +74,8 @@ export function useReceiptDecisions({ receipts, receiptHistory, reloadReceipts, 
 
   const matchBankLine = (receipt: ReceiptRow, chosen: BankLine, reread: Reread<BankLine[]>, onDone: () => void) =>
     run(receipt.id, async () => {
-      const { data } = await reread();
+      // Side by side with the receipt, which `verify` then finds new.
+      const [{ data }] = await Promise.all([reread(), receipts.reloadIfOld()]);
       const line = data?.find(({ id }) => id === chosen.id);
       if (!line) return showMessage("Nothing was sent: this bank entry couldn't be read anew. Please try again.");
       if (line.matchedPaymentId && line.matchedPaymentId !== receipt.id) {

@@ -66,14 +66,15 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
       showMessage(problem.message);
       return;
     }
-    const answer = form.id ? await saveEstimate(form, start) : await sendEstimate(form);
-    if ('arrived' in answer && answer.arrived) {
+    const sent = form.id ? null : await sendEstimate(form);
+    if (sent && !sent.ok && sent.arrived) {
       onSent();
       showMessage(
-        `Your first try has arrived after all, as ${answer.arrived.estimateNumber}. What you have changed since hasn't been saved: save it as another one, or change the first.`,
+        `Your first try has arrived after all, as ${sent.arrived.estimateNumber}. What you have changed since hasn't been saved: save it as another one, or change the first.`,
       );
       return;
     }
+    const answer = sent ?? (await saveEstimate(form, start));
     if (answer.ok || answer.isLost) onSent();
     if (answer.ok) onClose();
     else showMessage(failureText(answer, 'Could not save estimate'));

@@ -4,13 +4,15 @@ import { ratesPath, readRates } from '#app/business/parcels/courier-rates.ts';
 import { type Card, type Cards, cardsAfterLoad, holdBack } from '#app/dispatch/desk/card/card.ts';
 import type { Sending } from '#app/dispatch/desk/card/sending.ts';
 import type { CourierForm } from '#app/dispatch/desk/courier/courier-form.ts';
-import { findRatesProblem, writeParcel } from '#app/dispatch/desk/courier/courier-requests.ts';
 import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { lateCode } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Queue } from './use-queue.ts';
+
+const loadRequests = lateCode(() => import('#app/dispatch/desk/courier/courier-requests.ts'));
 
 /** What the cards do, by the ids of their orders. It stays the same object, so that only a changed card is drawn. */
 export type CardActions = ReturnType<typeof useCards>['actions'];
@@ -83,19 +85,23 @@ export function useCards({ orders, choiceFrom, countLoads, reload }: Queue, pick
 
       fetchRates: (orderId: string) =>
         run(ratesKey(orderId), async () => {
+          const requests = await loadRequests();
           const sent = read(orderId);
-          if (!sent) return;
-          const problem = findRatesProblem(sent);
+          if (!sent || !requests) return;
+          const problem = requests.findRatesProblem(sent);
           if (problem) {
             showMessage(problem);
             return;
           }
           const own = new AbortController();
           asking.current.set(orderId, own);
-          const answer = await request<Partial<CourierRatesResult> | null>(ratesPath(orderId, writeParcel(sent)), {
-            on401: 'refuse',
-            signal: own.signal,
-          });
+          const answer = await request<Partial<CourierRatesResult> | null>(
+            ratesPath(orderId, requests.writeParcel(sent)),
+            {
+              on401: 'refuse',
+              signal: own.signal,
+            },
+          );
           if (own.signal.aborted) return;
           if (answer.ok) {
             const { rates, warning } = readRates(answer.body);
