@@ -66,8 +66,12 @@ async function measure(screen: Screen, places: readonly Place[]): Promise<void> 
     }
   }
   for (const [name, times] of figures) {
-    console.log(`${times.map((each) => `${median(each).toFixed(0).padStart(7)} ms`).join('')}  ${name}`);
+    console.log(`${times.map((each) => inColumn(median(each))).join('')}  ${name}`);
   }
+}
+
+function inColumn(time: number): string {
+  return Number.isNaN(time) ? '—'.padStart(10) : `${time.toFixed(0).padStart(7)} ms`;
 }
 
 async function portOf(sandbox: Sandbox): Promise<number> {

@@ -34,17 +34,16 @@ export const dispatchRequests: Family = (on, store) => {
     // Checked before anything is changed; each order has an amount of its own.
     const receipt = isPrepaid && readPayment(business, { amount: 1, method, paymentAccountId, referenceNumber });
 
-    const courierCharges = divide(request.courierCharges, orders);
-    const codAmounts = request.codAmount === undefined ? [] : divide(request.codAmount, orders);
-
-    const outcome: DispatchOutcome = { processedOrders: 0, skipped: [] };
-    for (const [index, order] of orders.entries()) {
+    const parts = orders.map((order) => {
       const items = chosenItems(order, itemIdsByOrder?.[order.id]);
-      const reason = whyNot(order, items);
-      if (reason) {
-        outcome.skipped.push({ orderNumber: order.orderNo, reason });
-        continue;
-      }
+      return { order, items, reason: whyNot(order, items) };
+    });
+    const accepted = parts.filter(({ reason }) => !reason);
+    const acceptedOrders = accepted.map(({ order }) => order);
+    const courierCharges = divide(request.courierCharges, acceptedOrders);
+    const codAmounts = request.codAmount === undefined ? [] : divide(request.codAmount, acceptedOrders);
+
+    for (const [index, { order, items }] of accepted.entries()) {
       for (const item of items) Object.assign(item, { dispatchStatus: 'PENDING_APPROVAL', dispatchLocked: true });
       order.dispatchRequest = {
         ...request,
@@ -57,13 +56,16 @@ export const dispatchRequests: Family = (on, store) => {
       const amount = balanceDue(order);
       if (receipt && amount > 0) bookPayment(order, { ...receipt, amount }, user);
       changeStatus(order, 'PENDING_DISPATCH_APPROVAL', user, 'Handed in for dispatch');
-      outcome.processedOrders += 1;
     }
-    return outcome;
+    const skipped = parts.filter(({ reason }) => reason);
+    return {
+      processedOrders: accepted.length,
+      skipped: skipped.map(({ order, reason }) => ({ orderNumber: order.orderNo, reason })),
+    };
   });
 };
 
-/** A sum for the whole batch, by what each of its orders owes. What can't be divided goes to the last one. */
+/** A sum for all that leaves, by what each of its orders owes. What can't be divided goes to the last one. */
 function divide(total: number, orders: StoredOrder[]): number[] {
   const owed = orders.map((order) => Math.max(0, balanceDue(order)));
   const allOwed = sum(owed);

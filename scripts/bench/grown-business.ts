@@ -93,8 +93,19 @@ export const GROWN_SCREENS: Screen[] = [
       'press on "Not Contacted"': (page) => timeTab(page, 'Not Contacted', '[role=tabpanel] tbody tr', 'WA'),
       'press on "Kanban"': (page) => timeTab(page, 'Kanban', '[role=tabpanel] section li'),
       'press on "List"': (page) => timeTab(page, 'List', LEAD),
-      // The search waits so long for the next key.
-      'search emptied, less 300 ms': async (page) => (await timeEmptied(page, LEAD)) - 300,
+      'search emptied': (page) => timeEmptied(page, LEAD),
+      'a status changed': async (page) => {
+        const status = page.locator('tbody select').first();
+        // The cards of a phone have none.
+        if (!(await status.isVisible())) return Number.NaN;
+        const next = (await status.inputValue()) === 'CONTACTED' ? 'NEW' : 'CONTACTED';
+        return timeUntilPainted(
+          page,
+          'change',
+          () => status.selectOption(next),
+          'tbody tr:first-child [aria-busy=false]:has(select)',
+        );
+      },
     },
   },
   {

@@ -62,6 +62,21 @@ test('a sales agent writes an estimate, and turns it into an order', async ({ pa
   await expect(page.getByText('Creating an order from estimate EST-103')).toBeVisible();
 });
 
+test('a new estimate whose answer got lost is found, and made once', async ({ page, signIn, loseAnswer }) => {
+  await signIn('sales-agent');
+  await page.goto('/billing');
+  await page.getByRole('button', { name: 'Create Estimate' }).click();
+  await party(page).fill('Zaika Two');
+  await page.getByPlaceholder('Search product / SKU…').fill('letter');
+  await page.getByLabel('Product *').selectOption({ index: 1 });
+  await page.getByLabel('Quantity').fill('1000');
+  await page.getByLabel('Rate').fill('1.25');
+  await page.route('**/billing/estimates', loseAnswer);
+  await page.getByRole('button', { name: 'Save Estimate' }).click();
+  await expect(page.getByText('4 estimates')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
 test('an estimate that loads slowly never replaces one that was opened meanwhile', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/billing');

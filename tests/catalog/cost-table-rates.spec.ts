@@ -3,6 +3,7 @@ import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { sampleSettings } from '#sandbox/catalog/cost-table-samples.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { passTime } from '../pass-time.ts';
 
 const STICKER = 'ST3X2-90GSM-VINY';
 const CARD = 'VC3.5X2-300GSM-SS';
@@ -86,6 +87,36 @@ test('a refused rate stays in its box, and the message costs no key of the next 
   await next.press('Enter');
   await page.getByRole('alertdialog', { name: 'Enter a valid, non-negative rate.' }).press('Enter');
   await expect(next).toHaveValue('-5');
+});
+
+test("a colleague's rate is replaced only after a question, which comes once", async ({ page, signIn, sandbox }) => {
+  await signIn('admin');
+  await page.goto('/cost-table');
+  await page.getByRole('tab', { name: 'Agency Rates' }).click();
+  const box = page.getByLabel(`Rate of ${CARD} for 1,000`);
+  const question = page.getByRole('alertdialog');
+  const stored = sandbox.use(sampleAgencyRates).rows.find(({ productId }) => productId === 'product-4');
+  await expect(box).toHaveValue('780');
+  await passTime(page);
+  Object.assign(stored?.rates ?? {}, { 1000: { rate: 800 } });
+  await box.fill('790');
+  await box.press('Tab');
+  await expect(question).toContainText('Somebody has set this to ₹800.00 since you saw it.');
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(box).toHaveValue('800');
+
+  // What stands there now has been seen, and the own rate before is nobody else's, though no load has brought it yet.
+  const letGo = await holdBack(page, '**/cost-table/agency-rates');
+  await box.fill('810');
+  await box.press('Tab');
+  await expect.poll(() => stored?.rates[1000]).toMatchObject({ rate: 810 });
+  await expect(box).toBeEditable();
+  await page.clock.fastForward('01:00');
+  await box.fill('820');
+  await box.press('Tab');
+  letGo();
+  await expect.poll(() => stored?.rates[1000]).toMatchObject({ rate: 820 });
+  await expect(question).toBeHidden();
 });
 
 test('products and quantities come and go, and a changed cost asks for a new rate', async ({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
 
 const card = (page: Page, name: string | RegExp) => page.getByRole('region', { name });
@@ -26,7 +27,12 @@ test('each role has its own dashboard', async ({ page, signIn, browser }) => {
   await context.close();
 });
 
-test('what came late or not at all never passes for the figures asked for', async ({ page, signIn, loseAnswer }) => {
+test('what came late or not at all never passes for the figures asked for', async ({
+  page,
+  signIn,
+  loseAnswer,
+  sandbox,
+}) => {
   await signIn('admin');
   // Asked for once before the page is alive, and then by the screen.
   await page.route('**/dashboard/summary', (route) => route.fulfill({ status: 500, json: {}, headers: ANY_ORIGIN }), {
@@ -83,4 +89,14 @@ test('what came late or not at all never passes for the figures asked for', asyn
   await reason.press('Enter');
   await expect(parcels.getByText('Saved', { exact: true })).toBeVisible();
   await expect(parcels.getByRole('button', { name: 'Save', exact: true })).toBeDisabled();
+
+  // What a colleague has written since isn't replaced unasked.
+  const parcel = sandbox.use(sampleBusiness).shipments.find(({ rtoReason }) => rtoReason === 'Shop closed');
+  if (parcel) parcel.rtoReason = 'Refused at the door';
+  await page.clock.setFixedTime(Date.now() + 20_000);
+  await reason.fill('Moved away');
+  await reason.press('Enter');
+  await expect(page.getByRole('alertdialog')).toContainText('Somebody has set this to "Refused at the door"');
+  await page.keyboard.press('Escape');
+  await expect(reason).toHaveValue('Refused at the door');
 });

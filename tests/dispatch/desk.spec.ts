@@ -304,4 +304,12 @@ test('an older history calls back no parcel that has left since', async ({ page,
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(row).toHaveCount(2);
   expect(parcel.status).toBe('PACKED');
+
+  // Once that is known, it can come back, also where a search hides it.
+  await page.getByLabel('Search shipments').fill(old.awbNumber ?? '');
+  await expect(row).toHaveCount(1);
+  await row.getByRole('button', { name: '↩ Queue' }).click();
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(message(page)).toContainText('Order returned to queue.');
+  expect(parcel.status).toBe('CANCELLED');
 });

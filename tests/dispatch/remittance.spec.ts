@@ -173,7 +173,7 @@ test('after the only row of the last page comes the page before it', async ({ pa
   await tab(page, 'Ready to Post').click();
   await expect(page.getByText('Page 1 of 2')).toBeVisible();
   await page.getByRole('button', { name: 'Next' }).click();
-  await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await expect(page.getByText('Page 2 of 2')).toBeVisible();
   await page.getByRole('button', { name: 'Post', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Post', exact: true })).toHaveCount(50);
   await expect(page.getByText('total entries')).toBeHidden();

@@ -81,6 +81,10 @@ test('no link moves when the points and the shop come late, and a group opens in
 
   await sidebar.getByRole('button', { name: 'Admin' }).click();
   await expect(sidebar.getByRole('link', { name: 'Biz Rules' })).toBeInViewport({ ratio: 1 });
+  // The second half of a double click hits the list, which has come under the hand.
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await expect(sidebar.getByRole('link', { name: 'Tasks' })).toHaveAttribute('aria-current', 'page');
 });
 
 test('a sidebar collapses in every tab, and its groups open beside it', async ({ page, signIn, context }) => {

@@ -36,9 +36,11 @@ test('stickers leave as a PDF with their seller, and with what the plotter cuts'
   expect(pdf.content.match(/\/Subtype \/Image/g)).toHaveLength(2);
   const [, packed = ''] = pdf.content.match(/\/Subtype \/Image.*?stream\n(.*?)\nendstream/s) ?? [];
   const colours = inflateSync(Buffer.from(packed, 'latin1'));
-  // Each row begins with its first pixel, and then says that the next ones are the same.
-  expect([...colours.subarray(0, 7)]).toEqual([1, 0x00, 0xaa, 0x66, 0, 0, 0]);
-  expect(colours).toHaveLength(200 * (1 + 3 * 300));
+  // The first row has its colours, and the next ones say that they are the same.
+  const rowLength = 1 + 3 * 300;
+  expect([...colours.subarray(0, 7)]).toEqual([0, 0x00, 0xaa, 0x66, 0x00, 0xaa, 0x66]);
+  expect([...colours.subarray(rowLength, rowLength + 4)]).toEqual([2, 0, 0, 0]);
+  expect(colours).toHaveLength(200 * rowLength);
   expect((await download(page, '✂ Cut File')).name).toBe('logo CIRCLE 2X2IN TOYOCUT.plt');
 
   await page.getByLabel('Design image', { exact: true }).setInputFiles({

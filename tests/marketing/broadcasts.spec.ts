@@ -193,6 +193,12 @@ test('settings and ad spend are saved over what was read, and no reload takes wh
   await expect(page.getByText(/^Saved spend for/)).toBeVisible();
   await expect(month).toContainText('₹2,000');
   await expect(month.getByRole('button', { name: 'Save' })).toBeDisabled();
+  // What its box refuses isn't saved as nothing spent.
+  await meta.fill('');
+  await meta.pressSequentially('-5');
+  await month.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText("This can't be below 0.")).toBeVisible();
+  await expect(month).toContainText('₹2,000');
 });
 
 test('the website never shows the figures of another period', async ({ page, signIn }) => {

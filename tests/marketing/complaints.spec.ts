@@ -68,10 +68,12 @@ test('a ticket and a reply without an answer are found again, and no other one p
   sandbox,
   loseAnswer,
 }) => {
-  const raise = async (description: string) => {
+  const raise = async (description: string, customer: { isKnown: boolean }) => {
     await page.goto('/complaints/new');
     await page.getByLabel('Customer', { exact: true }).fill('Nobody Prints');
-    await page.getByRole('button', { name: "Can't find them? Add as a new customer" }).click();
+    // Where somebody is found, the list lies over the button.
+    const adding = customer.isKnown ? 'option' : 'button';
+    await page.getByRole(adding, { name: "Can't find them? Add as a new customer" }).click();
     await page.getByLabel('Phone (optional)').fill('९८२०० १२३४५');
     await page.getByLabel('Subject').fill('Late');
     await page.getByLabel('Description').fill(description);
@@ -79,7 +81,7 @@ test('a ticket and a reply without an answer are found again, and no other one p
   };
   await signIn('sales-agent');
   await page.route('**/complaints', loseAnswer);
-  await raise('The cards, two days.');
+  await raise('The cards, two days.', { isKnown: false });
   await expect(page.getByRole('heading', { level: 1 })).toHaveText(/^CMP-/);
   await expect(page.getByText('The cards, two days.')).toBeVisible();
   await expect(page.getByText('98200 12345')).toBeVisible();
@@ -88,7 +90,7 @@ test('a ticket and a reply without an answer are found again, and no other one p
   // The second one of the same subject never gets there.
   const isWrite = (route: Route) => route.request().method() !== 'GET';
   await page.route('**/complaints', (route) => (isWrite(route) ? route.abort() : route.fallback()));
-  await raise('The envelopes, three days.');
+  await raise('The envelopes, three days.', { isKnown: true });
   await expect(page.getByRole('alert')).toContainText('The board shows whether it is there.');
   await expect(page.getByLabel('Description')).toHaveValue('The envelopes, three days.');
   await page.unroute('**/complaints');

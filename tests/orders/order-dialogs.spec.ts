@@ -3,6 +3,7 @@ import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { passTime } from '../pass-time.ts';
 
 async function openFor(page: Page, { orderNo }: StoredOrder, action: string) {
   await page.getByRole('row').filter({ hasText: orderNo }).getByRole('button', { name: action }).click();
@@ -33,16 +34,23 @@ test('of an order that is being printed only the other items can be cancelled', 
   expect(order.cancellation).toMatchObject({ reason: 'Wrong size', itemIds: [waiting?.id] });
 });
 
-test('an approved order is deleted once its number is typed', async ({ page, signIn, sandbox }) => {
+test('an approved order is deleted once its number is typed, wherever it stands by then', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
   const { orders } = sandbox.use(sampleBusiness);
-  const order = orders.find(({ orderNo }) => orderNo === 'QV-2142') as StoredOrder;
+  // The last one of the first page.
+  const order = orders.find(({ orderNo }) => orderNo === 'QV-2136') as StoredOrder;
   await signIn('admin');
   await page.goto('/orders');
   const dialog = await openFor(page, order, 'Delete Order (admin override)');
   const confirm = dialog.getByRole('button', { name: 'Delete permanently' });
-  await dialog.getByRole('textbox').fill('qv-2142');
+  await dialog.getByRole('textbox').fill('qv-2136');
   await expect(confirm).toBeDisabled();
-  await dialog.getByRole('textbox').fill(' QV-2142 ');
+  await dialog.getByRole('textbox').fill(' QV-2136 ');
+  orders.unshift({ ...order, id: 'newer', orderNo: 'QV-9999' });
+  await passTime(page);
   await confirm.click();
   await expect(page.getByRole('alertdialog')).toContainText('Order deleted.');
   expect(orders).not.toContain(order);

@@ -134,6 +134,9 @@ test('orders of one customer leave together', async ({ page, signIn, sandbox }) 
   await expect(page.getByText(`Balance: ${formatMoney(sum(orders.map(balanceDue)))}`)).toBeVisible();
   await page.getByRole('tab', { name: 'All Orders' }).click();
   await page.getByRole('tab', { name: 'Ready for Dispatch' }).click();
+  // The rows below the window are drawn when they come near.
+  await expect(box('QV-2121')).toBeVisible();
+  await page.getByRole('row').last().scrollIntoViewIfNeeded();
   await expect(box('QV-2033')).not.toBeChecked();
 });
 

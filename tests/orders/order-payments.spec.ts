@@ -103,24 +103,44 @@ test("a payment saved late leaves the next order's dialog as it is", async ({ pa
   await expect(dialog.getByLabel('Notes')).toHaveValue('');
 });
 
-test('a payment whose answer got lost is in sight at once, and its form stays', async ({
+test('a payment whose answer got lost is found and booked once, and what was changed since is kept', async ({
   page,
   signIn,
+  sandbox,
   loseAnswer,
 }) => {
+  const order = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2149');
+  const sums = () => order?.payments.map(({ amount }) => amount);
   await signIn('accounts');
   await page.goto('/orders');
   const dialog = await press(page, 'QV-2149', 'Add Payment');
+  const save = dialog.getByRole('button', { name: 'Save Payment' });
+  const message = page.getByRole('alertdialog');
   await dialog.getByLabel('Payment Method').selectOption('CASH');
   await dialog.getByLabel('Amount').fill('250');
-  await dialog.getByLabel('Notes').fill('At the counter');
   await page.route('**/orders/*/payments', loseAnswer);
-  await dialog.getByRole('button', { name: 'Save Payment' }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('It may have been saved all the same.');
+  await save.click();
+  await expect(dialog).toBeHidden();
+  expect(sums()).toEqual([1750, 250]);
+
+  await press(page, 'QV-2149', 'Add Payment');
+  await dialog.getByLabel('Payment Method').selectOption('CASH');
+  await dialog.getByLabel('Amount').fill('300');
+  await expect(page.locator('td').filter({ hasText: /^Cash Counter$/ })).toBeVisible();
+  // Nothing tells at first whether it has arrived.
+  await page.route('**/orders/*/payments', (route) =>
+    route.request().method() === 'GET' ? route.abort() : route.fallback(),
+  );
+  await save.click();
+  await expect(message).toContainText('It may have been saved all the same.');
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(dialog.getByLabel('Amount')).toHaveValue('250');
-  await dialog.getByRole('button', { name: 'Cancel' }).click();
-  await expect(page.getByText('At the counter')).toHaveCount(1);
+  await page.unroute('**/orders/*/payments');
+  await dialog.getByLabel('Amount').fill('350');
+  await save.click();
+  await expect(message).toContainText('Your first try has arrived after all.');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(dialog.getByLabel('Amount')).toHaveValue('350');
+  expect(sums()).toEqual([1750, 250, 300]);
 });
 
 test("payments that couldn't be read never pass for none", async ({ page, signIn }) => {

@@ -98,7 +98,9 @@ test('a new employee whose answer got lost is found in the register', async ({ p
   await page.goto('/hr');
   await page.getByRole('button', { name: 'New Employee' }).click();
   await page.getByLabel('Full Name').fill('Asmita More');
-  await page.getByLabel('Designation').selectOption('SELLER');
+  await page.getByLabel('Designation').selectOption('Other (type manually)');
+  await expect(page.getByLabel('Designation')).toBeFocused();
+  await page.keyboard.type('PLATE MAKER');
   await page.getByLabel('Base Salary (monthly)').fill('18,000');
   await box(page, 'Mobile').fill('९८७६५ ४३२१०');
   await page.route('**/hr/employees', loseAnswer);

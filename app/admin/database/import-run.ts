@@ -78,8 +78,9 @@ async function sendLines(table: string, lines: readonly ImportLine[]) {
 
 function notes(doubtful: readonly number[], left: number): string[] {
   const rows = doubtful.length === 1 ? 'Row' : 'Rows';
+  const waiting = left === 1 ? '1 more row waits' : `${left} more rows wait`;
   return [
     ...(doubtful.length > 0 ? [withLostWarning(`${rows} ${doubtful.join(', ')}:`)] : []),
-    ...(left > 0 ? [`Stopped there. ${left} more rows wait: press "Import Records" to go on.`] : []),
+    ...(left > 0 ? [`Stopped there. ${waiting}: press "Import Records" to go on.`] : []),
   ];
 }

@@ -29,11 +29,23 @@ export default function BillingPage() {
   );
 }
 
-/** Who may see what is known once the page has come alive. */
 function Billing() {
   const user = useSessionUser();
-  if (!user) return <Loading />;
-  return <BillingTabs onlyEstimates={user.role === 'SALES_AGENT'} />;
+  const onlyEstimates = user?.role === 'SALES_AGENT';
+  return (
+    <div className="mx-auto flex max-w-7xl flex-col gap-4 p-4 phone:p-3">
+      <header>
+        <h1 className="font-semibold text-xl">Billing</h1>
+        <p className="text-slate-500">
+          {onlyEstimates
+            ? 'Create and share estimates.'
+            : 'Invoices, purchases, party ledgers, company profile, and GST reporting.'}
+        </p>
+      </header>
+      {/* Who may see what is known once the page has come alive. */}
+      {user ? <BillingTabs onlyEstimates={onlyEstimates} /> : <Loading />}
+    </div>
+  );
 }
 
 function BillingTabs({ onlyEstimates }: { onlyEstimates: boolean }) {
@@ -57,48 +69,38 @@ function BillingTabs({ onlyEstimates }: { onlyEstimates: boolean }) {
 
   const tabs = BILLING_TABS.filter(({ id }) => !onlyEstimates || id === 'estimates');
   return (
-    <div className="mx-auto flex max-w-7xl flex-col gap-4 p-4 phone:p-3">
-      <header>
-        <h1 className="font-semibold text-xl">Billing</h1>
-        <p className="text-slate-500">
-          {onlyEstimates
-            ? 'Create and share estimates.'
-            : 'Invoices, purchases, party ledgers, company profile, and GST reporting.'}
-        </p>
-      </header>
-      <Tabs
-        label="Billing"
-        tabs={tabs.map(({ id, label, Glyph }) => ({
-          id,
-          label: (
-            <>
-              <Glyph className="size-4 shrink-0" aria-hidden />
-              {label}
-            </>
-          ),
-        }))}
-        active={tab}
-        onChange={setTab}
-      >
-        <LatePlace name="profile warning" isComing={companyAddress === null} usual="hidden">
-          {companyAddress === '' && (
-            <Notice tone="warning">
-              Company Profile isn't filled in yet — invoices will print with blank company details until you set it up
-              in the{' '}
-              <button type="button" className="font-semibold underline" onClick={() => setTab('company_profile')}>
-                Company Profile
-              </button>{' '}
-              tab.
-            </Notice>
-          )}
-        </LatePlace>
-        {tabs.map(({ id }) => (
-          // The purchases are asked for when somebody looks at them, all else with the page.
-          <KeptTab key={id} isOpen={id === tab} fromStart={id !== 'purchases'}>
-            {bodies[id]}
-          </KeptTab>
-        ))}
-      </Tabs>
-    </div>
+    <Tabs
+      label="Billing"
+      tabs={tabs.map(({ id, label, Glyph }) => ({
+        id,
+        label: (
+          <>
+            <Glyph className="size-4 shrink-0" aria-hidden />
+            {label}
+          </>
+        ),
+      }))}
+      active={tab}
+      onChange={setTab}
+    >
+      <LatePlace name="profile warning" isComing={companyAddress === null} usual="hidden">
+        {companyAddress === '' && (
+          <Notice tone="warning">
+            Company Profile isn't filled in yet — invoices will print with blank company details until you set it up in
+            the{' '}
+            <button type="button" className="font-semibold underline" onClick={() => setTab('company_profile')}>
+              Company Profile
+            </button>{' '}
+            tab.
+          </Notice>
+        )}
+      </LatePlace>
+      {tabs.map(({ id }) => (
+        // The purchases are asked for when somebody looks at them, all else with the page.
+        <KeptTab key={id} isOpen={id === tab} fromStart={id !== 'purchases'}>
+          {bodies[id]}
+        </KeptTab>
+      ))}
+    </Tabs>
   );
 }

@@ -11,7 +11,7 @@ export function AgentCallStats({ className }: { className?: string }) {
   return (
     isAllowed !== false && (
       // As high as the figures of one agent, so that what stands below stays where it is when they come.
-      <div className={classNames('min-h-29.5 min-w-0 phone:min-h-57.5', className)}>
+      <div className={classNames('min-h-29.5 min-w-0 desk:max-xl:min-h-33.5 phone:min-h-57.5', className)}>
         {isAllowed && <AgentStatsCard />}
       </div>
     )

@@ -6,7 +6,7 @@ import { AGENT_STATS_COLUMNS, type AgentCounts, type AgentStats, shareOfCalls } 
 export function AgentStatsTable({ agents, totals }: AgentStats) {
   return (
     <TableBox label="Calls and leads by agent" className="rounded-none border-0 border-t">
-      <table className="data-table whitespace-nowrap [&_td]:py-1.5! [&_td]:text-[13px] [&_th]:text-[11px] [&_tr>*]:px-1.5! [&_tr>:first-child]:pl-3! [&_tr>:last-child]:pr-3!">
+      <table className="data-table whitespace-nowrap [&_td]:py-1.5! [&_td]:text-[13px] [&_th]:text-[11px] [&_tr>*]:px-1.5! max-xl:[&_tr>*]:px-1! max-xl:[&_th]:whitespace-normal [&_tr>:first-child]:pl-3! [&_tr>:last-child]:pr-3!">
         <thead>
           <tr>
             <th>Agent</th>

@@ -1,3 +1,4 @@
+import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type CostTableSettings, DEFAULT_SETTINGS } from './records.ts';
 
@@ -5,7 +6,7 @@ export const SETTINGS_PATH = '/cost-table/settings';
 
 export const withDefaults = (body: Partial<CostTableSettings> | null): CostTableSettings => ({
   ...DEFAULT_SETTINGS,
-  ...body,
+  ...readPlain(body),
 });
 
 /** The stored margin and commission rules. */

@@ -1,6 +1,5 @@
 import { ChevronRight } from 'lucide-react';
 import { useState } from 'react';
-import { asList } from '#app/foundation/service/use-service-data.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import type { Policy } from './records.ts';
 
@@ -30,8 +29,4 @@ export function PolicyList({ policies }: { policies: Policy[] }) {
       ))}
     </ul>
   );
-}
-
-export function acceptPolicies(answer: Policy[]): Policy[] {
-  return asList(answer).filter(({ title, content }) => typeof title === 'string' && typeof content === 'string');
 }

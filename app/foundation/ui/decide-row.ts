@@ -70,6 +70,8 @@ type Checked = {
   stand: boolean;
   /** How many have left the list. */
   gone: number;
+  /** False where it couldn't be read how they stand: a dialog about them may stay open for another try. */
+  isRead: boolean;
 };
 
 /**
@@ -88,7 +90,7 @@ export async function checkRows<Row extends object>(
   const { data, isSuccess } = await reloadIfOld();
   if (!isSuccess || !data) {
     showMessage("Nothing was sent: we couldn't check whether this is still as you see it. Please try again.");
-    return { stand: false, gone: 0 };
+    return { stand: false, gone: 0, isRead: false };
   }
   const latest = new Map(data.map((row) => [idOf(row), row]));
   const gone = rows.filter((row) => !latest.has(idOf(row)));
@@ -97,7 +99,7 @@ export async function checkRows<Row extends object>(
     const name = nameOf ? `${nameOf(row)}: ` : '';
     return now ? changedFacts(restsOn(row), restsOn(now)).map((fact) => name + fact) : [];
   });
-  if (gone.length + changes.length === 0) return { stand: true, gone: 0 };
+  if (gone.length + changes.length === 0) return { stand: true, gone: 0, isRead: true };
   const names = nameOf ? ` (${gone.map(nameOf).join(', ')})` : '';
   const lines = [
     ...(gone.length > 0 ? [`Someone else has already dealt with this${names}.`] : []),
@@ -105,7 +107,7 @@ export async function checkRows<Row extends object>(
     `Nothing was sent.${changes.length > 0 ? ' Check it, then decide again.' : ''}`,
   ];
   showMessage(lines.join('\n'));
-  return { stand: false, gone: gone.length };
+  return { stand: false, gone: gone.length, isRead: true };
 }
 
 /** "amount was ₹17,500, is ₹1,750 now" */

@@ -17,13 +17,14 @@ export type ListEnd = (end: Element | null) => void;
  *     <div ref={end} />
  *
  * The end of a table stands in its `TableBox`: one that scrolls in itself hides how far it has come.
- * At first only the rows that the window has room for are drawn, so that they are there sooner, and more when the end
- * comes near: of many lists beside or under each other none draws what nobody may look at. Another `view`, such as another search, starts with the first
- * ones again; a reload of the same view doesn't, and so keeps the place on the page. A list that is loaded page by page
- * gives the size of a page as its `step`.
+ * At first only the rows that the screen has room for are drawn, so that they are there sooner, and more when the end
+ * comes near: of many lists beside or under each other none draws what nobody may look at. Another `view`, such as
+ * another search, starts with the first ones again; a reload of the same view doesn't, and so keeps the place on the page.
+ * A list that is loaded page by page gives the size of a page as its `step`.
  */
 export function useGrowingList<Item>(items: readonly Item[], view: string, step = 20) {
-  const first = Math.min(step, Math.ceil((globalThis.innerHeight || 0) / LOW_ROW_PX));
+  // The window's own height would have the page laid out while it is drawn.
+  const first = Math.min(step, Math.ceil((globalThis.screen?.availHeight ?? 0) / LOW_ROW_PX));
   const [count, setCount] = useState(first);
   const [lastView, setLastView] = useState(view);
   const [end, setEnd] = useState<Element | null>(null);

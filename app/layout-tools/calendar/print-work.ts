@@ -1,5 +1,5 @@
 import { POINTS_PER_INCH } from '#app/layout-tools/image-kit/lengths.ts';
-import { decodeImage, drawJpeg, newDrawing, type PixelSize } from '#app/layout-tools/image-kit/pictures.ts';
+import { decodeImage, drawJpeg, giveBack, newDrawing, type PixelSize } from '#app/layout-tools/image-kit/pictures.ts';
 import { isFineBaseline, withDensity } from './jpeg-header.ts';
 import type { Rect } from './page-layout.ts';
 import { drawSectionImage, findTrimRect, type TrimRect, wholeImage } from './trim.ts';
@@ -97,12 +97,6 @@ export async function printPage({ size, placements, border, quality, dpi }: Jpeg
   } finally {
     giveBack(context.canvas);
   }
-}
-
-/** Hundreds of megabytes, which must not wait for it. */
-function giveBack(canvas: OffscreenCanvas): void {
-  canvas.width = 0;
-  canvas.height = 0;
 }
 
 function forgetKept(): void {

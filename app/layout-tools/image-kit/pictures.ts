@@ -30,6 +30,12 @@ export function newDrawing(width: number, height: number): OffscreenCanvasRender
   return context;
 }
 
+/** For a drawing that is done with: hundreds of megabytes, which must not wait until the browser tidies up. */
+export function giveBack(canvas: OffscreenCanvas): void {
+  canvas.width = 0;
+  canvas.height = 0;
+}
+
 /** A JPEG of what is drawn on white paper. JPEGs know nothing transparent: without a ground it would turn black. */
 export async function drawJpeg(
   { width, height }: PixelSize,
@@ -44,6 +50,8 @@ export async function drawJpeg(
     return await context.canvas.convertToBlob({ type: 'image/jpeg', quality });
   } catch {
     throw new Error('toBlob failed');
+  } finally {
+    giveBack(context.canvas);
   }
 }
 

@@ -46,8 +46,9 @@ function showsFully({ data }: ImageData): boolean {
   return true;
 }
 
-/** The first byte of each row, which says that the others are what differs from the pixel before. */
-const DIFFERENCES = 1;
+/** The first byte of each row says whether the others are its colours, or what differs from the row above. */
+const COLOURS = 0;
+const DIFFERENCES = 2;
 
 /** Some channels of the pixels. Differences pack far better than the colours themselves. */
 function differencesIn({ data, width, height }: ImageData, channels: readonly number[]): Uint8Array<ArrayBuffer> {
@@ -56,14 +57,12 @@ function differencesIn({ data, width, height }: ImageData, channels: readonly nu
   const rows = new Uint8Array(height * rowLength);
   for (let row = 0; row < height; row++) {
     const start = row * rowLength;
-    rows[start] = DIFFERENCES;
+    rows[start] = row === 0 ? COLOURS : DIFFERENCES;
     for (const [order, channel] of channels.entries()) {
-      let before = 0;
       let from = 4 * row * width + channel;
       for (let to = start + 1 + order; to < start + rowLength; to += step) {
-        const value = data[from] as number;
-        rows[to] = value - before;
-        before = value;
+        const above = row === 0 ? 0 : (data[from - 4 * width] as number);
+        rows[to] = (data[from] as number) - above;
         from += 4;
       }
     }

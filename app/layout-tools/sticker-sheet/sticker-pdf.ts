@@ -1,5 +1,5 @@
 import { jsPDF } from 'jspdf';
-import { decodeImage, newDrawing } from '#app/layout-tools/image-kit/pictures.ts';
+import { decodeImage, giveBack, newDrawing } from '#app/layout-tools/image-kit/pictures.ts';
 import { drawStickerSheet, MARK_COLOR, type Outline } from './draw-sheet.ts';
 import { PACKED, type PdfPicture, packPicture } from './pdf-picture.ts';
 import { drawnSize, fontOf } from './printed-line.ts';
@@ -61,5 +61,7 @@ async function printedImage(design: File, sheet: StickerSheet): Promise<PdfPictu
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, 0, 0, context.canvas.width, context.canvas.height);
   picture.close();
-  return packPicture(context);
+  const packed = await packPicture(context);
+  giveBack(context.canvas);
+  return packed;
 }

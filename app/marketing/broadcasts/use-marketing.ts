@@ -25,14 +25,20 @@ export function useMarketing() {
   const [search, searchNow] = useSettled(typedSearch, 300);
   // Nothing here asks by itself what others have done, so a search of the contacts brings the rest up to date as well.
   const options = { key: [search], keepPrevious: true, on401: 'refuse' } as const;
+  const campaigns = useServiceData('/marketing/campaigns', { ...options, accept: readCampaigns });
+  const templates = useServiceData('/marketing/templates', { ...options, accept: readTemplates });
+  // By far the longest answer: it comes once the first tab can stand.
+  const isFirstTabWaiting = campaigns.isLoading || templates.isLoading;
+  const contacts = useServiceData(`/marketing/contacts${search && `?search=${encodeURIComponent(search)}`}`, {
+    ...options,
+    accept: readContacts,
+    enabled: !isFirstTabWaiting,
+  });
   const loads = {
     overview: useServiceData('/marketing/overview', { ...options, accept: readOverview }),
-    campaigns: useServiceData('/marketing/campaigns', { ...options, accept: readCampaigns }),
-    templates: useServiceData('/marketing/templates', { ...options, accept: readTemplates }),
-    contacts: useServiceData(`/marketing/contacts${search && `?search=${encodeURIComponent(search)}`}`, {
-      ...options,
-      accept: readContacts,
-    }),
+    campaigns,
+    templates,
+    contacts: { ...contacts, isLoading: contacts.isLoading || isFirstTabWaiting },
     analytics: useServiceData('/marketing/analytics', { ...options, accept: readAnalytics }),
     diagnostics: useServiceData('/marketing/broadcasts/diagnostics', { ...options, accept: readDiagnostics }),
     settings: useServiceData('/marketing/settings', { ...options, accept: readSettings }),

@@ -3,8 +3,9 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { holdEnter } from '../hold-enter.ts';
 import { type CertificateSheetFit, fitCertificatesOnSheet } from './fit-sheet.ts';
-import { holdEnter } from './hold-enter.ts';
+
 import type { CertificateSheetSettings, CertificateTemplate } from './records.ts';
 import type { Batch } from './use-batch.ts';
 

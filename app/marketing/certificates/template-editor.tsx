@@ -11,10 +11,11 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { FieldsPanel } from '../box-editor/fields-panel.tsx';
 import { TextProperties } from '../box-editor/text-properties.tsx';
+import { holdEnter } from '../hold-enter.ts';
 import { notStoredText } from '../new-record.ts';
 import { usePicture } from '../use-picture.ts';
 import { CertificateCanvas } from './certificate-canvas.tsx';
-import { holdEnter } from './hold-enter.ts';
+
 import type { Report } from './problem-banner.tsx';
 import type { CertificateField, CertificateTemplate } from './records.ts';
 import { changeTemplate, makeTemplate } from './save-template.ts';

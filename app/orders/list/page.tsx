@@ -106,7 +106,7 @@ function OrderList() {
           reload();
         }}
       />
-      <OrderDialogs dialog={dialog} list={list} onChanged={reload} onPaymentAdded={showPayments} />
+      <OrderDialogs dialog={dialog} orders={list.data} onChanged={reload} onPaymentAdded={showPayments} />
     </div>
   );
 }

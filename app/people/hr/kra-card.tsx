@@ -1,4 +1,5 @@
 import { Plus, Target } from 'lucide-react';
+import { useId } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -9,7 +10,7 @@ import { BinButton } from '#app/people/employees/bin-button.tsx';
 import { type Employee, type EmployeeKra, KRA_TYPES, RESPONSIBILITY_TITLES } from '#app/people/employees/records.ts';
 import type { Around } from '#app/people/employees/settle-change.ts';
 import { useAddition } from '#app/people/employees/use-addition.ts';
-import { choicesWithOther, OTHER } from './other-choice.ts';
+import { choicesWithOther, goToBox, OTHER } from './other-choice.ts';
 import { RecordCard } from './record-card.tsx';
 
 export const NEW_KRA = { type: 'KRA', title: '', description: '', isTyped: false };
@@ -37,6 +38,7 @@ export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...aroun
     const { isTyped: _, ...kra } = draft;
     if (kra.title.trim() && (await addKra(kra))) onDraft(NEW_KRA);
   };
+  const titleId = useId();
   const isFromList = draft.type === 'RESPONSIBILITY' && !draft.isTyped;
   const titleHint = draft.type === 'RESPONSIBILITY' ? 'Type responsibility' : 'Title';
   return (
@@ -64,17 +66,21 @@ export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...aroun
         />
         {isFromList ? (
           <MobileSelect
+            id={titleId}
             ariaLabel="Responsibility"
             className="field-box"
             placeholder="— Select responsibility —"
             value={draft.title}
             options={choicesWithOther(RESPONSIBILITY_TITLES, '— Select responsibility —')}
-            onChange={(title) =>
-              onDraft(title === OTHER ? { ...draft, title: '', isTyped: true } : { ...draft, title })
-            }
+            onChange={(title) => {
+              if (title !== OTHER) return onDraft({ ...draft, title });
+              onDraft({ ...draft, title: '', isTyped: true });
+              goToBox(titleId);
+            }}
           />
         ) : (
           <input
+            id={titleId}
             aria-label={titleHint}
             className="field-box"
             placeholder={titleHint}

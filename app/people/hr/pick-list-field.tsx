@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { choicesWithOther, OTHER } from './other-choice.ts';
+import { choicesWithOther, goToBox, OTHER } from './other-choice.ts';
 
 type PickListFieldProps = {
   label: string;
@@ -18,9 +18,10 @@ export function PickListField(props: PickListFieldProps) {
   const { label, value, onChange, options, required, otherPlaceholder, className } = props;
   const [isAsked, setIsAsked] = useState(false);
   const isTyped = isAsked || (value !== '' && !options.includes(value));
-  const switchTo = (typing: boolean) => {
+  const switchTo = (typing: boolean, id: string) => {
     setIsAsked(typing);
     onChange('');
+    goToBox(id);
   };
   return (
     <Field label={label} required={required} className={className}>
@@ -40,7 +41,7 @@ export function PickListField(props: PickListFieldProps) {
             <button
               type="button"
               title="Pick from list instead"
-              onClick={() => switchTo(false)}
+              onClick={() => switchTo(false, box.id)}
               className="shrink-0 text-slate-600 text-xs underline phone:min-h-11 phone:px-2"
             >
               list
@@ -52,7 +53,7 @@ export function PickListField(props: PickListFieldProps) {
             className="field-box"
             placeholder="— Select —"
             value={value}
-            onChange={(picked) => (picked === OTHER ? switchTo(true) : onChange(picked))}
+            onChange={(picked) => (picked === OTHER ? switchTo(true, box.id) : onChange(picked))}
             options={choicesWithOther(options, '— Select —')}
           />
         )

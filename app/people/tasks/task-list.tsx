@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { useDraft } from '#app/foundation/ui/use-edit.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useSteady } from '#app/foundation/ui/use-steady.ts';
 import type { Task } from './records.ts';
 import { TaskEditor } from './task-editor.tsx';
 import { changedFields, fillForm, NEW_TASK } from './task-form.ts';
@@ -19,7 +20,7 @@ type TaskListProps = {
 /** The rows, one of which can be open in the editor. */
 export function TaskList({ visible, desk, filter }: TaskListProps) {
   const [opened, setOpened] = useState<Task | null>(null);
-  const drag = useTaskDrag(desk.isMoving, (draggedId, ontoId) => desk.move(visible, draggedId, ontoId));
+  const drag = useTaskDrag((draggedId, ontoId) => desk.move(visible, draggedId, ontoId));
   // A reload or a filter may take the task away while somebody writes in it.
   const isOut = opened && !visible.some(({ id }) => id === opened.id);
   const { shown, end } = useGrowingList(isOut ? [opened, ...visible] : visible, filter);
@@ -40,6 +41,7 @@ export function TaskList({ visible, desk, filter }: TaskListProps) {
     const changes = changedFields(draft.before, draft.edited);
     if (Object.keys(changes).length === 0 || (await desk.update(id, changes))) open(null);
   };
+  const actions = useSteady({ edit, setStatus: desk.setStatus });
 
   return (
     <>
@@ -48,10 +50,11 @@ export function TaskList({ visible, desk, filter }: TaskListProps) {
           <TaskRow
             key={task.id}
             task={task}
-            drag={drag}
+            actions={actions}
             isSaving={desk.isSaving(task.id)}
-            onStatus={(status) => desk.setStatus(task.id, status)}
-            onEdit={() => edit(task)}
+            drag={drag.actions}
+            dragPart={drag.partOf(task.id)}
+            isMoving={desk.isMoving}
           >
             {opened?.id === task.id && (
               <TaskEditor

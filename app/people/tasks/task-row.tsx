@@ -1,5 +1,5 @@
 import { Check, GripVertical, Pencil } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge, codeLabel } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -10,15 +10,18 @@ import type { TaskDrag } from './use-task-drag.ts';
 
 type TaskRowProps = {
   task: Task;
-  drag: TaskDrag;
+  actions: { edit: (task: Task) => unknown; setStatus: (id: string, status: string) => Promise<unknown> };
   isSaving: boolean;
-  onStatus: (status: string) => Promise<unknown>;
-  onEdit: () => void;
+  drag: TaskDrag['actions'];
+  dragPart: ReturnType<TaskDrag['partOf']>;
+  /** A new order is on its way. */
+  isMoving: boolean;
   /** The editor, when it is open. */
   children: ReactNode;
 };
 
-export function TaskRow({ task, drag, isSaving, onStatus, onEdit, children }: TaskRowProps) {
+export const TaskRow = memo(function TaskRow(props: TaskRowProps) {
+  const { task, actions, isSaving, drag, dragPart, isMoving, children } = props;
   const { id, title, status, priority, goalHorizon, assignedTo, createdBy, dueDate, completedAt } = task;
   const facts = [
     assignedTo?.fullName,
@@ -28,11 +31,12 @@ export function TaskRow({ task, drag, isSaving, onStatus, onEdit, children }: Ta
   ];
   return (
     <li
-      {...drag.target(id)}
+      onDragOver={(event) => drag.over(event, id)}
+      onDrop={(event) => drag.drop(event, id)}
       className={classNames(
         'rounded-xl border border-slate-200 bg-white px-3 py-2.5',
-        drag.draggedId === id && 'opacity-40',
-        drag.overId === id && 'ring-2 ring-sky-500',
+        dragPart === 'dragged' && 'opacity-40',
+        dragPart === 'target' && 'ring-2 ring-sky-500',
       )}
     >
       <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
@@ -40,7 +44,9 @@ export function TaskRow({ task, drag, isSaving, onStatus, onEdit, children }: Ta
           role="img"
           title="Drag to move task"
           aria-label="Drag to move task"
-          {...drag.handle(id)}
+          draggable={!isMoving}
+          onDragStart={(event) => drag.start(event, id)}
+          onDragEnd={drag.end}
           className="-mx-1 cursor-grab rounded p-1 text-slate-400 hover:text-slate-700 phone:hidden"
         >
           <GripVertical className="size-4" aria-hidden />
@@ -54,7 +60,7 @@ export function TaskRow({ task, drag, isSaving, onStatus, onEdit, children }: Ta
           <p className="mt-1 break-words text-slate-500 text-xs">{facts.filter(Boolean).join(' · ')}</p>
         </div>
         <div className="flex items-center gap-2 phone:w-full">
-          <Button small onClick={onEdit} aria-label={`Edit ${title}`}>
+          <Button small onClick={() => actions.edit(task)} aria-label={`Edit ${title}`}>
             <Pencil className="size-3.5" aria-hidden /> Edit
           </Button>
           <CodeSelect
@@ -62,14 +68,14 @@ export function TaskRow({ task, drag, isSaving, onStatus, onEdit, children }: Ta
             value={status}
             table={TASK_STATUSES}
             isSaving={isSaving}
-            onPick={onStatus}
+            onPick={(picked) => actions.setStatus(id, picked)}
             className="w-32"
           />
           <Button
             small
             disabled={status === 'DONE'}
             busy={isSaving}
-            onClick={() => onStatus('DONE')}
+            onClick={() => actions.setStatus(id, 'DONE')}
             aria-label={`Done: ${title}`}
             className="phone:ml-auto"
           >
@@ -80,7 +86,7 @@ export function TaskRow({ task, drag, isSaving, onStatus, onEdit, children }: Ta
       {children}
     </li>
   );
-}
+});
 
 const GOAL_LABELS = Object.fromEntries(
   Object.entries(GOAL_HORIZONS).map(([code, { label }]) => [code, { label, tone: 'sky' as const }]),

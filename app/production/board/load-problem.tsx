@@ -24,7 +24,14 @@ function problemOf({ orders, clubbing, sheets, vendors }: Board, tab: BoardTab):
   const isNeeded = own.data === undefined || own === sheets;
   const isRefused = orders.error !== null || (own.error !== null && isNeeded);
   if (isRefused) return "Couldn't load this right now. Try again in a minute.";
-  const unread = countUnread(own);
-  if (unread === 0) return null;
-  return `${unread} ${own === sheets ? 'sheet' : 'order'}${unread > 1 ? 's' : ''} couldn't be read, and may be missing here.`;
+  // The items that wait for a sheet come from the orders.
+  const unread =
+    own === sheets ? [unreadText(sheets, 'sheet'), unreadText(orders, 'order')] : [unreadText(own, 'order')];
+  const all = unread.filter(Boolean).join(' and ');
+  return all && `${all} couldn't be read, and may be missing here.`;
+}
+
+function unreadText(list: Parameters<typeof countUnread>[0], name: string): string {
+  const count = countUnread(list);
+  return count > 0 ? `${count} ${name}${count > 1 ? 's' : ''}` : '';
 }

@@ -61,6 +61,14 @@ export function useBoard() {
     [ordersNow, clubbingNow, sheetsNow],
   );
 
+  const hasBecome = useCallback(
+    async (itemId: string, isSo: (item: ProductionItem) => boolean) => {
+      const orders = await reload();
+      return orders?.some(({ items }) => items.some((item) => item.id === itemId && isSo(item)));
+    },
+    [reload],
+  );
+
   const [isRefreshing, setIsRefreshing] = useState(false);
 
   const changeItem = useCallback(
@@ -108,6 +116,8 @@ export function useBoard() {
     changeSheet,
     /** For decisions: the items as they stand now, by the list that shows them. */
     itemsNow,
+    /** For `wasDone`: whether an item is by now what a lost answer would have told. */
+    hasBecome,
   };
 }
 

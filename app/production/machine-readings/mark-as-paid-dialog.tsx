@@ -12,8 +12,8 @@ import type { ReadingsSummary } from './records.ts';
 
 type MarkAsPaidDialogProps = {
   summary: ReadingsSummary;
-  /** Reads it as it stands now. */
-  readSummary: ServiceLoad<ReadingsSummary>['reloadIfOld'];
+  /** Where it comes from. */
+  load: Pick<ServiceLoad<ReadingsSummary>, 'reload' | 'reloadIfOld'>;
   onClose: () => void;
   onPaid: () => void;
   /** It didn't work, or nobody knows: the summary may be an old one. */
@@ -21,7 +21,7 @@ type MarkAsPaidDialogProps = {
 };
 
 /** The operator has paid for all up to the latest reading. */
-export function MarkAsPaidDialog({ summary, readSummary, onClose, onPaid, onFail }: MarkAsPaidDialogProps) {
+export function MarkAsPaidDialog({ summary, load, onClose, onPaid, onFail }: MarkAsPaidDialogProps) {
   const { unitsProduced, amountDue, latestReading, lastPaidReading } = summary;
   const [typedAmount, setTypedAmount] = useState<string | null>(null);
   const paidAmount = typedAmount ?? amountDue.toFixed(2);
@@ -32,7 +32,7 @@ export function MarkAsPaidDialog({ summary, readSummary, onClose, onPaid, onFail
   const pay = async () => {
     setProblem(null);
     const reloadIfOld = async () => {
-      const { data, isSuccess } = await readSummary();
+      const { data, isSuccess } = await load.reloadIfOld();
       return { data: data && [{ ...data, id: 'summary' }], isSuccess };
     };
     const { stand } = await checkRows([{ ...summary, id: 'summary' }], { reloadIfOld }, paidFacts);
@@ -40,6 +40,7 @@ export function MarkAsPaidDialog({ summary, readSummary, onClose, onPaid, onFail
     const answer = await request(`/machine-readings/${encodeURIComponent(latestReading?.id ?? '')}/mark-paid`, {
       json: { paidAmount: readNumber(paidAmount) ?? undefined, paidNote: paidNote || undefined },
       on401: 'refuse',
+      wasDone: async () => (await load.reload()).data?.lastPaidReading?.id === latestReading?.id,
     });
     if (answer.ok) return onPaid();
     setProblem(failureText(answer, 'Could not mark as paid', 'Network error'));

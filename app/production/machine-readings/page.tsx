@@ -57,7 +57,7 @@ function MachineReadings() {
       {payment.subject && data && (
         <MarkAsPaidDialog
           summary={data.summary}
-          readSummary={summary.reloadIfOld}
+          load={summary}
           onFail={reload}
           onClose={payment.close}
           onPaid={() => {

@@ -6,14 +6,14 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { NOTE_DEFAULTS, noteOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
-export function NoteForm({ books: { data, reload } }: { books: Books }) {
+export function NoteForm({ books: { data, loads, reload } }: { books: Books }) {
   return (
     <EntryForm
       title="Credit / Debit Note"
       defaults={NOTE_DEFAULTS}
       read={(note) => noteOf(note, data?.invoices ?? [], data?.bills ?? [])}
       missing="Enter note reason and amount"
-      send={sendNote}
+      send={(note) => sendNote(note, loads.notes)}
       refused="Could not issue note"
       onSaved={reload}
       action="Issue Note"

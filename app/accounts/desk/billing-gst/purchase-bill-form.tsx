@@ -7,14 +7,14 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { PURCHASE_BILL_DEFAULTS, purchaseBillOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
-export function PurchaseBillForm({ books: { data, reload } }: { books: Books }) {
+export function PurchaseBillForm({ books: { data, loads, reload } }: { books: Books }) {
   return (
     <EntryForm
       title="Add Purchase Bill"
       defaults={PURCHASE_BILL_DEFAULTS}
       read={purchaseBillOf}
       missing="Select vendor, bill number, and amount"
-      send={sendPurchaseBill}
+      send={(bill) => sendPurchaseBill(bill, loads.bills)}
       refused="Could not add purchase bill"
       onSaved={reload}
       action="Add Bill"

@@ -7,14 +7,14 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
-export function VendorPaymentForm({ books: { data, reload } }: { books: Books }) {
+export function VendorPaymentForm({ books: { data, loads, reload } }: { books: Books }) {
   return (
     <EntryForm
       title="Vendor Payment Out"
       defaults={VENDOR_PAYMENT_DEFAULTS}
       read={vendorPaymentOf}
       missing="Select vendor, payment account, and amount"
-      send={sendVendorPayment}
+      send={(payment) => sendVendorPayment(payment, loads.bills)}
       refused="Could not record payment"
       onSaved={reload}
       action="Record Payment"

@@ -25,12 +25,12 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
   const verifying = (choice: SheetChoice) => commissionPath(choice, '/verify');
   const paying = (choice: SheetChoice) => commissionPath(choice, '/mark-paid');
   /** Whether the open sheet still says what was decided on: once a colleague has paid it, it isn't paid again. */
-  const stands = async (seen: SeenSheet) => {
+  const check = (seen: SeenSheet) => {
     const latest = async () => {
       const { data, isSuccess } = await sheet.reloadIfOld();
       return { data: data && [seenOf(data)], isSuccess };
     };
-    return (await checkRows([seen], { reloadIfOld: latest }, restsOn)).stand;
+    return checkRows([seen], { reloadIfOld: latest }, restsOn);
   };
 
   return {
@@ -40,7 +40,7 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
     /** `seen` is the sheet on the screen. A refusal is left to it, once it is read anew. */
     verify: (choice: SheetChoice, seen: CommissionSheet) =>
       run(verifying(choice), async () => {
-        if (!(await stands(seenOf(seen)))) return;
+        if (!(await check(seenOf(seen))).stand) return;
         const isWanted = !seen.verification;
         const answer = await request(verifying(choice), {
           method: isWanted ? 'POST' : 'DELETE',
@@ -74,8 +74,8 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
 
     markPaid: (target: Payout, transactionId: string) =>
       run(paying(target), async () => {
-        const isFree = await stands({ isVerified: true, isPaid: false, payable: target.amount });
-        if (!isFree) return setPayout((open) => (open === target ? null : open));
+        const { stand, isRead } = await check({ isVerified: true, isPaid: false, payable: target.amount });
+        if (!stand) return setPayout((open) => (open === target && isRead ? null : open));
         const answer = await request(paying(target), {
           json: { transactionId },
           on401: 'refuse',

@@ -1,6 +1,7 @@
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { COD_COURIER_PLATFORMS, type OutstandingOrderShipment } from './records.ts';
@@ -11,7 +12,7 @@ export type CodBooking = Record<'courierPlatform' | 'awbNumber' | 'courierOrderI
 export type CodBookings = ReturnType<typeof useCodBookings>;
 
 /** Records how an order was sent with a courier who collects the money; `shipment` is that of the open dialog. */
-export function useCodBookings({ reload, change }: CourierStatusLoad) {
+export function useCodBookings({ reload, reloadIfOld, change }: CourierStatusLoad) {
   const { subject: shipment, open: openCodBooking, close } = useOpenDialog<OutstandingOrderShipment>();
   const { run, isBusy: isSaving } = useBusy();
 
@@ -24,6 +25,11 @@ export function useCodBookings({ reload, change }: CourierStatusLoad) {
         return;
       }
       const { orderId } = opened;
+      // Somebody else may have booked it with another courier, whose AWB isn't this one's.
+      if (!opened.isCourierBooked) {
+        const { stand, isRead } = await checkRows([opened], { reloadIfOld }, restsOn, undefined, idOf);
+        if (!stand) return isRead ? close() : undefined;
+      }
       const answer = await saveWhole<OutstandingOrderShipment[], CodBooking>({
         path: SHIPMENTS_PATH,
         accept: (rows) => bookingOf(readShipments(rows).find((other) => other.orderId === orderId) ?? opened),
@@ -53,6 +59,12 @@ export function useCodBookings({ reload, change }: CourierStatusLoad) {
     });
 
   return { shipment, openCodBooking, close, saveCodBooking, isSaving };
+}
+
+const idOf = ({ orderId }: OutstandingOrderShipment) => orderId;
+
+function restsOn({ isCourierBooked, courierPlatform, awbNumber }: OutstandingOrderShipment) {
+  return { 'COD booked': isCourierBooked, 'Courier Platform': courierPlatform, 'AWB Number': awbNumber };
 }
 
 export function bookingOf({

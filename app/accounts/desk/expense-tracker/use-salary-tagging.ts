@@ -32,8 +32,9 @@ export function useSalaryTagging({ reload, reloadIfOld }: ExpenseTracker) {
       run(idOf(payee), async () => {
         // The owner takes what he takes; an employee's salary is paid once.
         const isSalary = payee.employeeId !== '';
-        if (isSalary && !(await checkRows([payee], { reloadIfOld: readSalaries }, restsOn, nameOf, idOf)).stand) {
-          return close();
+        if (isSalary) {
+          const { stand, isRead } = await checkRows([payee], { reloadIfOld: readSalaries }, restsOn, nameOf, idOf);
+          if (!stand) return isRead ? close() : undefined;
         }
         const { year, month } = payee;
         const answer = await sendChoice(markPaidPath(payee), {

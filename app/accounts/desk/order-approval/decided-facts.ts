@@ -28,7 +28,7 @@ export function upsellFacts({ orderTotal, newTotal, verifiedPaid, itemChanges, n
     'Order total': formatMoney(orderTotal),
     'New total': formatMoney(newTotal),
     'Verified paid': formatMoney(verifiedPaid),
-    'What is ordered': listed([...itemChanges, ...newItems]),
+    'What is asked for': listed([...itemChanges, ...newItems]),
   };
 }
 

@@ -24,7 +24,7 @@ export function PurchaseBillForm({ purchases, onSaved }: { purchases: Purchases;
       defaults={PURCHASE_BILL_DEFAULTS}
       read={purchaseBillOf}
       missing="Select vendor, enter bill number and amount"
-      send={sendPurchaseBill}
+      send={(bill) => sendPurchaseBill(bill, purchases.bills)}
       refused="Could not add purchase bill"
       onSaved={onSaved}
       action="Add Bill"

@@ -19,7 +19,7 @@ export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases
       defaults={VENDOR_PAYMENT_DEFAULTS}
       read={vendorPaymentOf}
       missing="Select vendor, payment account, and amount"
-      send={sendVendorPayment}
+      send={(payment) => sendVendorPayment(payment, purchases.bills)}
       refused="Could not record payment"
       onSaved={onSaved}
       action="Record Payment"

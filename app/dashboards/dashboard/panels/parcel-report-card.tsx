@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Link } from 'react-router';
 import { parcelStatusLabel, parcelStatusTone } from '#app/business/parcels/parcel-status.ts';
 import { Card } from '#app/dashboards/dashboard/card.tsx';
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { type ServiceLoad, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
@@ -23,19 +23,16 @@ import { RtoReasonEditor } from './rto-reason-editor.tsx';
 
 /** The parcels that somebody should look after. */
 export function ParcelReportCard() {
-  const { data, error, isLoading, isReloading, reload, change } = useServiceData<ParcelReport, ParcelReport>(
-    '/dispatch/parcel-report',
-    { on401: 'refuse', accept: readParcelReport },
-  );
+  const load = useServiceData<ParcelReport, ParcelReport>('/dispatch/parcel-report', {
+    on401: 'refuse',
+    accept: readParcelReport,
+  });
+  const { data, error, isLoading, isReloading, reload, change } = load;
   const keepReason = (row: ParcelReportRow, rtoReason: string | null) =>
     change((report) => ({
       ...report,
       rto: report.rto.map((other) => (other.shipmentId === row.shipmentId ? { ...other, rtoReason } : other)),
     }));
-  const readReason = async ({ shipmentId }: ParcelReportRow) => {
-    const { data, isSuccess } = await reload();
-    return isSuccess ? data?.rto.find((row) => row.shipmentId === shipmentId)?.rtoReason : undefined;
-  };
   return (
     <Card
       title="📦 Parcel report"
@@ -52,7 +49,7 @@ export function ParcelReportCard() {
           Couldn't load the parcel report.
         </RetryNotice>
       )}
-      {data && <ParcelLists report={data} onReason={keepReason} readReason={readReason} />}
+      {data && <ParcelLists report={data} load={load} onReason={keepReason} />}
       {isLoading && <p className="text-slate-500">Loading parcel report…</p>}
     </Card>
   );
@@ -60,11 +57,11 @@ export function ParcelReportCard() {
 
 type ParcelListsProps = {
   report: ParcelReport;
+  load: ServiceLoad<ParcelReport>;
   onReason: (row: ParcelReportRow, reason: string | null) => void;
-  readReason: (row: ParcelReportRow) => Promise<string | null | undefined>;
 };
 
-function ParcelLists({ report, onReason, readReason }: ParcelListsProps) {
+function ParcelLists({ report, load, onReason }: ParcelListsProps) {
   const [chosen, setChosen] = useState<ParcelListId>('notPicked');
   const rows = report[chosen];
   const note = manualNote(rows);
@@ -97,11 +94,7 @@ function ParcelLists({ report, onReason, readReason }: ParcelListsProps) {
             <Boundary key={row.shipmentId} what={row.orderNo ?? undefined} around={(fault) => <li>{fault}</li>}>
               <ParcelRow row={row} showStatus={chosen !== 'notPicked'}>
                 {chosen === 'rto' && (
-                  <RtoReasonEditor
-                    row={row}
-                    onSaved={(reason) => onReason(row, reason)}
-                    readStored={() => readReason(row)}
-                  />
+                  <RtoReasonEditor row={row} onSaved={(reason) => onReason(row, reason)} report={load} />
                 )}
               </ParcelRow>
             </Boundary>

@@ -1,43 +1,59 @@
 import { type FormEvent, useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import type { ParcelReportRow } from './parcel-report.ts';
+import { mayReplace } from '#app/foundation/ui/may-replace.ts';
+import type { ParcelReport, ParcelReportRow } from './parcel-report.ts';
 
 type RtoReasonEditorProps = {
   row: ParcelReportRow;
   /** Gives the reason as it is stored now. */
   onSaved: (reason: string | null) => void;
-  /** Reads anew what is stored, for a reason that was sent without getting an answer. */
-  readStored: () => Promise<string | null | undefined>;
+  report: Pick<ServiceLoad<ParcelReport>, 'reload' | 'reloadIfOld'>;
 };
 
 const MARKS = { saved: 'Saved', failed: 'Not saved, try again' } as const;
 
 /** Why a parcel comes back. */
-export function RtoReasonEditor({ row, onSaved, readStored }: RtoReasonEditorProps) {
+export function RtoReasonEditor({ row, onSaved, report }: RtoReasonEditorProps) {
   const stored = row.rtoReason ?? '';
-  /** Null while the box follows what is stored. */
-  const [typed, setTyped] = useState<string | null>(null);
+  /** Null while the box follows what is stored. `seen` stood there when the typing began. */
+  const [typed, setTyped] = useState<{ seen: string; text: string } | null>(null);
   const [mark, setMark] = useState<keyof typeof MARKS | null>(null);
   const { run, isBusy } = useBusy();
-  const text = typed ?? stored;
+  const { seen, text } = typed ?? { seen: stored, text: stored };
   const isChanged = text.trim() !== stored;
+
+  /** Undefined where it can't be read. A parcel that has left the report keeps its reason. */
+  const reasonIn = ({ data }: Awaited<ReturnType<typeof report.reload>>) => {
+    const latest = data?.rto.find(({ shipmentId }) => shipmentId === row.shipmentId);
+    return data && (latest ? (latest.rtoReason ?? '') : seen);
+  };
 
   const save = (event: FormEvent) => {
     event.preventDefault();
     if (!isChanged) return;
     run('save', async () => {
       setMark(null);
+      const latest = reasonIn(await report.reloadIfOld());
+      if (latest === undefined) return setMark('failed');
+      const words = { shown: quote(seen), latest: quote(latest), own: quote(text.trim()) };
+      // The colleague's stands there then.
+      if (!(await mayReplace(words))) return setTyped(null);
       const answer = await request<{ rtoReason?: string | null } | null>(
         `/dispatch/shipments/${encodeURIComponent(row.shipmentId)}/parcel-status`,
-        { json: { rtoReason: text }, on401: 'refuse', wasDone: async () => (await readStored()) === text.trim() },
+        {
+          json: { rtoReason: text },
+          on401: 'refuse',
+          wasDone: async () => reasonIn(await report.reload()) === text.trim(),
+        },
       );
       if (answer.ok) {
         const { rtoReason = text.trim() } = answer.body ?? {};
         onSaved(rtoReason);
         // What was typed meanwhile stays.
-        setTyped((latest) => (latest === text ? null : latest));
+        setTyped((current) => (current?.text === text ? null : current));
       }
       setMark(answer.ok ? 'saved' : 'failed');
     });
@@ -53,7 +69,7 @@ export function RtoReasonEditor({ row, onSaved, readStored }: RtoReasonEditorPro
         autoComplete="off"
         value={text}
         onChange={({ target }) => {
-          setTyped(target.value);
+          setTyped({ seen, text: target.value });
           setMark(null);
         }}
         className="field-box min-w-0 max-w-120 flex-1 basis-60"
@@ -66,4 +82,8 @@ export function RtoReasonEditor({ row, onSaved, readStored }: RtoReasonEditorPro
       </span>
     </form>
   );
+}
+
+function quote(reason: string): string {
+  return reason && `"${reason}"`;
 }

@@ -7,6 +7,7 @@ import { InSight } from '#app/foundation/ui/in-sight.tsx';
 import { late, lateCode } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { CodBox } from './cod-box.tsx';
 import { boxesInUse } from './package-boxes.ts';
 import { PickupChoice } from './pickup-choice.tsx';
@@ -25,6 +26,8 @@ type CourierSectionProps = Pick<
 /** Measures the parcel, compares what couriers take for it, and books one. */
 export function CourierSection(props: CourierSectionProps) {
   const { order, card, pickups, actions, courier, isFetching, isSending, onLabel } = props;
+  // The sum to collect is no other than what was sent.
+  const section = useRest<HTMLElement>(isSending);
   const form = card.courier;
   const { quotes } = form;
   const items = chosenItems(order, card);
@@ -37,7 +40,7 @@ export function CourierSection(props: CourierSectionProps) {
   const book = async () => (await loadBooking())?.bookCourier(order.id, actions, onLabel) ?? 'not sent';
 
   return (
-    <section aria-label="Courier" className="flex flex-col gap-3">
+    <section ref={section} aria-label="Courier" className="flex flex-col gap-3">
       <div className="grid grid-cols-4 items-start gap-3 phone:grid-cols-5">
         <PickupChoice form={form} pickups={pickups} changeParcel={changeParcel} change={change} />
         <Field label="Weight (kg)" className="phone:col-span-2">

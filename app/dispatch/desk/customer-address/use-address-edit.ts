@@ -18,12 +18,15 @@ export type AddressActions = ReturnType<typeof useAddressEdit>['actions'];
 /** The one address that is being corrected on the desk. A search that hides its card loses nothing of it. */
 export function useAddressEdit({ orders, reload }: Pick<Queue, 'orders' | 'reload'>) {
   const [opened, setOpened] = useState<DispatchQueueOrder | null>(null);
-  const order = orders?.find(({ id }) => id === opened?.id) ?? opened;
+  const listed = orders?.find(({ id }) => id === opened?.id);
+  const order = listed ?? opened;
   const edit = useEdit<Partial<DispatchQueueOrder>[], CustomerAddress>(addressOf(order), {
     path: QUEUE_PATH,
-    // Any order of the customer tells his address.
     find: (loaded) => {
-      const own = readOrders(loaded).find(({ customerId }) => customerId === order?.customerId);
+      const latest = readOrders(loaded);
+      // Any order of the customer tells his saved address. Without one, each order has its own.
+      const own =
+        latest.find(({ id }) => id === order?.id) ?? latest.find(({ customerId }) => customerId === order?.customerId);
       return own && addressOf(own);
     },
     write: (json) =>
@@ -35,6 +38,11 @@ export function useAddressEdit({ orders, reload }: Pick<Queue, 'orders' | 'reloa
     on401: 'refuse',
     unsaved: `The address of ${order?.customerName} hasn't been saved yet.`,
   });
+  if (opened && orders && !listed) {
+    // Its card has gone with the order: nobody could save it any more, or take it back.
+    setOpened(null);
+    edit.drop();
+  }
   const { run, isBusy } = useBusy();
 
   // The actions stay the same, so that only the card that is open is drawn with each key.

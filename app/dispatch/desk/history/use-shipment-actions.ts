@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import {
   type Answer,
@@ -35,6 +36,8 @@ type Facts = (shipment: ListedShipment, parcels: readonly ListedShipment[]) => R
 export function useShipmentActions({ shipments: { data, reload }, change, onReturned }: ShipmentActionsOptions) {
   const { run, isBusy } = useBusy();
   const asking = useBusy();
+  /** The parcels that were read for the last decision, whose changes the person knows. A search may hide some of them. */
+  const known = useRef<readonly ListedShipment[]>([]);
 
   /** Its question is asked once, however long a key is held, and the button rests only after it was answered. */
   const runAfter = <Reply>(
@@ -59,22 +62,19 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
     path: string,
     { facts, isDone, json }: { facts: Facts; isDone: (parcel: ListedShipment) => boolean; json?: object },
   ): Promise<boolean> => {
-    const before = { id: shipment.id, facts: facts(shipment, data ?? []) };
-    const read = async () =>
-      (await readParcelsOf(shipment))?.map((parcel, _, all) => ({ ...parcel, facts: facts(parcel, all) }));
+    const before = { id: shipment.id, facts: facts(shipment, [...(data ?? []), ...known.current]) };
     const list = {
       reloadIfOld: async () => {
-        const parcels = await read();
-        return { data: parcels, isSuccess: parcels !== undefined };
+        const parcels = await readParcelsOf(shipment);
+        if (!parcels) return { isSuccess: false };
+        known.current = parcels;
+        return { data: parcels.map((parcel) => ({ id: parcel.id, facts: facts(parcel, parcels) })), isSuccess: true };
       },
       reload,
     };
     const { answer } = await decideRow<typeof before>(before, list, {
       restsOn: (parcel) => parcel.facts,
-      send: () =>
-        post(path, json, async () =>
-          (await readParcelsOf(shipment))?.some((parcel) => parcel.id === shipment.id && isDone(parcel)),
-        ),
+      send: () => post(path, json, isNow(shipment, isDone)),
       refused: failedText,
     });
     // It isn't as it was seen: let it be seen.
@@ -102,7 +102,11 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
 
   const saveParcelStatus = (shipment: ListedShipment, status: string) =>
     run(keyOf('saveParcelStatus', shipment), async () => {
-      const answer = await post<Pick<Shipment, 'parcelStatus'> | null>(`${pathOf(shipment)}/parcel-status`, { status });
+      const answer = await post<Pick<Shipment, 'parcelStatus'> | null>(
+        `${pathOf(shipment)}/parcel-status`,
+        { status },
+        isNow(shipment, ({ parcelStatus }) => parcelStatus === status),
+      );
       if (!answer.ok) {
         showMessage(`Couldn't save the parcel status: ${failureText(answer, `HTTP ${answer.status}`)}`);
         if (answer.status !== null || answer.isLost) await reload();
@@ -189,6 +193,11 @@ function keyOf(action: ShipmentAction, { id, orderId }: ListedShipment): string 
 
 function pathOf({ id }: ListedShipment): string {
   return `/dispatch/shipments/${encodeURIComponent(id)}`;
+}
+
+/** For `wasDone`. */
+function isNow(shipment: ListedShipment, isDone: (parcel: ListedShipment) => boolean) {
+  return async () => (await readParcelsOf(shipment))?.some((parcel) => parcel.id === shipment.id && isDone(parcel));
 }
 
 function post<Body>(path: string, json?: unknown, wasDone?: RequestOptions['wasDone']): Promise<Answer<Body>> {

@@ -48,8 +48,9 @@ export function usePosting(rows: Rows, overview: Overview) {
         return read;
       };
       const { stand } = await checkRows(chosen, { reloadIfOld }, restsOn, ({ awbNumber }) => awbNumber);
-      if (stand && !(await postChosen(remove))) return;
-      await Promise.all([rows.showFirst(), overview.reload()]);
+      // Where nothing was sent, the rows to look at stay on the screen.
+      if (!stand) await Promise.all([rows.reload(), overview.reload()]);
+      else if (await postChosen(remove)) await Promise.all([rows.showFirst(), overview.reload()]);
     });
   };
 

@@ -1,6 +1,7 @@
 import { formatMoneySignFirst } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { AdSpend, RoiMonth } from '#app/marketing/broadcasts/records.ts';
 import type { AdReturns } from './use-ad-returns.ts';
@@ -31,31 +32,36 @@ export function ConversionBadge({ month }: { month: RoiMonth }) {
 type SpendBoxProps = Pick<MonthProps, 'month' | 'adReturns'> & { name: keyof AdSpend; label: string };
 
 export function SpendBox({ month, adReturns, name, label }: SpendBoxProps) {
-  const { texts, canSave } = adReturns.spendOf(month);
+  const { texts } = adReturns.spendOf(month);
   return (
     <NumberInput
+      form={formIdOf(month)}
       aria-label={`${label}, ${month.label}`}
       className="field-box px-2"
       value={texts[name]}
       onChange={(_, text) => adReturns.typeSpend(month, { [name]: text })}
-      onKeyDown={({ key }) => key === 'Enter' && canSave && adReturns.saveSpend(month)}
     />
   );
 }
 
 export function SaveSpend({ month, adReturns }: Pick<MonthProps, 'month' | 'adReturns'>) {
-  const { isSaving, canSave } = adReturns.spendOf(month);
   return (
-    <Button
-      small
-      tone="primary"
-      disabled={!canSave}
-      busy={isSaving}
-      busyText="Saving..."
-      className="min-w-20 px-1.5"
-      onClick={() => adReturns.saveSpend(month)}
-    >
-      Save
-    </Button>
+    <Form id={formIdOf(month)} onSubmit={() => adReturns.saveSpend(month)} className="grid">
+      <Button
+        type="submit"
+        small
+        tone="primary"
+        disabled={!adReturns.spendOf(month).canSave}
+        busyText="Saving..."
+        className="min-w-20 px-1.5"
+      >
+        Save
+      </Button>
+    </Form>
   );
+}
+
+/** The boxes belong to the form though they stand outside it: what one of them refuses is never saved as nothing spent. */
+function formIdOf({ monthKey }: RoiMonth): string {
+  return `ad-spend-${monthKey}`;
 }

@@ -32,8 +32,8 @@ export function useCampaigns() {
       settle(await send(`${PATH}/${encodeURIComponent(id)}`));
       await reloadMarketing();
     });
-  const tellRefusal = (action: string) => (answer: Answer<unknown>) => {
-    if (!answer.ok) outcome.fail(actionFailure(answer, action));
+  const tellRefusal = (action: string, ifLost?: string) => (answer: Answer<unknown>) => {
+    if (!answer.ok) outcome.fail(actionFailure(answer, action, ifLost));
   };
 
   return {
@@ -65,7 +65,7 @@ export function useCampaigns() {
       act(
         campaign,
         (address) => request(`${address}/clone`, { method: 'POST', on401: 'refuse' }),
-        tellRefusal('Clone'),
+        tellRefusal('Clone', 'The list shows whether it was cloned.'),
       ),
 
     remove: async (campaign: MarketingCampaign) => {

@@ -1,5 +1,5 @@
 import { Clock, TriangleAlert, User } from 'lucide-react';
-import { useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { Link } from 'react-router';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
@@ -38,8 +38,11 @@ export function TicketColumns({ tickets, view }: TicketViewProps) {
   );
 }
 
+/** What a column has room for. On phones they stand one under the other, and none but the first is seen at first. */
+const CARDS_IN_SIGHT = 6;
+
 function TicketColumn({ label, tickets, view }: TicketViewProps & { label: string }) {
-  const { shown, end } = useGrowingList(tickets, view);
+  const { shown, end } = useGrowingList(tickets, view, CARDS_IN_SIGHT);
   return (
     <section aria-label={label} className="min-w-0 rounded-xl bg-slate-100 p-2">
       <h2 className="flex items-center justify-between gap-2 px-1 pb-2 font-medium text-slate-700">
@@ -58,7 +61,7 @@ function TicketColumn({ label, tickets, view }: TicketViewProps & { label: strin
   );
 }
 
-function TicketCard({ ticket }: { ticket: ComplaintTicket }) {
+const TicketCard = memo(function TicketCard({ ticket }: { ticket: ComplaintTicket }) {
   const isLate = isOverdue(ticket);
   return (
     <Link
@@ -96,4 +99,4 @@ function TicketCard({ ticket }: { ticket: ComplaintTicket }) {
       </span>
     </Link>
   );
-}
+});

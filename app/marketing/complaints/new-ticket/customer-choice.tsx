@@ -88,36 +88,45 @@ function Chosen({ label, clearLabel, onClear, begins, children }: ChosenProps) {
   );
 }
 
+const ADD_NEW = "Can't find them? Add as a new customer";
+
 function CustomerSearch({ ticket: { search, find, lookup, pick, addCustomer } }: { ticket: NewTicket }) {
   useBeginning();
+  const { found } = lookup;
+  // The list lies over the button under the box, and so ends with it.
+  const offered = found.length > 0 ? [...found, null] : found;
   return (
     <div className="flex flex-col items-start gap-2">
       <Field label="Customer" className="w-full">
         {(box) => (
-          <SuggestionInput<DirectoryCustomer>
+          <SuggestionInput<DirectoryCustomer | null>
             {...box}
             data-entry={BEGINNING}
             className="field-box"
             placeholder="Search by business name or phone..."
             value={search}
             onValue={find}
-            from={lookup}
-            itemKey={({ id }) => readText(id)}
-            onPick={pick}
+            from={{ ...lookup, found: offered }}
+            itemKey={(customer) => readText(customer?.id)}
+            onPick={(customer) => (customer ? pick(customer) : addCustomer())}
           >
-            {({ businessName, phone, city }) => (
-              <>
-                <span className="break-words font-medium">{readText(businessName)}</span>
-                <span className="break-words text-slate-500 text-xs">
-                  {[readText(phone) || 'No phone', readText(city)].filter(Boolean).join(' · ')}
-                </span>
-              </>
-            )}
+            {(customer) =>
+              customer ? (
+                <>
+                  <span className="break-words font-medium">{readText(customer.businessName)}</span>
+                  <span className="break-words text-slate-500 text-xs">
+                    {[readText(customer.phone) || 'No phone', readText(customer.city)].filter(Boolean).join(' · ')}
+                  </span>
+                </>
+              ) : (
+                <span className="text-blue-700">{ADD_NEW}</span>
+              )
+            }
           </SuggestionInput>
         )}
       </Field>
       <button type="button" className="text-blue-700 underline phone:min-h-11 touch:min-h-11" onClick={addCustomer}>
-        Can't find them? Add as a new customer
+        {ADD_NEW}
       </button>
     </div>
   );

@@ -1,19 +1,19 @@
 import { Check, Plus, Upload } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { BoxCanvas } from '#app/marketing/box-editor/box-canvas.tsx';
 import { FieldsPanel } from '#app/marketing/box-editor/fields-panel.tsx';
 import { useWidth } from '#app/marketing/box-editor/use-width.ts';
 import type { FlyerField, FlyerFieldType, FlyerTemplate, OccasionType } from '#app/marketing/events/records.ts';
 import { useAddRecord } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
+import { holdEnter } from '#app/marketing/hold-enter.ts';
 import { usePicture } from '#app/marketing/use-picture.ts';
 import { FieldHint } from './field-hint.tsx';
 import { FieldProperties } from './field-properties.tsx';
@@ -48,9 +48,6 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
   const chooser = useRef<HTMLInputElement>(null);
   const [columnWidth, column] = useWidth();
   const canvas = canvasSize(columnWidth, imageSize);
-  const { run, isBusy } = useBusy();
-  const isSaving = isBusy();
-  const editor = useRest<HTMLDivElement>(isSaving);
   const isChanged = picture.file !== null || JSON.stringify(draft) !== JSON.stringify(before);
   useLeaveGuard(isChanged, UNSAVED);
   const addRecord = useAddRecord(TEMPLATES_PATH, templates);
@@ -72,13 +69,12 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
     changeFields((latest) => latest.filter((field) => field.key !== key));
     if (key === selectedKey) setSelectedKey(null);
   };
-  const save = () =>
-    run('save', async () => {
-      news.clearError();
-      const problem = await saveTemplate({ template, occasion, draft, image: picture.file, templates, addRecord });
-      if (problem) news.fail(problem);
-      else onClose();
-    });
+  const save = async () => {
+    news.clearError();
+    const problem = await saveTemplate({ template, occasion, draft, image: picture.file, templates, addRecord });
+    if (problem) news.fail(problem);
+    else onClose();
+  };
   /** "Cancel" stands right beside "Save". */
   const cancel = async () => {
     const answers = { title: 'Leave without saving?', yes: 'Discard', no: 'Keep editing', danger: true };
@@ -88,7 +84,7 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
   const selectedIndex = fields.findIndex(({ key }) => key === selectedKey);
   const selected = fields[selectedIndex];
   return (
-    <div ref={editor} className="grid grid-cols-1 gap-4 lg:grid-cols-[minmax(0,1fr)_320px]">
+    <Form onSubmit={save} onKeyDown={holdEnter} className="grid grid-cols-1 gap-4 lg:grid-cols-[minmax(0,1fr)_320px]">
       <div ref={column} className="flex min-w-0 flex-col gap-3">
         <input
           aria-label="Template name"
@@ -162,11 +158,11 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
         )}
         <div className="flex justify-end gap-2">
           <Button onClick={cancel}>Cancel</Button>
-          <Button tone="primary" busy={isSaving} onClick={save}>
+          <Button type="submit" tone="primary">
             <Check className="size-4" aria-hidden /> Save
           </Button>
         </div>
       </FieldsPanel>
-    </div>
+    </Form>
   );
 }

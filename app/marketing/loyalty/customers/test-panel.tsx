@@ -1,6 +1,8 @@
 import { CircleArrowDown, CircleArrowUp, FlaskConical, type LucideIcon, Trash2, Undo2 } from 'lucide-react';
+import type { ReactNode } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
@@ -31,8 +33,13 @@ export function TestPanel({ tests }: { tests: Tests }) {
         onChange={(phone) => type({ phone })}
       />
       <div className="grid grid-cols-2 gap-3 phone:grid-cols-1">
-        <fieldset className="flex min-w-0 flex-col gap-3 rounded-lg border border-slate-200 p-3">
-          <legend className="px-1 font-medium">Simulate an order being invoiced</legend>
+        <TestForm
+          tests={tests}
+          action="earn"
+          Glyph={CircleArrowUp}
+          title="Simulate an order being invoiced"
+          button="Simulate Earn"
+        >
           <div className="grid grid-cols-3 gap-2">
             <AmountField tests={tests} name="subtotal" label="Subtotal (₹)" />
             <AmountField tests={tests} name="discount" label="Discount (₹)" />
@@ -47,12 +54,14 @@ export function TestPanel({ tests }: { tests: Tests }) {
             />
             Missing cost slab
           </label>
-          <TestButton tests={tests} action="earn" Glyph={CircleArrowUp}>
-            Simulate Earn
-          </TestButton>
-        </fieldset>
-        <fieldset className="flex min-w-0 flex-col gap-3 rounded-lg border border-slate-200 p-3">
-          <legend className="px-1 font-medium">Simulate redeeming points against a bill</legend>
+        </TestForm>
+        <TestForm
+          tests={tests}
+          action="redeem"
+          Glyph={CircleArrowDown}
+          title="Simulate redeeming points against a bill"
+          button="Simulate Redeem"
+        >
           <div className="grid grid-cols-2 gap-2">
             <AmountField tests={tests} name="billValue" label="Bill value (₹)" />
             <AmountField
@@ -62,10 +71,7 @@ export function TestPanel({ tests }: { tests: Tests }) {
               placeholder="max allowed"
             />
           </div>
-          <TestButton tests={tests} action="redeem" Glyph={CircleArrowDown} className="mt-auto">
-            Simulate Redeem
-          </TestButton>
-        </fieldset>
+        </TestForm>
       </div>
       <div className="flex flex-wrap justify-between gap-2">
         <TestButton tests={tests} action="reverse" Glyph={Undo2}>
@@ -112,21 +118,41 @@ function AmountField({ tests: { values, type }, name, label, ...rest }: AmountFi
   );
 }
 
+type TestFormProps = Omit<TestButtonProps, 'className' | 'isSubmit'> & { title: string; button: string };
+
+/** A test with sums of its own: it isn't run with one that its box refuses. */
+function TestForm({ title, button, children, ...test }: TestFormProps) {
+  return (
+    <Form onSubmit={() => test.tests.start(test.action)} className="grid min-w-0">
+      <fieldset className="flex min-w-0 flex-col gap-3 rounded-lg border border-slate-200 p-3">
+        <legend className="px-1 font-medium">{title}</legend>
+        {children}
+        <TestButton {...test} isSubmit className="mt-auto">
+          {button}
+        </TestButton>
+      </fieldset>
+    </Form>
+  );
+}
+
 type TestButtonProps = {
   tests: Tests;
   action: TestAction;
   Glyph: LucideIcon;
   className?: string;
-  children: string;
+  /** Its form runs the test. */
+  isSubmit?: boolean;
+  children: ReactNode;
 };
 
-function TestButton({ tests: { running, start }, action, Glyph, className = '', children }: TestButtonProps) {
+function TestButton({ tests: { running, start }, action, Glyph, isSubmit, className = '', children }: TestButtonProps) {
   const isRunning = running === action;
   return (
     <Button
+      type={isSubmit ? 'submit' : 'button'}
       busy={isRunning}
       disabled={running !== null && !isRunning}
-      onClick={() => start(action)}
+      onClick={isSubmit ? undefined : () => start(action)}
       className={`self-start ${className}`}
     >
       <Glyph className="size-4" aria-hidden /> {children}

@@ -10,7 +10,7 @@ import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
+import { orderItself } from '#app/orders/list/order-itself.ts';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { type CancellationRequest, canCancelWholeOrder, cancellableItems } from './cancellation-rules.ts';
 
@@ -23,15 +23,13 @@ const REFUSED = 'Failed to submit cancellation request.';
 
 type CancellationDialogProps = {
   order: OrderListRow;
-  /** Where the order stands. */
-  list: OrderPages;
   onClose: () => void;
   /** The request waits at accounts now, or the order isn't as it was: reload the list. */
   onChanged: () => void;
 };
 
 /** Asks the accounts desk to cancel an order, or some of its items. */
-export function CancellationDialog({ order, list, onClose, onChanged }: CancellationDialogProps) {
+export function CancellationDialog({ order, onClose, onChanged }: CancellationDialogProps) {
   const canCancelAll = canCancelWholeOrder(order);
   const offered = cancellableItems(order);
   const [chosenScope, setScope] = useState<(typeof SCOPES)[number]['id']>('ORDER');
@@ -48,7 +46,8 @@ export function CancellationDialog({ order, list, onClose, onChanged }: Cancella
     const problem = !reason.trim() ? 'A reason is required.' : itemIds?.length === 0 && 'Select at least one item.';
     setError(problem || '');
     if (problem) return;
-    if (!(await checkRows([order], list, waitingItems)).stand) return;
+    const list = orderItself(order);
+    if (!(await checkRows([order], list, waitingItems)).stand) return onChanged();
     const answer = await sendChoice(`${orderPath(order.id)}/request-cancellation`, {
       json: { itemIds, reason: reason.trim() } satisfies CancellationRequest,
       on401: 'refuse',

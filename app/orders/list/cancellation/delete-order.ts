@@ -3,7 +3,8 @@ import { codeText } from '#app/business/orders/vocabularies.ts';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
+import { orderItself } from '#app/orders/list/order-itself.ts';
 import { orderPath } from '#app/orders/list/use-order-records.ts';
 
 type Deletion = {
@@ -14,7 +15,8 @@ type Deletion = {
 };
 
 /** Deletes an order as the person sees it: once accounts has approved it, it is deleted by force or not at all. */
-export async function deleteOrder(order: OrderListRow, list: DecidedList<OrderListRow>): Promise<Deletion> {
+export async function deleteOrder(order: OrderListRow): Promise<Deletion> {
+  const list = orderItself(order);
   const found = await checkRows([order], list, stateOf);
   if (!found.stand) return { answer: null, isGone: found.gone > 0 };
   const answer = await request(orderPath(order.id), {

@@ -1,28 +1,25 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import type { DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { deleteOrder } from './delete-order.ts';
 
 type DeleteQuestionProps = {
   order: OrderListRow;
-  /** Where the order stands. */
-  list: DecidedList<OrderListRow>;
   onClose: () => void;
   /** The order is gone, or isn't as it was: reload the list. */
   onChanged: () => void;
 };
 
 /** Removes a test order, or one that accounts hasn't approved yet, after a plain question. */
-export function DeleteQuestion({ order, list, onClose, onChanged }: DeleteQuestionProps): null {
+export function DeleteQuestion({ order, onClose, onChanged }: DeleteQuestionProps): null {
   const remove = useEffectEvent(async () => {
     const question = `Delete order ${order.orderNo}? Cannot be undone.`;
     const isMeant = await askQuestion(question, { yes: 'Delete', danger: true });
-    const answer = isMeant && (await deleteOrder(order, list)).answer;
+    const answer = isMeant && (await deleteOrder(order)).answer;
     onClose();
+    if (isMeant) onChanged();
     if (!answer) return;
-    onChanged();
     if (answer.ok) showMessage('Order deleted!');
     else showFailure(answer, 'Delete failed');
   });

@@ -3,7 +3,6 @@ import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { codeText } from '#app/business/orders/vocabularies.ts';
 import { failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import type { DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -11,25 +10,22 @@ import { deleteOrder } from './delete-order.ts';
 
 type ForceDeleteDialogProps = {
   order: OrderListRow;
-  /** Where the order stands. */
-  list: DecidedList<OrderListRow>;
   onClose: () => void;
   /** The order is gone, or isn't as it was: reload the list. */
   onChanged: () => void;
 };
 
 /** Removes an order that accounts has approved already, with all that was recorded for it. */
-export function ForceDeleteDialog({ order, list, onClose, onChanged }: ForceDeleteDialogProps) {
+export function ForceDeleteDialog({ order, onClose, onChanged }: ForceDeleteDialogProps) {
   const [typed, setTyped] = useState('');
   const isConfirmed = typed.trim() === order.orderNo;
 
   const remove = async () => {
     if (!isConfirmed) return;
-    const { answer, isGone } = await deleteOrder(order, list);
+    const { answer, isGone } = await deleteOrder(order);
     if (isGone) onClose();
-    if (!answer) return;
     onChanged();
-    showMessage(answer.ok ? 'Order deleted.' : failureText(answer, 'Delete failed'));
+    if (answer) showMessage(answer.ok ? 'Order deleted.' : failureText(answer, 'Delete failed'));
   };
 
   return (

@@ -1,3 +1,4 @@
+import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { CancellationDialog } from '#app/orders/list/cancellation/cancellation-dialog.tsx';
 import { DeleteQuestion } from '#app/orders/list/cancellation/delete-question.tsx';
 import { ForceDeleteDialog } from '#app/orders/list/cancellation/force-delete-dialog.tsx';
@@ -6,25 +7,24 @@ import { latestOrder } from '#app/orders/list/latest-order.ts';
 import { AddPaymentDialog } from '#app/orders/list/payments/add-payment-dialog.tsx';
 import { EditPaymentDialog } from '#app/orders/list/payments/edit-payment-dialog.tsx';
 import { useTypedPayment } from '#app/orders/list/payments/use-typed-payment.ts';
-import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import { deletionOf } from './deletion.ts';
 import type { OrderDialog } from './use-order-actions.ts';
 
 type OrderDialogsProps = {
   dialog: { subject: OrderDialog | undefined; close: () => void };
   /** The list that it was opened from. */
-  list: OrderPages;
+  orders: readonly OrderListRow[] | undefined;
   onChanged: () => void;
   /** Opens the payments under their order, where a new one is seen. */
   onPaymentAdded: (orderId: string) => void;
 };
 
 /** The dialog that is open for an order, if any. */
-export function OrderDialogs({ dialog, list, onChanged, onPaymentAdded }: OrderDialogsProps) {
+export function OrderDialogs({ dialog, orders, onChanged, onPaymentAdded }: OrderDialogsProps) {
   const typedPayment = useTypedPayment();
   if (!dialog.subject) return null;
   const { subject } = dialog;
-  const order = latestOrder(subject.order, list.data);
+  const order = latestOrder(subject.order, orders);
   const common = { order, onClose: dialog.close, onChanged };
   switch (subject.about) {
     case 'payment':
@@ -44,12 +44,12 @@ export function OrderDialogs({ dialog, list, onChanged, onPaymentAdded }: OrderD
     case 'files':
       return <DesignFilesDialog {...common} />;
     case 'cancellation':
-      return <CancellationDialog {...common} list={list} />;
+      return <CancellationDialog {...common} />;
     case 'deletion':
       return deletionOf(subject.order, true)?.isForced ? (
-        <ForceDeleteDialog {...common} list={list} />
+        <ForceDeleteDialog {...common} />
       ) : (
-        <DeleteQuestion key={order.id} {...common} order={subject.order} list={list} />
+        <DeleteQuestion key={order.id} {...common} order={subject.order} />
       );
   }
 }

@@ -42,7 +42,7 @@ type Unassigning = {
   from?: 'orders' | 'clubbing';
 };
 
-function useActions({ reload, changeItem, itemsNow }: Board) {
+function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
   const { run: runOnce, isBusy } = useBusy();
   /** The item whose files are open; one on the whole board. */
   const [openFilesOf, setOpenFilesOf] = useState<string | null>(null);
@@ -54,7 +54,9 @@ function useActions({ reload, changeItem, itemsNow }: Board) {
     const moveTo = async (item: StagedItem, stage: ItemProductionStage, from: ItemSource) => {
       const list: Pick<DecidedList<StagedItem>, 'reloadIfOld'> = { reloadIfOld: itemsNow[from] };
       if (!(await checkRows([item], list, stageFacts)).stand) return null;
-      const answer = await sendItemStage(item.id, stage);
+      const answer = await sendItemStage(item.id, stage, {
+        wasDone: () => hasBecome(item.id, ({ itemProductionStage }) => itemProductionStage === stage),
+      });
       if (answer.ok) changeItem(item.id, { itemProductionStage: stage });
       return answer;
     };
@@ -90,7 +92,10 @@ function useActions({ reload, changeItem, itemsNow }: Board) {
           const { id, itemProductionStage } = item;
           if (!(await askQuestion(question, { yes: 'Unassign' }))) return;
           if (!(await checkRows([item], { reloadIfOld: itemsNow[from] }, makerFacts)).stand) return;
-          const answer = await assignCategory(id, null, { on401: refusal ? 'end-session' : 'refuse' });
+          const answer = await assignCategory(id, null, {
+            on401: refusal ? 'end-session' : 'refuse',
+            wasDone: () => hasBecome(id, ({ productionCategory }) => productionCategory === null),
+          });
           if (answer.ok) changeItem(id, { productionCategory: null });
           else if (refusal) showMessage(failureText(answer, refusal, refusal));
           const orders = await reload();
@@ -137,7 +142,7 @@ function useActions({ reload, changeItem, itemsNow }: Board) {
           await reload();
         }),
     };
-  }, [runOnce, isBusy, reload, changeItem, itemsNow, openFilesOf]);
+  }, [runOnce, isBusy, reload, changeItem, itemsNow, hasBecome, openFilesOf]);
 }
 
 /** An item can be busy in several ways at once, but only once in each. */

@@ -4,7 +4,7 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 
 /** What the service is told of an item. What the person then sees is the caller's: see `useItemActions`. */
 
-type Options = Pick<RequestOptions, 'on401'>;
+type Options = Pick<RequestOptions, 'on401' | 'wasDone'>;
 
 /** Says how an item is made; null sends it back to the unassigned ones. */
 export function assignCategory(

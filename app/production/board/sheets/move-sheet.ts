@@ -12,7 +12,10 @@ export async function moveSheet(
   status: SheetStatus,
   options?: Pick<RequestOptions, 'joinMessages'>,
 ): Promise<Answer<unknown>> {
-  const answer = await sendSheetStatus(id, status, options);
+  const answer = await sendSheetStatus(id, status, {
+    ...options,
+    wasDone: async () => (await board.sheets.reload()).data?.find((sheet) => sheet.id === id)?.status === status,
+  });
   if (answer.ok) {
     board.changeSheet(id, () => ({ status, updatedAt: new Date().toISOString() }));
     board.changeItem(

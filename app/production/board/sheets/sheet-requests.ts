@@ -38,7 +38,7 @@ export function addStageVendor(
 export function sendSheetStatus(
   sheetId: string,
   status: SheetStatus,
-  options?: Pick<RequestOptions, 'joinMessages'>,
+  options?: Pick<RequestOptions, 'joinMessages' | 'wasDone'>,
 ): Promise<Answer<unknown>> {
   return sendChoice(sheetPath(sheetId, 'status'), { json: { status }, on401: 'refuse', ...options });
 }

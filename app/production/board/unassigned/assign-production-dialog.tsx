@@ -30,7 +30,10 @@ export function AssignProductionDialog({ order, board, onClose }: AssignProducti
     const assigned: ProductionItem[] = [];
     let answered = 0;
     for (const item of items) {
-      const answer = await assignCategory(item.id, categoryOf(item));
+      const category = categoryOf(item);
+      const answer = await assignCategory(item.id, category, {
+        wasDone: () => board.hasBecome(item.id, ({ productionCategory }) => productionCategory === category),
+      });
       // Out of reach, as the problem bar tells, or signed out: the rest stays in the dialog.
       if (answer.status === null || answer.status === 401) break;
       answered++;

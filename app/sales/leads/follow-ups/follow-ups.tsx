@@ -1,10 +1,12 @@
 import { Phone } from 'lucide-react';
+import { memo } from 'react';
 import { type DueFollowUp, isOverdue, leadBusinessLine, leadDisplayName } from '#app/business/leads/leads.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { LeadRowProps } from '#app/sales/leads/lead-row.ts';
 import { Mark } from '#app/sales/leads/mark.tsx';
 import type { LeadLists } from '#app/sales/leads/use-lead-lists.ts';
@@ -14,6 +16,7 @@ type FollowUpsProps = Pick<LeadRowProps, 'actions' | 'calls'> & Pick<LeadLists, 
 /** Whom to call today. */
 export function FollowUps({ followUps, ...rest }: FollowUpsProps) {
   const { data } = followUps;
+  const { shown, end } = useGrowingList(data ?? [], '');
   return (
     <>
       <h2 className="font-semibold text-base">Today's follow-ups {data && `(${data.length})`}</h2>
@@ -24,17 +27,20 @@ export function FollowUps({ followUps, ...rest }: FollowUpsProps) {
         </p>
       )}
       <ul className="flex flex-col gap-2">
-        {data?.map((followUp) => (
+        {shown.map((followUp) => (
           <Boundary key={followUp.id} around={(note) => <li>{note}</li>}>
             <FollowUpCard followUp={followUp} {...rest} />
           </Boundary>
         ))}
       </ul>
+      <div ref={end} />
     </>
   );
 }
 
-function FollowUpCard({ followUp, actions, calls }: Omit<FollowUpsProps, 'followUps'> & { followUp: DueFollowUp }) {
+type FollowUpCardProps = Omit<FollowUpsProps, 'followUps'> & { followUp: DueFollowUp };
+
+const FollowUpCard = memo(function FollowUpCard({ followUp, actions, calls }: FollowUpCardProps) {
   const { lead, note } = followUp;
   const isLate = isOverdue(followUp);
   const businessLine = leadBusinessLine(lead);
@@ -61,4 +67,4 @@ function FollowUpCard({ followUp, actions, calls }: Omit<FollowUpsProps, 'follow
       </div>
     </li>
   );
-}
+});

@@ -7,6 +7,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { isUnderWay } from '#app/sales/leads/lead-row.ts';
 import type { LeadActions } from '#app/sales/leads/use-lead-actions.ts';
 import { ContactRow, type ContactRowProps } from './contact-row.tsx';
@@ -28,6 +29,7 @@ type ContactTableProps = {
 export function ContactTable(props: ContactTableProps) {
   const { list, contacts, isOutdated, whenEmpty, actions, workOf, onLog } = props;
   const { showStatus, reload, reloadIfOld, findNewLead } = list;
+  const { shown, end } = useGrowingList(contacts, `${list.page} ${list.view}`);
   const { run, isBusy } = useBusy();
 
   // Of somebody who is a lead, the lead has the status.
@@ -75,7 +77,7 @@ export function ContactTable(props: ContactTableProps) {
           </tr>
         </thead>
         <tbody>
-          {contacts.map((contact) => (
+          {shown.map((contact) => (
             <ContactRow
               key={contact.id}
               contact={contact}
@@ -94,6 +96,7 @@ export function ContactTable(props: ContactTableProps) {
           )}
         </tbody>
       </table>
+      <div ref={end} />
     </TableBox>
   );
 }

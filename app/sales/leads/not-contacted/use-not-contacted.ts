@@ -56,6 +56,8 @@ export function useNotContacted(isShown: boolean) {
     months: months.data ?? NONE,
     edited,
     edit: (changes: Partial<ContactFilters>) => setEdited({ ...edited, ...changes }),
+    /** What they are found by, as one text. */
+    view: JSON.stringify(applied),
     isEdited: !isSameFilter(edited, applied),
     isFiltered: !isSameFilter(applied, NO_FILTERS),
     apply: () => apply(edited),
