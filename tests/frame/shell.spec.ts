@@ -84,6 +84,7 @@ test('no link moves when the points and the shop come late, and a group opens in
   // The second half of a double click hits the list, which has come under the hand.
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
+  await page.waitForTimeout(300);
   await expect(sidebar.getByRole('link', { name: 'Tasks' })).toHaveAttribute('aria-current', 'page');
 });
 

@@ -1,9 +1,12 @@
+import { rowReader } from '#app/foundation/service/accept-once.ts';
 import { readAmount, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { DueFollowUp, FullLead, Lead, LeadFollowUp, Person } from './leads.ts';
 
+const readListed = rowReader(readLead);
+
 export function readLeads(leads: readonly Lead[]): Lead[] {
-  return asList(leads).map(readLead);
+  return asList(leads).map((lead) => readListed(lead));
 }
 
 /** Also of the lead that the service offers next to a dialer, which is a shorter record. */

@@ -1,12 +1,10 @@
 import { ChevronDown, ChevronUp, FileText } from 'lucide-react';
 import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { late } from '#app/foundation/ui/late.tsx';
 import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { acceptPolicies } from './accept-policies.ts';
+import { PolicyList } from './late-policy-list.ts';
 import type { Policy, PolicyModuleTag } from './records.ts';
-
-const PolicyList = late(async () => (await import('./policy-list.tsx')).PolicyList);
 
 /** The business's written policies for one area, closed at first. No trace where there are none. */
 export function PoliciesWidget({ moduleTag }: { moduleTag: PolicyModuleTag }) {

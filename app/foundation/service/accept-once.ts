@@ -16,6 +16,20 @@ export function acceptOnce<Body, Data>(body: Body, accept: (body: Body) => Data)
 }
 
 /**
+ * For the rows of a list of thousands, of which single ones change: reads each of them once.
+ *
+ *     const readRow = rowReader(readLead);
+ *     const readLeads = (leads: Lead[]) => asList(leads).map((lead) => readRow(lead));
+ */
+export function rowReader<Row extends object, Read>(readRow: (row: Row) => Read): (row: Row) => Read {
+  const known = new WeakMap<Row, Read>();
+  return (row) => {
+    if (!known.has(row)) known.set(row, readRow(row));
+    return known.get(row) as Read;
+  };
+}
+
+/**
  * Keeps of the last data what hasn't changed, so that only changed rows are drawn anew. An answer that a screen doesn't
  * show as it came isn't compared.
  */

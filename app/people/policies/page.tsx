@@ -1,5 +1,5 @@
 import { acceptPolicies } from '#app/foundation/policies/accept-policies.ts';
-import { PolicyList } from '#app/foundation/policies/policy-list.tsx';
+import { PolicyList } from '#app/foundation/policies/late-policy-list.ts';
 import { POLICY_MODULE_TAGS, type PolicyModuleTag } from '#app/foundation/policies/records.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';

@@ -36,7 +36,7 @@ export function OrderTable({ view, children, end }: OrderTableProps) {
               <th className="w-15 @min-[85rem]/table:w-28">Agent</th>
               <th>
                 <span className={ITEM_COLUMNS}>
-                  <span className="row-span-2 self-end">Product Category &amp; Details</span>
+                  <span className="wrap-normal row-span-2 self-end">Product Category &amp; Details</span>
                   <span className="text-right">Amt</span>
                   <span className="text-right">Stage</span>
                 </span>
