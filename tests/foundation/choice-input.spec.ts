@@ -37,11 +37,11 @@ test('out of thousands of products only a listed one can be chosen', async ({ pa
   await page.keyboard.press('Escape');
 
   await box.click();
-  for (let count = 0; count < 3; count++) {
+  await expect(async () => {
     await options.last().scrollIntoViewIfNeeded();
     await page.keyboard.press('End');
-  }
-  await expect(options.nth(99)).toBeAttached();
+    expect(await options.count()).toBeGreaterThan(99);
+  }).toPass();
   await options.nth(99).click();
   await expect(box).toHaveValue('Calendar 100');
 });

@@ -96,7 +96,8 @@ test.describe('without an offline copy', () => {
   }
 });
 
-test('keeps the files of the pages, never a failure or an answer of the service', async ({ page, context }) => {
+test('keeps the files of the pages, never a failure or an answer of the service', async ({ page, context, signIn }) => {
+  await signIn('owner');
   await page.goto('/manifest.webmanifest');
   await page.evaluate(() => caches.open('quenvale-erp-app-v2'));
   await openWithWorker(page);
