@@ -125,8 +125,10 @@ export const GROWN_SCREENS: Screen[] = [
     actions: {
       'key in the editor of the 200th': async (page) => {
         await goDown(page, TASK, 200);
-        await page.locator(TASK).last().getByRole('button', { name: 'Edit' }).click();
-        return timeTyping(page, page.locator(TASK).last().getByLabel('Title'));
+        // More may come below it meanwhile.
+        const task = page.locator(TASK).nth((await page.locator(TASK).count()) - 1);
+        await task.getByRole('button', { name: 'Edit' }).click();
+        return timeTyping(page, task.getByLabel('Title'));
       },
     },
   },

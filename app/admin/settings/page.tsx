@@ -49,7 +49,7 @@ function OwnerSettings() {
   return deputy.isOwner && <OwnerPowersSection deputy={deputy} />;
 }
 
-/** Every section has its own load and its own save. They appear from the top, so that none pushes another one down. */
+/** Every section has its own load and its own save. They appear together, so that none pushes another one down. */
 function AdminSettings() {
   useStackedTables();
   const deputy = useDeputy();
@@ -62,8 +62,9 @@ function AdminSettings() {
   const accounts = usePaymentAccounts();
   const couriers = useCouriers();
 
-  const isWaiting = (loads: readonly { isLoading: boolean }[]) => loads.some(({ isLoading }) => isLoading);
-  if (configuration.isFirstLoad || isWaiting([deputy, brand.load, categories.load])) return <Loading />;
+  const loads = [brand.load, categories.load, products.load, codes.load, rules.load, accounts.load, couriers.load];
+  const isFirstLoad = deputy.isLoading || configuration.isFirstLoad || loads.some(({ isLoading }) => isLoading);
+  if (isFirstLoad) return <Loading />;
 
   const failure = configuration.saveError ?? couriers.saveError;
   const unsaved = [
@@ -80,11 +81,7 @@ function AdminSettings() {
       <ConfigurationSection configuration={configuration} />
       <BrandingSection brand={brand} />
       <SidebarCategoriesSection categories={categories} />
-      {isWaiting([codes.load, products.load, rules.load, accounts.load, couriers.load]) ? (
-        <Loading />
-      ) : (
-        <LowerSections {...{ codes, products, rules, accounts, couriers }} />
-      )}
+      <LowerSections {...{ codes, products, rules, accounts, couriers }} />
       {unsaved.length > 0 && <UnsavedBar sections={unsaved} />}
     </>
   );

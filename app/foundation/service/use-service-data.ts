@@ -104,7 +104,9 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
   }, [queryClient, refetch]);
 
   const reloadIfOld = useCallback(async (): Promise<Loaded<Data>> => {
-    for (;;) {
+    // A load that is on its way will do. Where it is given up for another one, that is waited for too; of a page that was
+    // left meanwhile nothing comes any more.
+    for (let attempt = 0; attempt < 4 && latestKey.current[0] !== null; attempt++) {
       const state = queryClient.getQueryState<Body>(latestKey.current);
       // After a failed load it may lack what was just written.
       if (state?.data !== undefined && !state.error && isNew(state.dataUpdatedAt)) {
@@ -112,11 +114,10 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
         const data = read ? acceptOnce(state.data, read) : (state.data as unknown as Data);
         return { data, error: null, isSuccess: true };
       }
-      if (latestKey.current[0] === null) return { data: undefined, error: null, isSuccess: false };
-      // A load that is on its way will do, unless it is given up for another one.
       const { error } = await refetch({ cancelRefetch: false });
       if (error) return { data: undefined, error, isSuccess: false };
     }
+    return { data: undefined, error: null, isSuccess: false };
   }, [queryClient, refetch]);
 
   const change = useCallback(
