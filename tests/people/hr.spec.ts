@@ -91,6 +91,15 @@ test('a leave is entered once, and leaves what is typed in the record', async ({
   await expect(ledger.getByRole('button', { name: /^Delete leave/ })).toHaveCount(2);
   await expect(page.getByRole('alert')).toHaveCount(0);
   await expect(box(page, 'Notes')).toHaveValue('Asked for a new chair');
+
+  await save(page).click();
+  await expect(save(page)).not.toHaveAttribute('aria-busy', 'true');
+  await box(page, 'Title').fill('Plates ready by nine');
+  await page.getByRole('button', { name: 'Back to list' }).click();
+  const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+  await expect(question).toContainText("The new KRA or responsibility hasn't been added yet.");
+  await question.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(box(page, 'Title')).toHaveValue('Plates ready by nine');
 });
 
 test('a new employee whose answer got lost is found in the register', async ({ page, signIn, loseAnswer }) => {

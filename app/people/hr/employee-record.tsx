@@ -119,8 +119,6 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner }: OpenReco
         path={`${path}/kras`}
         record={record}
         kras={employee.kras ?? []}
-        draft={desk.newKra}
-        onDraft={desk.setNewKra}
         onRemove={(id) => remove('kras', id)}
         {...around}
       />
@@ -129,8 +127,6 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner }: OpenReco
         record={record}
         entries={employee.leaveEntries ?? []}
         balance={balance.data}
-        draft={desk.newLeave}
-        onDraft={desk.setNewLeave}
         onRemove={(id) => remove('leaves', id)}
         {...around}
       />

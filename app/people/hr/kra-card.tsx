@@ -1,11 +1,12 @@
 import { Plus, Target } from 'lucide-react';
-import { useId } from 'react';
+import { useId, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BinButton } from '#app/people/employees/bin-button.tsx';
 import { type Employee, type EmployeeKra, KRA_TYPES, RESPONSIBILITY_TITLES } from '#app/people/employees/records.ts';
 import type { Around } from '#app/people/employees/settle-change.ts';
@@ -13,20 +14,19 @@ import { useAddition } from '#app/people/employees/use-addition.ts';
 import { choicesWithOther, goToBox, OTHER } from './other-choice.ts';
 import { RecordCard } from './record-card.tsx';
 
-export const NEW_KRA = { type: 'KRA', title: '', description: '', isTyped: false };
-type NewKra = typeof NEW_KRA;
+const NEW_KRA = { type: 'KRA', title: '', description: '', isTyped: false };
 
 type KraCardProps = Around & {
   /** Where an entry is added. */
   path: string;
   record: ServiceLoad<Employee>;
   kras: readonly EmployeeKra[];
-  draft: NewKra;
-  onDraft: (draft: NewKra) => void;
   onRemove: (id: string) => Promise<unknown>;
 };
 
-export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...around }: KraCardProps) {
+export function KraCard({ path, record, kras, onRemove, ...around }: KraCardProps) {
+  const [draft, setDraft] = useState(NEW_KRA);
+  useLeaveGuard(draft.title + draft.description !== '', "The new KRA or responsibility hasn't been added yet.");
   const { run, isBusy } = useBusy();
   const addKra = useAddition(path, {
     load: record,
@@ -36,7 +36,7 @@ export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...aroun
   });
   const add = async () => {
     const { isTyped: _, ...kra } = draft;
-    if (kra.title.trim() && (await addKra(kra))) onDraft(NEW_KRA);
+    if (kra.title.trim() && (await addKra(kra))) setDraft(NEW_KRA);
   };
   const titleId = useId();
   const isFromList = draft.type === 'RESPONSIBILITY' && !draft.isTyped;
@@ -62,7 +62,7 @@ export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...aroun
           className="field-box"
           value={draft.type}
           options={KRA_TYPES}
-          onChange={(type) => onDraft({ ...draft, type, title: '', isTyped: false })}
+          onChange={(type) => setDraft({ ...draft, type, title: '', isTyped: false })}
         />
         {isFromList ? (
           <MobileSelect
@@ -73,8 +73,8 @@ export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...aroun
             value={draft.title}
             options={choicesWithOther(RESPONSIBILITY_TITLES, '— Select responsibility —')}
             onChange={(title) => {
-              if (title !== OTHER) return onDraft({ ...draft, title });
-              onDraft({ ...draft, title: '', isTyped: true });
+              if (title !== OTHER) return setDraft({ ...draft, title });
+              setDraft({ ...draft, title: '', isTyped: true });
               goToBox(titleId);
             }}
           />
@@ -85,7 +85,7 @@ export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...aroun
             className="field-box"
             placeholder={titleHint}
             value={draft.title}
-            onChange={({ target }) => onDraft({ ...draft, title: target.value })}
+            onChange={({ target }) => setDraft({ ...draft, title: target.value })}
           />
         )}
         <input
@@ -93,7 +93,7 @@ export function KraCard({ path, record, kras, draft, onDraft, onRemove, ...aroun
           className="field-box"
           placeholder="Description (optional)"
           value={draft.description}
-          onChange={({ target }) => onDraft({ ...draft, description: target.value })}
+          onChange={({ target }) => setDraft({ ...draft, description: target.value })}
         />
         <Button type="submit">
           <Plus className="size-4" aria-hidden /> Add

@@ -1,4 +1,5 @@
 import { CalendarDays, Plus } from 'lucide-react';
+import { useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
@@ -8,6 +9,7 @@ import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { BinButton } from '#app/people/employees/bin-button.tsx';
 import { type Employee, LEAVE_TYPES, type LeaveBalance, type LeaveEntry } from '#app/people/employees/records.ts';
@@ -15,8 +17,7 @@ import type { Around } from '#app/people/employees/settle-change.ts';
 import { useAddition } from '#app/people/employees/use-addition.ts';
 import { RecordCard } from './record-card.tsx';
 
-export const NEW_LEAVE = { date: '', type: 'PAID', days: '1', reason: '' };
-export type NewLeave = typeof NEW_LEAVE;
+const NEW_LEAVE = { date: '', type: 'PAID', days: '1', reason: '' };
 
 type LeaveCardProps = Around & {
   /** Where an entry is added. */
@@ -24,13 +25,13 @@ type LeaveCardProps = Around & {
   record: ServiceLoad<Employee>;
   entries: readonly LeaveEntry[];
   balance: LeaveBalance | undefined;
-  draft: NewLeave;
-  onDraft: (draft: NewLeave) => void;
   onRemove: (id: string) => Promise<unknown>;
 };
 
 export function LeaveCard(props: LeaveCardProps) {
-  const { path, record, entries, balance, draft, onDraft, onRemove, ...around } = props;
+  const { path, record, entries, balance, onRemove, ...around } = props;
+  const [draft, setDraft] = useState(NEW_LEAVE);
+  useLeaveGuard(draft.date + draft.reason !== '', "The new leave hasn't been added yet.");
   const { run, isBusy } = useBusy();
   const addLeave = useAddition(path, {
     load: record,
@@ -42,7 +43,7 @@ export function LeaveCard(props: LeaveCardProps) {
   const add = async () => {
     if (!draft.date) return;
     const days = draft.days.trim() ? Number(draft.days) : 1;
-    if (await addLeave({ ...draft, days })) onDraft(NEW_LEAVE);
+    if (await addLeave({ ...draft, days })) setDraft(NEW_LEAVE);
   };
   const bin = ({ id, date }: LeaveEntry) => (
     <BinButton
@@ -124,14 +125,14 @@ export function LeaveCard(props: LeaveCardProps) {
           aria-label="Date"
           className="field-box"
           value={draft.date}
-          onChange={({ target }) => onDraft({ ...draft, date: target.value })}
+          onChange={({ target }) => setDraft({ ...draft, date: target.value })}
         />
         <MobileSelect
           ariaLabel="Type of leave"
           className="field-box"
           value={draft.type}
           options={LEAVE_TYPES.map((type) => ({ value: type, label: type }))}
-          onChange={(type) => onDraft({ ...draft, type })}
+          onChange={(type) => setDraft({ ...draft, type })}
         />
         <NumberInput
           aria-label="Days"
@@ -139,14 +140,14 @@ export function LeaveCard(props: LeaveCardProps) {
           step={0.5}
           className="field-box"
           value={draft.days}
-          onChange={(_, days) => onDraft({ ...draft, days })}
+          onChange={(_, days) => setDraft({ ...draft, days })}
         />
         <input
           aria-label="Reason"
           className="field-box phone:order-first phone:col-span-2"
           placeholder='Reason (e.g. "Marriage", "Family function")'
           value={draft.reason}
-          onChange={({ target }) => onDraft({ ...draft, reason: target.value })}
+          onChange={({ target }) => setDraft({ ...draft, reason: target.value })}
         />
         <Button type="submit">
           <Plus className="size-4" aria-hidden /> Add

@@ -11,6 +11,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { BinButton } from '#app/people/employees/bin-button.tsx';
 import type { IncentivePlan } from '#app/people/employees/records.ts';
@@ -25,6 +26,7 @@ type PlansSectionProps = { plans: ServiceLoad<IncentivePlan[]>; onError: (senten
 /** What sellers can earn beside their salary. */
 export function PlansSection({ plans, onError }: PlansSectionProps) {
   const [draft, setDraft] = useState(EMPTY);
+  useLeaveGuard(isChanged(EMPTY, draft), "The new incentive plan hasn't been added yet.");
   const { run, isBusy } = useBusy();
   const isPhone = usePhoneLayout();
   const list = plans.data;
