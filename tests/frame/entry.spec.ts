@@ -20,7 +20,8 @@ test('sign in with the form, even before the page has come alive, and be signed 
   await page.getByRole('button', { name: 'Sign in' }).click();
   startPage();
 
-  await expect(page).toHaveURL('/dashboard');
+  // The dashboard sends designers on to their own first screen.
+  await expect(page).toHaveURL('/sheet-layout');
   const [token, user] = await page.evaluate((keys) => keys.map((key) => localStorage.getItem(key)), KEYS);
   expect(token?.split('.')).toHaveLength(3);
   expect(JSON.parse(user ?? '')).toEqual({
@@ -31,7 +32,7 @@ test('sign in with the form, even before the page has come alive, and be signed 
   });
 
   await page.goto('/shop');
-  await expect(page).toHaveURL('/dashboard');
+  await expect(page).toHaveURL('/sheet-layout');
 });
 
 test('a refused sign-in keeps the fields and writes no key', async ({ page }) => {
