@@ -95,6 +95,7 @@ test('a ticket and a reply without an answer are found again, and no other one p
   await expect(page.getByLabel('Description')).toHaveValue('The envelopes, three days.');
   await page.unroute('**/complaints');
   await page.getByRole('button', { name: 'Create Ticket' }).click();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText(/^CMP-/);
   await expect(page.getByText('The envelopes, three days.')).toBeVisible();
   const { tickets } = sandbox.use(complaintRecords);
   expect(tickets?.filter(({ subject }) => subject === 'Late')).toHaveLength(2);
