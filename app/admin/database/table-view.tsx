@@ -162,22 +162,16 @@ type TableRowProps = {
 };
 
 function TableRow({ table, row, open, categories, edit, children }: TableRowProps) {
-  const [isSaving, setIsSaving] = useState(false);
-  const place = useRest<HTMLTableRowElement>(isSaving);
   const form = edit.formOf(row);
-  const save = async () => {
-    if (isSaving) return;
-    setIsSaving(true);
-    await edit.save();
-    setIsSaving(false);
-  };
+  const isSaving = form !== null && edit.isSaving;
+  const place = useRest<HTMLTableRowElement>(isSaving);
   return (
     <tr ref={place}>
       <td className="sticky left-0 bg-white">
         <span className="flex">
           {form ? (
             <>
-              <IconButton label="Save" disabled={isSaving} onClick={save}>
+              <IconButton label="Save" disabled={isSaving} onClick={edit.save}>
                 <Check className="size-4 text-green-700" aria-hidden />
               </IconButton>
               <IconButton label="Cancel" disabled={isSaving} onClick={edit.close}>
@@ -186,7 +180,7 @@ function TableRow({ table, row, open, categories, edit, children }: TableRowProp
             </>
           ) : (
             <>
-              <IconButton label="Edit" onClick={() => edit.open(row)}>
+              <IconButton label="Edit" disabled={edit.isSaving} onClick={() => edit.open(row)}>
                 <Pencil className="size-4" aria-hidden />
               </IconButton>
               {!DB_UNDELETABLE_TABLES.includes(table) && (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
 import { type DbRecord, type DbRow, type DbTablePage, recordOf } from './records.ts';
@@ -26,6 +27,7 @@ export function useRowEdit(table: string, { rows, pagePath, pathOf, settle }: Op
     on401: 'refuse',
     unsaved: "What you changed in this row hasn't been saved yet.",
   });
+  const { run, isBusy } = useBusy();
   const close = () => {
     drop();
     setOpened(null);
@@ -40,9 +42,12 @@ export function useRowEdit(table: string, { rows, pagePath, pathOf, settle }: Op
     },
     change,
     close,
-    save: async () => {
-      if (await settle(await save(), 'Save')) close();
-    },
+    /** No other row opens meanwhile: the end of the save closes the one that is open. */
+    isSaving: isBusy(),
+    save: () =>
+      run('save', async () => {
+        if (await settle(await save(), 'Save')) close();
+      }),
   };
 }
 

@@ -47,7 +47,7 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
   const [draft, setDraft] = useState(() => draftOf(template));
   const [selectedKey, select] = useState<string | null>(null);
   const image = usePicture(template?.imageDataUrl);
-  const sendNew = useSendNew<CertificateTemplate, Partial<CertificateTemplate>>({
+  const sendNew = useSendNew<CertificateTemplate, object>({
     readList: async (isOpening) => (await (isOpening ? templates.reloadIfOld() : templates.reload())).data,
     isSent: holdsSent,
   });
@@ -75,7 +75,9 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
       return saved.ok ? onSaved(saved.template) : report({ text: failureText(saved, failure) });
     }
     const { name, widthIn, heightIn, dpi, fields } = draft;
-    const made = await sendNew({ name, widthIn, heightIn, dpi }, () => makeTemplate(draft, image.file as File));
+    // What is changed after a lost answer is told apart by all of it, also by what the list doesn't hold.
+    const sent = { name, widthIn, heightIn, dpi, fields, image: [image.file?.name, image.file?.size] };
+    const made = await sendNew(sent, () => makeTemplate(draft, image.file as File));
     if (!made.ok) return report({ text: notStoredText(made, failure) });
     // The list doesn't tell the fields.
     const stored = made.body ?? (made.row && { ...made.row, fields });

@@ -47,7 +47,10 @@ export function TermsSection({ terms, onError }: TermsSectionProps) {
         `Version ${latest.version} was published while you were writing. It stands above your text: take over what yours lacks, then publish again.`,
       );
     }
-    const wasDone = async () => isSameText(draft, currentTerms((await terms.reload()).data));
+    const wasDone = async () => {
+      const stored = currentTerms((await terms.reload()).data);
+      return stored?.id !== latest?.id && isSameText(draft, stored);
+    };
     // A newer version with this very text is the own one, whose answer got lost.
     const answer = isNewer ? { ok: true as const } : await request('/hr/terms', { json: draft, wasDone });
     if (await settleChange(answer, { reload: terms.reload, onError })) setDraft(null);

@@ -39,9 +39,11 @@ export function TaskList({ visible, desk, filter }: TaskListProps) {
   };
   const save = async ({ id }: Task) => {
     const changes = changedFields(draft.before, draft.edited);
-    if (Object.keys(changes).length === 0 || (await desk.update(id, changes))) open(null);
+    if (Object.keys(changes).length === 0 || (await desk.update(id, changes))) actions.close(id);
   };
-  const actions = useSteady({ edit, setStatus: desk.setStatus });
+  // Another task may have been opened while this one was saved.
+  const close = (id: string) => opened?.id === id && open(null);
+  const actions = useSteady({ edit, close, setStatus: desk.setStatus });
 
   return (
     <>

@@ -3,7 +3,7 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import {
   type PartyBalance,
@@ -13,6 +13,8 @@ import {
   readParty,
   readStatement,
 } from './records.ts';
+
+const UNSAVED = "This party's details haven't been saved yet.";
 
 /** `stored` is what the details were when it was opened. */
 type OpenForm = { customerId: string; stored: PartyDetails; details: PartyDetails };
@@ -28,10 +30,13 @@ export function usePartyLedger() {
     accept: readStatement,
   });
   const [form, setForm] = useState<OpenForm | null>(null);
-  useLeaveGuard(form !== null && isChanged(form.stored, form.details), "This party's details haven't been saved yet.");
+  const hasChanges = form !== null && isChanged(form.stored, form.details);
+  useLeaveGuard(hasChanges, UNSAVED);
   const { run, isBusy } = useBusy();
 
-  const select = (customerId: string | null) => {
+  const select = async (customerId: string | null) => {
+    const ask = () => askQuestion(UNSAVED, { title: 'Discard your changes?', yes: 'Discard', danger: true });
+    if (hasChanges && !isBusy(form.customerId) && !(await ask())) return;
     setSelectedId(customerId);
     // What is on its way may come back refused. Then it still stands with its party.
     setForm((open) => (open && (isBusy(open.customerId) || open.customerId === customerId) ? open : null));

@@ -53,7 +53,7 @@ export function RtoReasonEditor({ row, onSaved, report }: RtoReasonEditorProps) 
         const { rtoReason = text.trim() } = answer.body ?? {};
         onSaved(rtoReason);
         // What was typed meanwhile stays.
-        setTyped((current) => (current?.text === text ? null : current));
+        setTyped((current) => (!current || current.text === text ? null : { ...current, seen: rtoReason ?? '' }));
       }
       setMark(answer.ok ? 'saved' : 'failed');
     });

@@ -4,7 +4,7 @@ import { QUEUE_PATH, type Queue, readOrders } from '#app/dispatch/desk/queue/use
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
 
 /** A customer's saved address, as it is sent. */
@@ -20,6 +20,7 @@ export function useAddressEdit({ orders, reload }: Pick<Queue, 'orders' | 'reloa
   const [opened, setOpened] = useState<DispatchQueueOrder | null>(null);
   const listed = orders?.find(({ id }) => id === opened?.id);
   const order = listed ?? opened;
+  const unsaved = `The address of ${order?.customerName} hasn't been saved yet.`;
   const edit = useEdit<Partial<DispatchQueueOrder>[], CustomerAddress>(addressOf(order), {
     path: QUEUE_PATH,
     find: (loaded) => {
@@ -36,7 +37,7 @@ export function useAddressEdit({ orders, reload }: Pick<Queue, 'orders' | 'reloa
         on401: 'refuse',
       }),
     on401: 'refuse',
-    unsaved: `The address of ${order?.customerName} hasn't been saved yet.`,
+    unsaved,
   });
   if (opened && orders && !listed) {
     // Its card has gone with the order: nobody could save it any more, or take it back.
@@ -46,9 +47,9 @@ export function useAddressEdit({ orders, reload }: Pick<Queue, 'orders' | 'reloa
   const { run, isBusy } = useBusy();
 
   // The actions stay the same, so that only the card that is open is drawn with each key.
-  const latest = useRef({ edit, order });
+  const latest = useRef({ edit, order, unsaved });
   useLayoutEffect(() => {
-    latest.current = { edit, order };
+    latest.current = { edit, order, unsaved };
   });
   const actions = useMemo(() => {
     const open = (next: DispatchQueueOrder | null) => {
@@ -57,7 +58,11 @@ export function useAddressEdit({ orders, reload }: Pick<Queue, 'orders' | 'reloa
     };
     return {
       /** Closes it on the card that has it open. */
-      toggle: (next: DispatchQueueOrder) => open(latest.current.order?.id === next.id ? null : next),
+      toggle: async (next: DispatchQueueOrder) => {
+        const { edit, order, unsaved } = latest.current;
+        const ask = () => askQuestion(unsaved, { title: 'Discard your changes?', yes: 'Discard', danger: true });
+        if (!edit.isChanged || (await ask())) open(order?.id === next.id ? null : next);
+      },
       close: () => open(null),
       change: (part: Partial<CustomerAddress>) => latest.current.edit.change(part),
       save: (orderId: string) =>

@@ -58,7 +58,8 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
   const add = () => {
     // New ones are active by themselves.
     const { picture: _, isActive: __, ...texts } = draft;
-    return addRecord({ typed: texts, form: formOf(texts, 'file', picture.file), refused: 'Could not save' });
+    const typed = { ...texts, file: [picture.file?.name, picture.file?.size] };
+    return addRecord({ typed, form: formOf(texts, 'file', picture.file), refused: 'Could not save' });
   };
   const change = async ({ id }: Entry) => {
     // What a colleague has changed meanwhile stays.

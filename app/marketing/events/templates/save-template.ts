@@ -46,7 +46,7 @@ export async function saveTemplate({
   if (!template) {
     if (!image) return 'Please upload a template image';
     return addRecord({
-      typed: { name },
+      typed: { name, fields, image: [occasion, image.name, image.size] },
       form: formOf({ name, occasionType: occasion, fields: JSON.stringify(fields) }, 'file', image),
       refused: NOT_SAVED,
     });

@@ -30,7 +30,7 @@ export function ClaimForm({ activities, mine }: ClaimFormProps) {
   // What was chosen may have been switched off since.
   const activity = claimable.find(({ id }) => id === activityId);
 
-  const sendNew = useSendNew<BonusClaim, { activity: string; details: string }>({
+  const sendNew = useSendNew<BonusClaim, { activity: string; details: string; evidence: string }>({
     readList: async (isOpening) => (await (isOpening ? mine.reloadIfOld() : mine.reload())).data,
     isSent: (claim, sent) => claim.activity?.name === sent.activity && claim.details === sent.details,
   });
@@ -45,9 +45,8 @@ export function ClaimForm({ activities, mine }: ClaimFormProps) {
     form.set('activityId', activity.id);
     form.set('details', details.trim());
     form.set('file', file);
-    const sent = await sendNew({ activity: activity.name, details: details.trim() }, () =>
-      request('/rewards/bonus/claims', { form, on401: 'refuse' }),
-    );
+    const claim = { activity: activity.name, details: details.trim(), evidence: `${file.name} ${file.size}` };
+    const sent = await sendNew(claim, () => request('/rewards/bonus/claims', { form, on401: 'refuse' }));
     if (!sent.ok) return outcome.fail(notStoredText(sent, 'Could not submit claim'));
     mine.reload();
     outcome.succeed('Claim submitted — an admin will review it shortly.');

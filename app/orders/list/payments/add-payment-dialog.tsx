@@ -45,9 +45,10 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
   const reloadOrder = useReloadOrder();
   const payments = usePayments(order);
   // Money whose answer got lost isn't booked twice.
-  const sendNew = useSendNew<Payment, Partial<Payment>>({
+  const sendNew = useSendNew<Payment, Partial<Payment> & { paymentAccountId: string }>({
     readList: async (isOpening) => (await (isOpening ? payments.reloadIfOld() : payments.reload())).data,
-    isSent: (payment, sent) =>
+    // The list doesn't tell the account by its id.
+    isSent: (payment, { paymentAccountId: _, ...sent }) =>
       holdsSent({ ...payment, amount: Number(payment.amount), paymentDate: indiaDay(payment.paymentDate) }, sent),
   });
 
@@ -69,9 +70,10 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       referenceNumber: typed.referenceNumber.trim() || undefined,
       notes: typed.notes.trim() || undefined,
       paymentDate: typed.paymentDate || today,
+      paymentAccountId,
     };
     const answer = await sendNew(payment, () =>
-      request(`${orderPath(order.id)}/payments`, { json: { ...payment, paymentAccountId }, on401: 'refuse' }),
+      request(`${orderPath(order.id)}/payments`, { json: payment, on401: 'refuse' }),
     );
     if (answer.ok || answer.arrived || answer.isLost) {
       reloadOrder(order.id);

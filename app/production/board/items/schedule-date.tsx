@@ -51,7 +51,7 @@ function ScheduleBox({ date, save, ...rest }: ScheduleBoxProps) {
     setTyped(null);
   }
 
-  /** What is on its way. It counts as stored, or going back to the day before wouldn't be sent. */
+  /** What was sent last. It counts as stored, or going back to the day before wouldn't be sent. */
   const sent = useRef<string | null>(null);
   const lastUse = useRef(0);
   const keys = useRef(0);
@@ -72,16 +72,17 @@ function ScheduleBox({ date, save, ...rest }: ScheduleBoxProps) {
     if (isRefused && sent.current === day) sent.current = null;
     // Also when somebody looks into the box again, but not under what is typed since.
     if (isRefused && keysBefore === keys.current) setTyped(null);
-    if (use === lastUse.current) {
-      sent.current = null;
-      setIsInUse(false);
-    }
+    if (use === lastUse.current) setIsInUse(false);
   };
   return (
     <DateInput
       {...rest}
       value={typed ?? stored}
-      onChange={({ target }) => setTyped(target.value)}
+      onChange={({ target }) => {
+        // It began with the stored day.
+        if (typed === null) sent.current = null;
+        setTyped(target.value);
+      }}
       onFocus={enter}
       onKeyDown={() => {
         keys.current++;

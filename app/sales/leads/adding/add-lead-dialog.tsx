@@ -45,7 +45,8 @@ export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialo
 
   const add = async () => {
     if (!lead.name || !lead.phone) return showMessage('Name and phone required');
-    const before = countOwn(holders.data);
+    // Unless it is known who had the number before, no lead counts as the new one.
+    const before = holders.data === undefined ? Number.POSITIVE_INFINITY : countOwn(holders.data);
     const answer = await request('/crm/leads', {
       json: lead,
       on401: 'refuse',

@@ -78,7 +78,9 @@ async function setCategory(lead: MadeLead, status: LeadStatus): Promise<SavedLea
   const answer: Answer<unknown> = await sendCategory(lead.leadId, status, isStored);
   if (!answer.ok) return { lead, categoryFailure: writeFailureText(answer) };
   const isDone = answer.body !== null || (await isStored());
-  return { lead: isDone ? { ...lead, leadStatus: status } : lead, categoryFailure: '' };
+  return isDone
+    ? { lead: { ...lead, leadStatus: status }, categoryFailure: '' }
+    : { lead, categoryFailure: 'The lead is saved, but its category may not be. Check it in the list.' };
 }
 
 function noteOf({ businessName, city, productInterest, notes }: NewLead): string {
