@@ -82,6 +82,31 @@ test('an edited task keeps what a colleague changed in it, and a deleted one goe
   await expect(page.getByText('No tasks found.')).toBeVisible();
 });
 
+test('a save that ends late leaves the task alone that was opened meanwhile', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/tasks');
+  const [first, second] = [rows(page).nth(0), rows(page).nth(1)];
+  let answer = () => {};
+  const isAwaited = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/tasks/*', async (route) => {
+    if (route.request().method() === 'PATCH') await isAwaited;
+    await route.continue();
+  });
+  await first.getByRole('button', { name: 'Edit' }).click();
+  await first.getByPlaceholder('Task subject').fill('Order three blades');
+  const saved = page.waitForResponse((response) => response.request().method() === 'PATCH');
+  await first.getByRole('button', { name: 'Save' }).click();
+  await second.getByRole('button', { name: 'Edit' }).click();
+  await message(page).getByRole('button', { name: 'Discard' }).click();
+  await second.getByLabel('Details').fill('Ask the courier');
+  answer();
+  await saved;
+  await expect(first.getByText('Order three blades')).toBeVisible();
+  await expect(second.getByLabel('Details')).toHaveValue('Ask the courier');
+});
+
 test('a refused order puts the tasks back where they were', async ({ page, signIn }) => {
   await signIn('admin');
   await page.goto('/tasks');
