@@ -5,6 +5,7 @@ import {
   type ComplaintStatus,
   type ComplaintTicket,
   isOverdue,
+  type ListedTicket,
   STATUS_TRANSITIONS,
 } from '#app/marketing/complaints/records.ts';
 import { round, sampleBusiness } from '#sandbox/business/business.ts';
@@ -82,7 +83,8 @@ export const complaints: Family = (on, store) => {
     tickets
       .filter((ticket) => !query.get('status') || ticket.status === query.get('status'))
       .filter((ticket) => !query.get('priority') || ticket.priority === query.get('priority'))
-      .filter((ticket) => query.get('overdue') !== 'true' || isOverdue(ticket)),
+      .filter((ticket) => query.get('overdue') !== 'true' || isOverdue(ticket))
+      .map(listed),
   );
 
   on('POST', '/complaints', ({ body, user }) => {
@@ -215,6 +217,13 @@ export function ticketsOf(store: Store): ComplaintTicket[] {
 }
 
 /** What counts as open on the board. */
+/** The list tells less of a ticket than its own answer. */
+function listed({ id, ticketNumber, subject, status, priority, category, ...more }: ComplaintTicket): ListedTicket {
+  const { customer, order, assignedTo, slaResolutionDueAt, createdAt } = more;
+  const names = { customer, order, assignedTo };
+  return { id, ticketNumber, subject, status, priority, category, ...names, slaResolutionDueAt, createdAt };
+}
+
 export function isOpen({ status }: ComplaintTicket): boolean {
   return status !== 'RESOLVED' && status !== 'CLOSED';
 }

@@ -87,7 +87,8 @@ export async function timeUntilPainted(
 ): Promise<number> {
   const painted = await page.evaluateHandle(
     ([selector, text, type]) => {
-      const result = new Promise<number>((resolve) => {
+      const result = new Promise<number>((resolve, reject) => {
+        setTimeout(() => reject(new Error(`No "${text}" in ${selector}`)), 20_000);
         const start = ({ timeStamp }: Event) => {
           const look = () => {
             if (!document.querySelector(selector)?.textContent?.includes(text)) requestAnimationFrame(look);

@@ -153,7 +153,7 @@ export const SCREENS: Screen[] = [
     name: 'Leads, 2,000 in the list and on the board',
     path: '/crm',
     answers: { '/crm/leads': manyLeads(2000), '/crm/leads?search=*': manyLeads(2000).slice(1) },
-    firstRow: 'tbody tr',
+    firstRow: '[role=tabpanel] tbody tr',
     actions: {
       'tick on all of them': (page) =>
         timeUntilPainted(
@@ -164,9 +164,10 @@ export const SCREENS: Screen[] = [
           '2000 selected',
         ),
       'press on "Kanban"': (page) => timeTab(page, 'Kanban', '[role=tabpanel] li', 'Lead-1'),
-      'press on "List"': (page) => timeTab(page, 'List', 'tbody tr', 'Lead-1'),
+      'press on "List"': (page) => timeTab(page, 'List', '[role=tabpanel] tbody tr', 'Lead-1'),
       // The search waits so long for the next key.
-      'key in the search, less 300 ms': async (page) => (await timeKey(page, '7', 'tbody tr', 'Lead-2')) - 300,
+      'key in the search, less 300 ms': async (page) =>
+        (await timeKey(page, '7', '[role=tabpanel] tbody tr', 'Lead-2')) - 300,
     },
   },
 ];

@@ -62,6 +62,36 @@ test('the way back from a ticket leads to the board as it was left', async ({ pa
   await expect(search).toHaveValue('');
 });
 
+test('the way back needs no answer, but never shows a ticket as it was before it was moved on', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints');
+  const assigned = page.getByRole('region', { name: 'Assigned' }).getByRole('link');
+  await expect(assigned).toHaveCount(2);
+  const waiting: Route[] = [];
+  await page.route('**/complaints', (route) => {
+    waiting.push(route);
+  });
+  const back = page.getByRole('link', { name: 'Back to Complaints' });
+  await assigned.first().click();
+  await back.click();
+  await expect(assigned).toHaveCount(2);
+  await expect.poll(() => waiting.length).toBe(1);
+  await waiting.pop()?.continue();
+
+  await assigned.first().click();
+  await page.getByLabel('Next status').selectOption('IN_PROGRESS');
+  await page.getByRole('button', { name: 'Update Status' }).click();
+  await expect(page.getByText('moved ticket from Assigned to In Progress')).toBeVisible();
+  await back.click();
+  await expect.poll(() => waiting.length).toBe(1);
+  await expect(assigned).toHaveCount(0);
+  await waiting.pop()?.continue();
+  await expect(assigned).toHaveCount(1);
+});
+
 test('a ticket and a reply without an answer are found again, and no other one passes for them', async ({
   page,
   signIn,

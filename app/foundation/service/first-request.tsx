@@ -26,15 +26,17 @@ declare global {
 }
 
 /**
- * An address with a query opens something else. A failure is nobody's: the screen then asks by itself. Written without the
- * characters that HTML would escape.
+ * An address with a query opens something else. A failure is nobody's: the screen then asks by itself. The browser gathers
+ * the answer while the page is busy with its scripts. Written without the characters that HTML would escape.
  */
 const ASK = `try {
   const { path } = document.currentScript.dataset, token = localStorage.getItem(\`quenvale_token\`);
   if (token && !location.search) {
     const headers = { [\`Content-Type\`]: \`application/json\`, Authorization: \`Bearer \` + token };
-    window.firstRequest = { path, token, isTaken: false, isOver: false, answer: fetch(\`${API_BASE_URL}\` + path, { headers }) };
-    window.firstRequest.answer.catch(function () {});
+    const gather = async function (answer) { return new Response(await answer.blob(), answer) };
+    const answer = fetch(\`${API_BASE_URL}\` + path, { headers }).then(gather);
+    window.firstRequest = { path, token, isTaken: false, isOver: false, answer };
+    answer.catch(function () {});
   }
 } catch {}`;
 

@@ -1,11 +1,12 @@
 import { QueryClient } from '@tanstack/react-query';
+import { onWrite } from './request.ts';
 
 /**
  * How this product loads: when a screen asks, once, also without a network, and nothing is kept after the screen
  * is left. Screens reload on their own actions and filters, not because a window came to the front.
  */
 export function createQueryClient(): QueryClient {
-  return new QueryClient({
+  const client = new QueryClient({
     defaultOptions: {
       queries: {
         retry: false,
@@ -18,4 +19,6 @@ export function createQueryClient(): QueryClient {
       mutations: { retry: false, networkMode: 'always', gcTime: 0 },
     },
   });
+  onWrite(() => client.removeQueries({ type: 'inactive', predicate: ({ meta }) => meta?.untilWrite === true }));
+  return client;
 }

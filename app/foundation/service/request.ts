@@ -93,6 +93,13 @@ export type SentOptions = RequestInit & {
   isLost?: (status: number | null) => boolean;
 };
 
+const writeFollowers = new Set<() => void>();
+
+/** Calls whenever something is sent that may change what was read. */
+export function onWrite(follow: () => void): void {
+  writeFollowers.add(follow);
+}
+
 /** Sends one request to the service, as the signed-in user. Every other way to the service goes through here. */
 export async function request<Body = unknown>(path: string, options: RequestOptions = {}): Promise<Answer<Body>> {
   const answer = await send<Body>(path, options);
@@ -120,6 +127,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   const obstacle = options.anonymous ? null : findObstacle();
   if (obstacle) return { ok: false, status: 401, body: null, message: obstacle, statusText: 'HTTP 401', isLost: false };
 
+  if (method !== 'GET') for (const follow of writeFollowers) follow();
   let status: number | null = null;
   let statusText = '';
   try {
@@ -145,14 +153,24 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
       return { ok: false, status, body, message, statusText, text, isLost: false };
     }
     if (method !== 'GET') forgetSentText(json ?? form);
-    const body = await response[read ?? 'json']().catch((failure: unknown) => {
+    const reading = read && read !== 'json' ? response[read]() : readJson(response);
+    const body = await reading.catch((failure: unknown) => {
       if (isForAnswer) throw failure;
       return null;
     });
-    return { ok: true, status, body };
+    return { ok: true, status, body: body as Body };
   } catch (failure) {
     return { ok: false, status, body: null, message: '', statusText, failure, isLost: isLost(status) };
   }
+}
+
+/**
+ * What `response.json()` gives. The browser gathers a list of thousands by itself and hands it over in one piece: many
+ * pieces would take a slow phone half as long again, and keep it from whatever is done meanwhile.
+ */
+async function readJson(response: Response): Promise<unknown> {
+  const whole = await response.blob();
+  return JSON.parse(await whole.text());
 }
 
 /** The `message` of an error answer, or an empty text. */

@@ -19,8 +19,12 @@ export type ServiceDataOptions<Body, Data> = Pick<
    * function for the whole life of the page.
    */
   keepPrevious?: boolean | string;
-  /** Keeps the answer after the screen is left: the next one that asks starts with it, and asks again all the same. */
-  remember?: boolean;
+  /**
+   * Keeps the answer after the screen is left: the next one that asks starts with it, and asks again all the same.
+   * 'until-write' is for the long list that one goes back to from a search or from one of its records: it is forgotten
+   * as soon as something is sent that may change it.
+   */
+  remember?: boolean | 'until-write';
   /**
    * Turns the answer into what the screen needs. One that it can't read, and so throws on, is a failed load. For a list
    * give at least `asList`.
@@ -81,6 +85,7 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     refetchInterval: pollMs ?? false,
     refetchIntervalInBackground: true,
     gcTime: remember ? Number.POSITIVE_INFINITY : 0,
+    meta: { untilWrite: remember === 'until-write' },
   });
 
   const data = useLastGood(query.data, keepPrevious);
@@ -136,6 +141,8 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     isLoading: query.isLoading && data === undefined,
     /** The data is that of another path, and the one asked for is on its way. */
     isOutdated: query.isLoading && data !== undefined,
+    /** The data was remembered, and the answer that may move its rows is on its way. */
+    isRemembered: query.data !== undefined && !query.isFetchedAfterMount,
     /** True while any answer is on its way, also behind data that is already shown. */
     isReloading: query.isFetching,
     /** Asks anew, whatever is on its way. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type ComplaintTicket, fmtDate, isOverdue } from './records.ts';
+import { fmtDate, isOverdue, type ListedTicket } from './records.ts';
 
 const due = '2027-01-01T10:00:00Z';
 const now = Date.parse(due) + 1;
@@ -13,7 +13,7 @@ test.each([
   ['OPEN', due, now - 1, false],
   ['OPEN', null, now, false],
 ])('a ticket that is %s and due %s', (status, slaResolutionDueAt, at, expected) => {
-  expect(isOverdue({ status, slaResolutionDueAt } as ComplaintTicket, at)).toBe(expected);
+  expect(isOverdue({ status, slaResolutionDueAt } as ListedTicket, at)).toBe(expected);
 });
 
 test('no date reads as a dash', () => {

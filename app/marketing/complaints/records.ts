@@ -117,8 +117,8 @@ export type ComplaintComment = {
 
 export type ComplaintAttachment = { id: string; url: string; fileName: string; fileType?: string | null };
 
-/** The board's list leaves out the second half. */
-export type ComplaintTicket = {
+/** A ticket as the board lists it. */
+export type ListedTicket = {
   id: string;
   ticketNumber: string;
   subject: string;
@@ -130,7 +130,9 @@ export type ComplaintTicket = {
   assignedTo?: { fullName: string } | null;
   slaResolutionDueAt?: string | null;
   createdAt: string;
+};
 
+export type ComplaintTicket = ListedTicket & {
   description: string;
   channel: string;
   assignedToId?: string | null;
@@ -155,7 +157,7 @@ export type ComplaintStats = { openCount: number; overdueCount: number; avgResol
 export type StaffUser = { id: string; fullName: string; role: string };
 
 /** Whether a ticket that is still worked on should have been solved by now. */
-export function isOverdue({ slaResolutionDueAt, status }: ComplaintTicket, now = Date.now()): boolean {
+export function isOverdue({ slaResolutionDueAt, status }: ListedTicket, now = Date.now()): boolean {
   if (!slaResolutionDueAt || status === 'RESOLVED' || status === 'CLOSED') return false;
   return Date.parse(slaResolutionDueAt) < now;
 }

@@ -19,8 +19,8 @@ export function ReloadingView({ lists, children }: { lists: LeadLists; children:
         className={classNames(
           'flex min-w-0 flex-col gap-3 transition-opacity',
           isReloading && 'opacity-50 delay-300',
-          // Rows of another filter: nobody means them any more.
-          leads.isOutdated && 'pointer-events-none',
+          // Rows of another filter, which nobody means any more, and those that may move in a moment.
+          (leads.isOutdated || leads.isRemembered) && 'pointer-events-none',
         )}
       >
         {children}

@@ -3,6 +3,7 @@ import type { DueFollowUp, Lead, LeadStatus } from '#app/business/leads/leads.ts
 import { readDueFollowUps, readLeads } from '#app/business/leads/read-leads.ts';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { LEADS_PATH } from './use-lead-filters.ts';
 
 /** What the leads come to. */
 export type LeadStats = {
@@ -18,7 +19,13 @@ export type LeadStats = {
  * `reloadContacts` reads those who may be leads by now.
  */
 export function useLeadLists(path: string, reloadContacts: () => Promise<unknown>) {
-  const leads = useServiceData<Lead[]>(path, { accept: readLeads, keepPrevious: true, on401: 'refuse' });
+  const leads = useServiceData<Lead[]>(path, {
+    accept: readLeads,
+    keepPrevious: true,
+    // Whoever empties the search has them all again at once.
+    remember: path === LEADS_PATH && 'until-write',
+    on401: 'refuse',
+  });
   const stats = useServiceData<LeadStats>('/crm/leads/stats', { accept: readStats, on401: 'refuse' });
   const followUps = useServiceData<DueFollowUp[]>('/crm/leads/today-followups', {
     accept: readDueFollowUps,

@@ -18,8 +18,8 @@ import {
   COMPLAINT_PRIORITIES,
   COMPLAINT_STATUSES,
   type ComplaintStats,
-  type ComplaintTicket,
   choicesOf,
+  type ListedTicket,
 } from '#app/marketing/complaints/records.ts';
 import { searchTickets } from './search-tickets.ts';
 import { TicketColumns } from './ticket-columns.tsx';
@@ -28,6 +28,10 @@ import { ALL, useBoardView } from './use-board-view.ts';
 
 const PRIORITIES = [{ value: ALL, label: 'All Priorities' }, ...choicesOf(COMPLAINT_PRIORITIES)];
 const STATUSES = [{ value: ALL, label: 'All Statuses' }, ...choicesOf(COMPLAINT_STATUSES)];
+
+const TICKETS_PATH = '/complaints';
+
+export const handle = { firstPath: TICKETS_PATH };
 
 export default function ComplaintsBoardPage() {
   return (
@@ -46,11 +50,12 @@ function ComplaintsBoard() {
     ...(priority !== ALL && { priority }),
     ...(isOverdueOnly && { overdue: 'true' }),
   }).toString();
-  const tickets = useServiceData<ComplaintTicket[], ComplaintTicket[]>(
-    filters ? `/complaints?${filters}` : '/complaints',
-    { accept: readTickets, keepPrevious: true },
+  const tickets = useServiceData<ListedTicket[], ListedTicket[]>(
+    filters ? `${TICKETS_PATH}?${filters}` : TICKETS_PATH,
+    { accept: readTickets, keepPrevious: true, remember: 'until-write' },
   );
   const stats = useServiceData<ComplaintStats>('/complaints/stats');
+  const mayMove = tickets.isOutdated || tickets.isRemembered;
   const found = useMemo(() => searchTickets(tickets.data ?? [], search), [tickets.data, search]);
   const View = view === 'board' ? TicketColumns : TicketTable;
 
@@ -128,8 +133,8 @@ function ComplaintsBoard() {
       {tickets.isLoading && <Loading />}
       {tickets.data && (
         <div
-          aria-busy={tickets.isOutdated}
-          className={classNames('transition-opacity', tickets.isOutdated && 'opacity-50 delay-300')}
+          aria-busy={mayMove}
+          className={classNames('transition-opacity', mayMove && 'pointer-events-none opacity-50 delay-300')}
         >
           <View tickets={found} view={`${filters} ${search}`} />
         </div>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ComplaintTicket } from '#app/marketing/complaints/records.ts';
+import type { ListedTicket } from '#app/marketing/complaints/records.ts';
 import { searchTickets } from './search-tickets.ts';
 
 const tickets = [
@@ -10,7 +10,7 @@ const tickets = [
     order: { orderNumber: 'QV-77' },
   },
   { ticketNumber: 'CMP-1002', subject: 'Late', customer: { businessName: 'Lotus Dental Care' }, order: null },
-] as ComplaintTicket[];
+] as ListedTicket[];
 
 test.each([
   [' CMP-1001 ', ['CMP-1001']],

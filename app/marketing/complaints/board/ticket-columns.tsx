@@ -8,15 +8,15 @@ import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import {
   COMPLAINT_PRIORITIES,
   COMPLAINT_STATUSES,
-  type ComplaintTicket,
   columnOf,
   isOverdue,
   KANBAN_COLUMNS,
+  type ListedTicket,
 } from '#app/marketing/complaints/records.ts';
 import { groupByColumn } from './search-tickets.ts';
 
 export type TicketViewProps = {
-  tickets: readonly ComplaintTicket[];
+  tickets: readonly ListedTicket[];
   /** Search and filters, as one text. */
   view: string;
 };
@@ -61,7 +61,7 @@ function TicketColumn({ label, tickets, view }: TicketViewProps & { label: strin
   );
 }
 
-const TicketCard = memo(function TicketCard({ ticket }: { ticket: ComplaintTicket }) {
+const TicketCard = memo(function TicketCard({ ticket }: { ticket: ListedTicket }) {
   const isLate = isOverdue(ticket);
   return (
     <Link

@@ -9,7 +9,7 @@ import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
-import type { ComplaintTicket } from '#app/marketing/complaints/records.ts';
+import type { ComplaintTicket, ListedTicket } from '#app/marketing/complaints/records.ts';
 
 const FEWEST_LETTERS = 2;
 
@@ -38,7 +38,7 @@ export function useNewTicket() {
     ask: (query, signal) => findCustomers(query, 'limit=20', { signal }),
     waitMs: 300,
   });
-  const sendNew = useSendNew<ComplaintTicket, SentTicket>({ readList: readBoard, isSent: holdsAll });
+  const sendNew = useSendNew<ListedTicket, SentTicket>({ readList: readBoard, isSent: holdsAll });
   useLeaveGuard(`${draft.subject}${draft.description}` !== '', "This ticket hasn't been created yet.");
   const type = (part: Partial<TicketDraft>) => setDraft((latest) => ({ ...latest, ...part }));
 
@@ -130,13 +130,13 @@ export function ticketBody(draft: TicketDraft, customer: Pick<DirectoryCustomer,
 /** With the name by which the ticket will call its customer. */
 type SentTicket = TicketBody & { businessName: string | undefined };
 
-async function readBoard(): Promise<ComplaintTicket[] | null> {
-  const answer = await request<ComplaintTicket[]>('/complaints', { on401: 'refuse' });
+async function readBoard(): Promise<ListedTicket[] | null> {
+  const answer = await request<ListedTicket[]>('/complaints', { on401: 'refuse' });
   return answer.ok && Array.isArray(answer.body) ? readTickets(answer.body) : null;
 }
 
 /** The board's list tells only a part, so the ticket itself is read as well. */
-async function holdsAll(listed: ComplaintTicket, sent: SentTicket): Promise<boolean> {
+async function holdsAll(listed: ListedTicket, sent: SentTicket): Promise<boolean> {
   const isAlike =
     listed.subject === sent.subject &&
     listed.category === sent.category &&

@@ -1,12 +1,11 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import type { Lead } from '#app/business/leads/leads.ts';
 
 /** The ticks on leads. One that is no longer listed keeps its tick, and counts for nothing until it is listed again. */
 export function useSelection(leads: readonly Lead[]) {
   const [ticked, setTicked] = useState<ReadonlySet<string>>(new Set());
-  const listed = leads.map(({ id }) => id);
-  const chosen = listed.filter((id) => ticked.has(id));
-  const isAllChosen = chosen.length > 0 && chosen.length === listed.length;
+  const chosen = useMemo(() => (ticked.size === 0 ? [] : idsOf(leads).filter((id) => ticked.has(id))), [leads, ticked]);
+  const isAllChosen = chosen.length > 0 && chosen.length === leads.length;
 
   const untick = useCallback((ids: readonly string[]) => setTicked((before) => without(before, new Set(ids))), []);
   return {
@@ -23,10 +22,13 @@ export function useSelection(leads: readonly Lead[]) {
         }),
       [],
     ),
-    toggleAll: () => (isAllChosen ? untick(listed) : setTicked((before) => new Set([...before, ...listed]))),
+    toggleAll: () =>
+      isAllChosen ? untick(idsOf(leads)) : setTicked((before) => new Set([...before, ...idsOf(leads)])),
     untick,
   };
 }
+
+const idsOf = (leads: readonly Lead[]): string[] => leads.map(({ id }) => id);
 
 function without(ticked: ReadonlySet<string>, ids: ReadonlySet<string>): ReadonlySet<string> {
   return new Set([...ticked].filter((id) => !ids.has(id)));
