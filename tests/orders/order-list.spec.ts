@@ -119,7 +119,8 @@ test('orders of one customer leave together', async ({ page, signIn, sandbox }) 
   await page.goto('/orders');
   await page.getByRole('tab', { name: 'Ready for Dispatch' }).click();
   const box = (orderNo: string) => page.getByRole('checkbox', { name: `Select ${orderNo}` });
-  // It stands far down, and what can be done with it stays in sight.
+  // It stands far down, where more rows come as one goes there, and what can be done with it stays in sight.
+  await page.getByRole('checkbox', { name: 'Select QV' }).last().scrollIntoViewIfNeeded();
   await box('QV-2033').check();
   await expect(page.getByRole('button', { name: 'Book Shipment' })).toBeInViewport();
   await box('QV-2121').click();

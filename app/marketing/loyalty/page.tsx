@@ -6,6 +6,7 @@ import { late } from '#app/foundation/ui/late.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
+import { CUSTOMERS_PATH } from './customers/customer-list.tsx';
 import { CustomersTab } from './customers/customers-tab.tsx';
 import { useReminder } from './customers/use-reminder.ts';
 
@@ -17,6 +18,8 @@ const TABS = [
   { id: 'customers' as const, label: <TabLabel Glyph={Gift} text="Customer Loyalty" /> },
   { id: 'bonus' as const, label: <TabLabel Glyph={Award} text="Bonus Points" /> },
 ];
+
+export const handle = { firstPath: CUSTOMERS_PATH };
 
 export default function LoyaltyPage() {
   return (

@@ -23,11 +23,19 @@ const STATUS_FILTERS: { id: StatusFilter; label: string }[] = [
   { id: '', label: 'All' },
 ];
 
+type Filter = { status: StatusFilter; search: string };
+
+const FIRST_FILTER: Filter = { status: 'NEW', search: '' };
+
+const pathOf = (filter: Filter) => `/shopify/inbox/orders?${new URLSearchParams(filter)}`;
+
+export const FIRST_SHOP_ORDERS = pathOf(FIRST_FILTER);
+
 /** The shop's orders. Each opens its review. */
 export function OrdersTab() {
   const [typed, setTyped] = useState('');
-  const [filter, setFilter] = useState<{ status: StatusFilter; search: string }>({ status: 'NEW', search: '' });
-  const path = `/shopify/inbox/orders?${new URLSearchParams(filter)}`;
+  const [filter, setFilter] = useState(FIRST_FILTER);
+  const path = pathOf(filter);
   const orders = useServiceData<ShopOrderRow[], ShopOrderRow[]>(path, { accept: readShopOrders, on401: 'refuse' });
   const searchTyped = () => {
     const search = typed.trim();

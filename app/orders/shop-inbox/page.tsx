@@ -4,12 +4,14 @@ import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { CartsTab } from './carts-tab.tsx';
-import { OrdersTab } from './orders-tab.tsx';
+import { FIRST_SHOP_ORDERS, OrdersTab } from './orders-tab.tsx';
 
 const TABS = [
   { id: 'orders', label: 'Orders' },
   { id: 'carts', label: 'Abandoned Carts' },
 ] as const;
+
+export const handle = { firstPath: FIRST_SHOP_ORDERS };
 
 export default function ShopInboxPage() {
   useStackedTables();

@@ -21,7 +21,11 @@ import {
   type TaskView,
 } from './records.ts';
 import { TaskList } from './task-list.tsx';
-import { useTasks } from './use-tasks.ts';
+import { tasksPath, useTasks } from './use-tasks.ts';
+
+const FIRST = { view: 'assigned', status: 'ACTIVE' } as const;
+
+export const handle = { firstPath: tasksPath(FIRST.view, FIRST.status) };
 
 export default function TasksPage() {
   return (
@@ -33,8 +37,8 @@ export default function TasksPage() {
 
 function Tasks() {
   const user = useSessionUser();
-  const [view, setView] = useState<TaskView>('assigned');
-  const [status, setStatus] = useState<StatusFilter>('ACTIVE');
+  const [view, setView] = useState<TaskView>(FIRST.view);
+  const [status, setStatus] = useState<StatusFilter>(FIRST.status);
   const [priority, setPriority] = useState<TaskPriority | 'ALL'>('ALL');
   const [goal, setGoal] = useState<GoalHorizon | 'ALL'>('ALL');
   const desk = useTasks(view, status, user);

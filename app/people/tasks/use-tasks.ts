@@ -14,9 +14,14 @@ import { matchesStatus, type StatusFilter, type Task, type TaskView } from './re
 import { fillForm, type TaskForm } from './task-form.ts';
 import { useTaskUsers } from './use-task-users.ts';
 
+/** Where the tasks of a view are asked for. */
+export function tasksPath(view: TaskView, status: StatusFilter): string {
+  return `/tasks?${new URLSearchParams({ view, status })}`;
+}
+
 /** The tasks of a view, whom they can be given to, and everything that is done to them. */
 export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser | null | undefined) {
-  const list = useServiceData(`/tasks?${new URLSearchParams({ view, status })}`, {
+  const list = useServiceData(tasksPath(view, status), {
     accept: asTasks,
     secondAddress: TASKS_FALLBACK_BASE_URL,
   });

@@ -16,13 +16,16 @@ import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { LoyaltyCustomer } from './records.ts';
 
+/** Where the customers are asked for. */
+export const CUSTOMERS_PATH = '/loyalty/customers';
+
 const PAGE_SIZE = 50;
 
 type CustomerListProps = { isOpen: boolean; onPick: (phone: string) => void };
 
 /** Everyone's balance. A press on a customer looks up the wallet. */
 export function CustomerList({ isOpen, onPick }: CustomerListProps) {
-  const load = useServiceData<LoyaltyCustomer[]>('/loyalty/customers', {
+  const load = useServiceData<LoyaltyCustomer[]>(CUSTOMERS_PATH, {
     accept: asPlainList,
     on401: 'refuse',
     enabled: isOpen,
