@@ -153,6 +153,14 @@ test('a kept sheet opens again with its designs, and is never replaced unasked',
   await expect(page.getByRole('listitem', { name: 'Slot 2' })).toContainText('logo.png');
   await page.getByRole('button', { name: '180°' }).first().click();
 
+  // Another pattern, or another kept sheet, would take the place of what is on the screen.
+  const question = page.getByRole('alertdialog');
+  for (const name of ['8× Small', 'med-12']) {
+    await page.getByRole('button', { name }).click();
+    await question.getByRole('button', { name: 'Cancel' }).click();
+    await expect(page.getByRole('listitem', { name: 'Slot 2' })).toContainText('logo.png');
+  }
+
   // Another window changes it meanwhile.
   const other = await context.newPage();
   await other.goto('/sheet-layout');
@@ -162,7 +170,6 @@ test('a kept sheet opens again with its designs, and is never replaced unasked',
 
   await page.getByLabel('Sheet Number').fill('MED-12');
   await page.getByRole('button', { name: 'Save changes' }).click();
-  const question = page.getByRole('alertdialog');
   await expect(question).toContainText('A saved sheet named "MED-12" already exists. Replace it?');
   await question.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('button', { name: 'MED-12' })).toHaveCount(1);

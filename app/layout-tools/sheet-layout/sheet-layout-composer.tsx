@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { printFileName } from './sheet-number.ts';
 import type { SheetSizeKey } from './sheets.ts';
@@ -16,14 +17,18 @@ const TABS = [
   { value: 'free', label: 'Free layout' },
 ] as const;
 
+const UNSAVED = "The designs in the slots haven't been saved or downloaded yet.";
+
 /** Puts customers' designs together to one press sheet: into the slots of a pattern, or anywhere. */
 export function SheetLayoutComposer() {
   const [tab, setTab] = useState<(typeof TABS)[number]['value']>('slots');
   const [sheet, setSheet] = useState(NEW_SHEET);
   /** As it was last saved, opened or printed. */
   const [kept, setKept] = useState(NEW_SHEET);
-  const hasDesigns = sheet.slots.some(({ design }) => design);
-  useLeaveGuard(hasDesigns && !printsAs(sheet, kept), "The designs in the slots haven't been saved or downloaded yet.");
+  const isUnsaved = sheet.slots.some(({ design }) => design) && !printsAs(sheet, kept);
+  useLeaveGuard(isUnsaved, UNSAVED);
+  const mayReplace = async () =>
+    !isUnsaved || askQuestion(UNSAVED, { title: 'Replace the designs?', yes: 'Replace', danger: true });
   const [sheetNumber, setSheetNumber] = useState('');
   const chooseSheetSize = (sheetSize: SheetSizeKey) => setSheet((now) => withSheetSize(now, sheetSize));
   const fileName = printFileName(sheetNumber, sheet.pattern?.id ?? 'layout');
@@ -49,6 +54,7 @@ export function SheetLayoutComposer() {
           sheet={sheet}
           onChange={setSheet}
           onKept={setKept}
+          mayReplace={mayReplace}
           onSheetSize={chooseSheetSize}
           sheetNumber={sheetNumber}
           onSheetNumber={setSheetNumber}

@@ -30,12 +30,15 @@ export function useCodBookings({ reload, reloadIfOld, change }: CourierStatusLoa
         const { stand, isRead } = await checkRows([opened], { reloadIfOld }, restsOn, undefined, idOf);
         if (!stand) return isRead ? close() : undefined;
       }
-      const answer = await saveWhole<OutstandingOrderShipment[], CodBooking>({
+      const answer = await saveWhole<
+        OutstandingOrderShipment[],
+        CodBooking & Pick<OutstandingOrderShipment, 'isCourierBooked'>
+      >({
         path: SHIPMENTS_PATH,
-        accept: (rows) => bookingOf(readShipments(rows).find((other) => other.orderId === orderId) ?? opened),
+        accept: (rows) => storedIn(readShipments(rows).find((other) => other.orderId === orderId) ?? opened),
+        before: storedIn(opened),
         // One that isn't booked yet is booked as it stands, also where nothing was changed of it.
-        before: opened.isCourierBooked ? bookingOf(opened) : bookingOf({}),
-        edited: booking,
+        edited: { ...booking, isCourierBooked: true },
         write: ({ awbNumber, courierPlatform, courierOrderId }) =>
           request(`/accounts/orders/${encodeURIComponent(orderId)}/cod-booking`, {
             json: { awbNumber: awbNumber || undefined, courierPlatform, courierOrderId: courierOrderId || undefined },
@@ -51,9 +54,7 @@ export function useCodBookings({ reload, reloadIfOld, change }: CourierStatusLoa
       close();
       // It is booked, also when the reload fails.
       change((shipments) =>
-        shipments.map((other) =>
-          other.orderId === orderId ? { ...other, ...answer.whole, isCourierBooked: true } : other,
-        ),
+        shipments.map((other) => (other.orderId === orderId ? { ...other, ...answer.whole } : other)),
       );
       await reload();
     });
@@ -62,6 +63,10 @@ export function useCodBookings({ reload, reloadIfOld, change }: CourierStatusLoa
 }
 
 const idOf = ({ orderId }: OutstandingOrderShipment) => orderId;
+
+function storedIn(shipment: OutstandingOrderShipment) {
+  return { ...bookingOf(shipment), isCourierBooked: shipment.isCourierBooked };
+}
 
 function restsOn({ isCourierBooked, courierPlatform, awbNumber }: OutstandingOrderShipment) {
   return { 'COD booked': isCourierBooked, 'Courier Platform': courierPlatform, 'AWB Number': awbNumber };

@@ -12,10 +12,11 @@ type SavedSheetsSectionProps = {
   sheetNumber: string;
   /** What was saved or opened. */
   onKept: (sheet: SlotSheet) => void;
+  mayReplace: () => Promise<boolean>;
   onOpen: (sheet: SlotSheet, name: string) => void;
 };
 
-export function SavedSheetsSection({ sheet, sheetNumber, onKept, onOpen }: SavedSheetsSectionProps) {
+export function SavedSheetsSection({ sheet, sheetNumber, onKept, mayReplace, onOpen }: SavedSheetsSectionProps) {
   const { saved, currentId, isSaving, save, open, remove } = useSavedSheets(onKept, onOpen);
   return (
     <PanelSection title="Saved Sheets" count={saved.length}>
@@ -43,7 +44,7 @@ export function SavedSheetsSection({ sheet, sheetNumber, onKept, onOpen }: Saved
                 type="button"
                 title="Open this sheet for editing"
                 aria-current={kept.id === currentId || undefined}
-                onClick={() => open(kept.id)}
+                onClick={async () => (await mayReplace()) && open(kept.id)}
                 className="min-w-0 flex-1 px-2 py-1 text-left"
               >
                 <span className="block truncate font-medium text-slate-800 text-xs">{kept.name}</span>

@@ -17,6 +17,8 @@ type SlotLayoutProps = {
   onChange: Dispatch<SetStateAction<SlotSheet>>;
   /** A sheet that this browser keeps by now. */
   onKept: (sheet: SlotSheet) => void;
+  /** Asks before other designs take the place of those that nobody has kept. */
+  mayReplace: () => Promise<boolean>;
   onSheetSize: (sheetSize: SheetSizeKey) => void;
   sheetNumber: string;
   onSheetNumber: (typed: string) => void;
@@ -25,7 +27,7 @@ type SlotLayoutProps = {
 
 /** One design for each slot of a pattern. */
 export function SlotLayout(props: SlotLayoutProps) {
-  const { sheet, onChange, onKept, onSheetSize, sheetNumber, onSheetNumber, fileName } = props;
+  const { sheet, onChange, onKept, mayReplace, onSheetSize, sheetNumber, onSheetNumber, fileName } = props;
   const { pattern, gapMm } = sheet;
   const [sizes, setSizes] = useDesignSizes();
   const picker = useRef<HTMLInputElement>(null);
@@ -47,6 +49,7 @@ export function SlotLayout(props: SlotLayoutProps) {
           sheet={sheet}
           sheetNumber={sheetNumber}
           onKept={onKept}
+          mayReplace={mayReplace}
           onOpen={(opened, name) => {
             onChange(opened);
             onSheetNumber(name);
@@ -58,7 +61,9 @@ export function SlotLayout(props: SlotLayoutProps) {
         <PatternSection
           sheetSize={sheet.sheetSize}
           chosen={pattern}
-          onChoose={(chosen) => onChange((now) => withPattern(now, chosen))}
+          onChoose={async (chosen) => {
+            if (chosen === sheet.filledPattern || (await mayReplace())) onChange((now) => withPattern(now, chosen));
+          }}
         />
         {pattern && (
           <>
