@@ -87,7 +87,7 @@ function readContent(body: Partial<CalendarRecord> | null): Pick<CalendarRecord,
 }
 
 /** One that has all its designs, with a quarter on each page. */
-function sampleCalendars(): Stored {
+export function sampleCalendars(): Stored {
   const config = configOf({
     ...NEW_CALENDAR,
     sizeName: 'Wall 12 x 18',

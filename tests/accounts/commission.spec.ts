@@ -14,19 +14,24 @@ const box = (page: Page) => page.getByRole('textbox', { name: /^Commission in/ }
 /** Opens the newest sheet of an agent, and gives what the service says of it. */
 async function openSheet(page: Page, agent: string): Promise<CommissionSheet> {
   await page.goto('/accounts?tab=commission');
-  const answer = page.waitForResponse(SHEET);
+  const asked = page.waitForRequest(SHEET);
   const card = page.getByRole('listitem').filter({ hasText: agent });
   await card
     .getByRole('button', { name: /\d{4}-\d\d/ })
     .first()
     .click();
-  return (await answer).json();
+  const request = await asked;
+  // Asked once more: of an answer that the page has gathered as a whole the browser keeps no copy.
+  return page.evaluate(async ([url, headers]) => (await fetch(url, { headers })).json(), [
+    request.url(),
+    { authorization: (await request.allHeaders()).authorization ?? '' },
+  ] as const);
 }
 
 test.describe('an administrator', () => {
   test.beforeEach(({ signIn }) => signIn('admin'));
 
-  test('corrects one line while the last correction is still being saved', async ({ page }) => {
+  test('corrects one line while the last correction is still being saved', async ({ page, loseAnswer }) => {
     const { rows } = await openSheet(page, 'Ritu Sharma');
     const sent: unknown[] = [];
     page.on('request', (request) => {
@@ -51,10 +56,13 @@ test.describe('an administrator', () => {
     await box(page).press('Escape');
     expect(sent).toEqual([{ orderItemId: rows[0]?.orderItemId, amount: (rows[0]?.amount ?? 0) / 2 }]);
 
+    await page.route('**/override/*', loseAnswer);
     await commissionOf(page, 0)
       .getByRole('button', { name: /^Revert to calculated/ })
       .click();
+    await expect(commissionOf(page, 0).getByRole('button', { name: 'Edit commission' })).toBeVisible();
     await expect(commissionOf(page, 0)).not.toContainText('✎');
+    await expect(page.getByRole('alertdialog')).toBeHidden();
   });
 
   test('hears of a refused correction, whose figure stays in its box, and pays only what the sheet comes to', async ({

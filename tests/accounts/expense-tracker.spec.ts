@@ -18,6 +18,21 @@ test('a salary is paid with the bank debit of its amount', async ({ page }) => {
     .click();
   await expect(dialog).toBeHidden();
   await expect(salary).toContainText('Fully paid');
+
+  // The salary of another month is the same, and so the same debit is offered for it.
+  const month = await page.getByLabel('Month').inputValue();
+  await page.getByLabel('Month').fill('02/2024');
+  await salary.getByRole('button', { name: 'Mark Paid' }).click();
+  await dialog
+    .getByRole('row', { name: /GURPREET/ })
+    .getByRole('button', { name: 'Match' })
+    .click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('This debit has been matched already (MATCHED_SALARY), which would be lost.');
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await dialog.getByRole('button', { name: 'Close' }).last().click();
+  await page.getByLabel('Month').fill(month);
+  await expect(salary).toContainText('Fully paid');
 });
 
 test('the owner’s withdrawal comes and goes, and a refused debit leaves the choice open', async ({ page, sandbox }) => {

@@ -43,6 +43,21 @@ test('what the owner verifies moves to the history, where it is found by its ven
   await expect(plates).toBeVisible();
 });
 
+test('who types on after a new vendor is asked about it later', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto(DESK);
+  const row = rent(page);
+  await row.getByLabel('Vendor / Expense').fill('Mehta Properties');
+  // Between two boxes lies a moment, and then the blank would press a button of the question.
+  await row.getByLabel('Note').pressSequentially('for the shop', { delay: 100 });
+  await expect(row.getByLabel('Note')).toHaveValue('for the shop');
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('"Mehta Properties" is not in the vendor/expense list yet.');
+  await question.getByRole('button', { name: 'OK' }).click();
+  await row.getByRole('button', { name: 'Checked' }).click();
+  await expect(row).toContainText(/Mehta Properties.*for the shop/);
+});
+
 test('a refused note stays in its box, and what was pressed after it isn’t sent', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto(DESK);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 test('the database browser changes one cell, imports a file, and sends only refused lines again', async ({
   page,
@@ -138,4 +139,29 @@ test('a question to the platform is asked once, and answered on its page', async
   await page.getByRole('button', { name: 'Send reply' }).click();
   await expect(page.getByRole('list', { name: 'Conversation' })).toContainText('Found it.');
   await expect(page).toHaveURL(/help\?t=4$/);
+});
+
+test('a question is only dropped when asked, and its late answer calls nobody back', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/help');
+  await page.getByRole('link', { name: 'New question' }).click();
+  await page.getByLabel('Subject').fill('Where is the GST report?');
+  await page.getByLabel('Details').fill('For April.');
+  for (const leave of [() => page.getByRole('link', { name: 'All questions' }).click(), () => page.goBack()]) {
+    await leave();
+    await expect(page.getByRole('alertdialog')).toContainText("Your question hasn't been sent yet.");
+    await page.getByRole('button', { name: 'Keep editing' }).click();
+  }
+
+  const answer = await holdBack(page, '**/support/tickets');
+  await page.getByRole('button', { name: 'Send question' }).click();
+  await page.getByRole('link', { name: 'Tasks' }).first().click();
+  await page.getByRole('button', { name: 'Leave page' }).click();
+  await page.getByPlaceholder('Task title').fill('Ask for the GST report');
+  const stored = page.waitForResponse('**/support/tickets');
+  answer();
+  await (await stored).finished();
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await expect(page.getByRole('alertdialog')).toContainText("The new task hasn't been created yet.");
+  await expect(page).toHaveURL(/\/tasks$/);
 });

@@ -60,6 +60,31 @@ test('a statement is imported, its keywords explain most of it, and the rest is 
   await expect(page.getByRole('tab', { name: 'Review Queue' })).toHaveText('Review Queue');
 });
 
+test('a rule whose answer got lost is found, and a note is kept when the session has ended', async ({
+  page,
+  loseAnswer,
+}) => {
+  await page.getByRole('tab', { name: 'Vendor Map' }).click();
+  await page.route('**/vendor-keywords', loseAnswer);
+  const rule = page.getByRole('form', { name: 'Add Keyword → Vendor Rule' });
+  await rule.getByLabel('Keyword').fill('Octavo');
+  await rule.getByLabel('Select vendor…').selectOption('Octavo Envelopes');
+  await rule.getByLabel('Keyword').press('Enter');
+  await expect(page.getByRole('heading', { name: 'Active Rules (2)' })).toBeVisible();
+  await expect(rule.getByLabel('Keyword')).toHaveValue('');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+
+  await page.getByRole('tab', { name: 'Review Queue' }).click();
+  await page.getByRole('button', { name: 'Map Now' }).first().click();
+  const note = page.getByLabel('Note (optional)');
+  await note.pressSequentially('Ask Ritu');
+  await page.route('**/reconcile', (route) => route.fulfill({ status: 401, json: {} }));
+  await page.getByRole('button', { name: 'Save Mapping' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText("You're signed out.");
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(note).toHaveValue('Ask Ritu');
+});
+
 test('after the only line of the last page the page before follows', async ({ page }) => {
   await page.getByRole('tab', { name: 'Review Queue' }).click();
   await page.getByRole('button', { name: 'Next' }).click();

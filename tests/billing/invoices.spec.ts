@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -91,6 +92,15 @@ test.describe('the accounts desk', () => {
     await expect(remark).toHaveAttribute('title', 'Cancellation remark: Printed elsewhere');
     await expect(page.getByRole('alertdialog')).toBeHidden();
     await expect(remark).toBeFocused();
+  });
+
+  test('asks before a colleague’s remark gives way to another', async ({ page, sandbox }) => {
+    await page.goto('/billing');
+    await page.getByRole('button', { name: 'Remark' }).first().click();
+    for (const order of sandbox.use(sampleBusiness).orders) order.cancellationRemark = 'Paid twice';
+    await page.getByLabel('Why was this bill cancelled?').fill('Printed elsewhere');
+    await page.getByRole('button', { name: 'Save' }).click();
+    await expect(page.getByRole('alertdialog')).toContainText('Somebody has set this to Paid twice since you saw it.');
   });
 
   test('follows a link to one invoice', async ({ page }) => {

@@ -103,6 +103,9 @@ test("a category's new detail can be filled in for its products", async ({ page 
   });
 
   await dialog.getByLabel('Code prefix').fill('st-');
+  await dialog.getByLabel('Product Category').selectOption('category-letterheads');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Keep editing' }).click();
+  await expect(dialog.getByLabel('Product Category')).toHaveValue('category-stickers');
   await added.getByLabel('Heading').fill('Finish');
   await added.getByLabel('Choices').fill('Matt, , Gloss');
   await dialog.getByRole('button', { name: 'Save variations' }).click();

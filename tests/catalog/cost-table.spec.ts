@@ -102,6 +102,35 @@ test('a slab is added, changed and deleted, with the sale rate that goes with it
   await expect(card.getByRole('button', { name: 'Add Cost Slab' })).toBeFocused();
 });
 
+test('a half-typed slab gives way to nothing without a question', async ({ page }) => {
+  await page.goto('/cost-table');
+  const card = await openProduct(page, STICKER);
+  const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+  const pencils = card.getByRole('button', { name: 'Edit cost slab' });
+  await pencils.first().click();
+  // An untouched row is nothing to lose.
+  await pencils.first().click();
+  await expect(card.getByRole('button', { name: 'Save' })).toHaveCount(1);
+  await card.getByLabel('Cost / Unit').fill('0.77');
+  const ways = [
+    pencils.first(),
+    card.getByRole('button', { name: 'Add Cost Slab' }),
+    page.getByRole('link', { name: 'Orders' }),
+  ];
+  for (const way of ways) {
+    await way.first().click();
+    await question.getByRole('button', { name: 'Keep editing' }).click();
+    await expect(card.getByLabel('Cost / Unit')).toHaveValue('0.77');
+  }
+  await card.getByRole('button', { name: 'Cancel' }).click();
+
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await page.getByLabel('Warning Margin %').fill('31');
+  await page.getByRole('link', { name: 'Orders' }).first().click();
+  await question.getByRole('button', { name: 'Leave page' }).click();
+  await expect(page).toHaveURL('/orders');
+});
+
 test('the next slab is no answer to the own one before, while the list still loads', async ({ page, sandbox }) => {
   await page.goto('/cost-table');
   const card = await openProduct(page, 'EN9X4-90GSM');
@@ -197,6 +226,10 @@ test('an import sends eight products at a time, in the order of the file', async
   await expect.poll(() => sent.length).toBe(8);
   await sent[3]?.fulfill({ json: [], headers });
   await expect(page.getByRole('button', { name: 'Importing 1/20' })).toBeVisible();
+  await page.getByRole('link', { name: 'Orders' }).first().click();
+  const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+  await expect(question).toContainText('Prices are still being imported.');
+  await question.getByRole('button', { name: 'Keep editing' }).click();
   await expect.poll(() => sent.length).toBe(9);
   expect(
     sent.map(

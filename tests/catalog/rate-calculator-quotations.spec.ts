@@ -98,7 +98,7 @@ test('a calendar price belongs to what the form says, and is one quotation', asy
 test('a calendar price goes with its paper, when that has lost its rate', async ({ page, signIn, sandbox }) => {
   await signIn('sales-agent');
   await page.goto('/rate-calculator');
-  const paper = page.getByLabel('Paper Quality / GSM');
+  const paper = page.getByRole('combobox', { name: 'Paper Quality / GSM' });
   await page.getByRole('tab', { name: '📅 Calendar' }).click();
   await expect(paper).toHaveValue('map90');
   await page.getByRole('tab', { name: '📋 History' }).click();

@@ -22,7 +22,10 @@ test('rates are edited and saved whole, with the keys that the screen does not k
   await page.getByRole('button', { name: '+ Add Paper Type' }).click();
   await expect(page.getByLabel('Type key')).toHaveValue(' art 150 ');
   await page.getByLabel('₹/ream').fill('3200');
-  await page.getByLabel('₹/ream').press('Enter');
+  await page.getByRole('button', { name: 'Save All Rates' }).click();
+  await page.getByRole('alertdialog', { name: "this rate isn't in its list" }).getByRole('button').click();
+  await expect(page.getByLabel('Type key')).toBeFocused();
+  await page.keyboard.press('Enter');
   await expect(page.getByLabel('Rate of 19×25" art150')).toHaveValue('3200');
 
   // Somebody else has changed another rate since.

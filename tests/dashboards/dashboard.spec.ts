@@ -82,6 +82,8 @@ test('what came late or not at all never passes for the figures asked for', asyn
     times: 1,
   });
   await reason.fill('Shop closed');
+  await parcels.getByRole('button', { name: 'Not picked' }).click();
+  await parcels.getByRole('button', { name: 'RTO and RTO in transit' }).click();
   await reason.press('Enter');
   await expect(parcels).toContainText('Not saved, try again');
   await expect(reason).toHaveValue('Shop closed');

@@ -42,6 +42,21 @@ test('amounts save themselves, and a reload leaves what is being typed', async (
   expect(shipments.find(({ orderId }) => orderId === id)?.taken).toBe(100);
 });
 
+test("a colleague's amount gives way only when that is meant", async ({ page, sandbox }) => {
+  const { shipments, orders } = sandbox.use(sampleBusiness);
+  const { id } = orders.find(({ orderNo }) => orderNo === 'QV-2110') ?? {};
+  const shipment = shipments.find(({ orderId }) => orderId === id);
+  await expect(boxOf(page, 'QV-2110')).toBeVisible();
+  Object.assign(shipment ?? {}, { taken: 150 });
+  await page.clock.setFixedTime(Date.now() + 60_000);
+  await boxOf(page, 'QV-2110').fill('100');
+  await boxOf(page, 'QV-2110').press('Tab');
+  await expect(message(page)).toContainText('Somebody has set this to ₹150 since you saw it. Replace it with ₹100?');
+  await message(page).getByRole('button', { name: 'Cancel' }).click();
+  await expect(boxOf(page, 'QV-2110')).toHaveValue('150');
+  expect(shipment?.taken).toBe(150);
+});
+
 test('money of one month never stands under another', async ({ page }) => {
   await expect(boxOf(page, 'QV-2110')).toBeVisible();
   await page.route('**/courier-charges?month=2026-06', (route) => route.fulfill({ status: 503, json: {} }));

@@ -140,6 +140,8 @@ test('goods that are handed over wait for the right code', async ({ page, sandbo
   await card.getByLabel('Collected by name').fill('Meena');
   await card.getByRole('button', { name: 'Send OTP' }).click();
   await expect(message(page)).toContainText('WhatsApp message failed to send. OTP: ');
+  // The code of another order can come at the same time.
+  await expect(message(page)).toContainText('QV-2115 · Royal Tailors');
   const otp = /OTP: (\d{6})/.exec((await message(page).textContent()) ?? '')?.[1] ?? '';
   await message(page).getByRole('button', { name: 'OK' }).click();
   await card.getByLabel('OTP').fill('12');
@@ -153,6 +155,23 @@ test('goods that are handed over wait for the right code', async ({ page, sandbo
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(card).toBeHidden();
   expect(shipmentsOf(sandbox, 'QV-2115')).toMatchObject([{ status: 'DELIVERED', dispatchType: 'SELF_COLLECTED' }]);
+});
+
+test('what was filled in to send an order is asked about before it is left, until the service has it', async ({
+  page,
+}) => {
+  const dashboard = page.getByRole('link', { name: 'Dashboard' }).first();
+  await cardOf(page, 'QV-2117').getByLabel('LR number').fill('LR-99812');
+  await dashboard.click();
+  await expect(message(page)).toContainText("What you filled in to send QV-2117 hasn't been sent yet.");
+  await message(page).getByRole('button', { name: 'Keep editing' }).click();
+  await cardOf(page, 'QV-2117').getByLabel('LR number').fill('');
+  const card = cardOf(page, 'QV-2115');
+  await card.getByLabel('Collected by name').fill('Meena');
+  await card.getByRole('button', { name: 'Send OTP' }).click();
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await dashboard.click();
+  await page.waitForURL('**/dashboard');
 });
 
 test('a code that comes while something else is typed is still read, and costs no letter', async ({ page }) => {
@@ -190,6 +209,18 @@ test('quotes for another carrier are dropped, also while they are on their way',
   await card.getByLabel('Carrier').selectOption('shiprocket');
   await card.getByRole('button', { name: 'Fetch Rates' }).click();
   await expect(card.getByRole('radio')).toHaveCount(2);
+});
+
+test('warehouses that come late move nothing on the cards', async ({ page }) => {
+  const letGo = await holdBack(page, '**/dispatch/warehouses');
+  await page.reload();
+  const card = cardOf(page, 'QV-2120');
+  const fetchRates = card.getByRole('button', { name: 'Fetch Rates' });
+  await expect(card.getByLabel('Pickup')).toHaveText(/^Loading…/);
+  const before = await fetchRates.boundingBox();
+  letGo();
+  await expect(card).toContainText('PickupTavo Press · 400013');
+  expect(await fetchRates.boundingBox()).toEqual(before);
 });
 
 test('a corrected address shows on every card of the customer, and a refused one stays as typed', async ({ page }) => {

@@ -82,14 +82,21 @@ test('without an answer nothing is booked twice, and no charge is paid twice', a
   await expect(message(page)).toHaveText(/same as a regular order\.\s*OK$/);
   await message(page).getByRole('button', { name: 'OK' }).click();
 
-  await page.route('**/orders', loseAnswer);
   await fillIn(page);
+  await page.route('**/orders', loseAnswer);
+  await page.route('**/orders?*', (route) => route.abort());
   await book(page).click();
   await expect(message(page)).toContainText('It may have been saved all the same.');
   await message(page).getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('row', { name: 'Sharma Sweets' })).toHaveCount(2);
   await expect(field(page, 'Full Name *')).toHaveValue('Sharma Sweets');
+  // As soon as the list can tell, the parcel is found there, and its payment recorded.
+  await page.unroute('**/orders?*');
+  await book(page).click();
+  await expect(message(page)).toHaveText(/same as a regular order\.\s*OK$/);
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('row', { name: 'Sharma Sweets' })).toHaveCount(2);
   expect(orders).toHaveLength(count + 2);
+  expect(orders[0]?.payments).toHaveLength(1);
 });
 
 test('a refused parcel stays as it was typed', async ({ page }) => {

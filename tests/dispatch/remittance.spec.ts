@@ -85,6 +85,19 @@ test('of five rows posted together the two refused ones stay, and are named once
   expect(receiptsOf(sandbox, 'COD88001003')).toMatchObject([{ amount: 500 }]);
 });
 
+test('an amount that was typed is asked about before it is left, until its receipt is made', async ({ page }) => {
+  const dashboard = page.getByRole('link', { name: 'Dashboard' }).first();
+  await tab(page, 'Ready to Post').click();
+  await page.getByLabel('Receipt amount of COD88001003').fill('500');
+  await dashboard.click();
+  await expect(message(page)).toContainText("The receipt amounts that you typed haven't been posted yet.");
+  await message(page).getByRole('button', { name: 'Keep editing' }).click();
+  await row(page, 'COD88001003').getByRole('button', { name: 'Post' }).click();
+  await expect(row(page, 'COD88001003')).toBeHidden();
+  await dashboard.click();
+  await page.waitForURL('**/dashboard');
+});
+
 test('no receipt is made of what has changed, and one whose answer got lost counts as posted', async ({
   page,
   sandbox,

@@ -63,3 +63,29 @@ test('work that is dropped right after "Keep editing" leaves no question behind'
   await expect(page).toHaveURL(/orders$/);
   expect(faults).toEqual([]);
 });
+
+test('what is typed in a window is not left by Back or a reload', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/customer-directory');
+  await page.getByRole('link', { name: 'Orders' }).first().click();
+  const button = page.getByRole('button', { name: 'Add Payment' }).first();
+  await button.click();
+  const amount = page.getByRole('dialog').getByLabel('Amount');
+  await expect(amount).toBeFocused();
+  await page.keyboard.type('4321');
+  await page.goBack();
+  const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+  await question.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(amount).toHaveValue('4321');
+  let asked = 0;
+  page.on('dialog', (dialog) => {
+    asked++;
+    dialog.dismiss();
+  });
+  await page.evaluate(() => setTimeout(() => location.reload()));
+  await expect.poll(() => asked).toBe(1);
+  await expect(amount).toHaveValue('4321');
+  await amount.fill('');
+  await page.goBack();
+  await expect(page).toHaveURL('/customer-directory');
+});

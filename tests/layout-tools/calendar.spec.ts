@@ -1,11 +1,14 @@
 import { readFile } from 'node:fs/promises';
 import { unzipSync } from 'fflate';
 import sharp from 'sharp';
+import { sampleCalendars } from '#sandbox/layout-tools/calendars.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 test('a calendar is made with its designs, also when one is refused, and goes to the press', async ({
   page,
   signIn,
+  sandbox,
 }) => {
   await signIn('admin');
   await page.goto('/sticker-sheet');
@@ -40,8 +43,10 @@ test('a calendar is made with its designs, also when one is refused, and goes to
   await page.getByRole('region', { name: 'Download' }).getByLabel('Calendar').selectOption('Desk 2027');
   await page.getByLabel('Resolution').selectOption('150 DPI');
   await expect(page.getByText('2 leaf · 4 pages · 2/12 images uploaded')).toBeVisible();
+  // A colleague takes a design away: what is printed is what stands there now.
+  sandbox.use(sampleCalendars).calendars.at(-1)?.assets.pop();
   await page.getByRole('button', { name: 'Download JPG (zip)' }).click();
-  await expect(page.getByText('10 section(s) have no image yet')).toBeVisible();
+  await expect(page.getByText('11 section(s) have no image yet')).toBeVisible();
   const [zip] = await Promise.all([
     page.waitForEvent('download'),
     page.getByRole('button', { name: 'Download', exact: true }).click(),
@@ -97,4 +102,17 @@ test("a changed calendar asks before another is chosen, a saved one doesn't", as
   await chosen.selectOption({ label: 'Wall 2027' });
   await page.getByRole('button', { name: 'Discard' }).click();
   await expect(name).toHaveValue('Wall 2027');
+
+  // A size that comes late isn't given to the calendar that was chosen meanwhile.
+  const size = page.getByLabel('Size (inches)');
+  const letGo = await holdBack(page, '**/calendar-sizes');
+  await size.selectOption('+ Add size…');
+  const newSize = page.getByRole('form', { name: 'Add size' });
+  await newSize.getByLabel('Width').fill('7');
+  await newSize.getByLabel('Height').fill('9');
+  await newSize.getByRole('button', { name: 'Add' }).click();
+  await chosen.selectOption({ label: 'Shop Calendar 2027' });
+  letGo();
+  await expect(size.getByRole('option', { name: '7 x 9' })).toHaveCount(1);
+  await expect(size).toHaveValue('Wall 12 x 18');
 });

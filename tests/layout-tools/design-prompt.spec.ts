@@ -18,6 +18,15 @@ test('a design prompt is put together for a product of its own, and copied', asy
   await newSize.getByLabel('Size').selectOption('4 x 6 Sticker');
   await newSize.getByRole('button', { name: 'Add Size' }).click();
   await page.getByLabel('Header / Shop Name').fill('जीवन मेडिकल');
+  const bullets = page.getByRole('region', { name: 'Backside Bullets' });
+  await bullets.getByRole('button', { name: 'Remove' }).first().dblclick();
+  await expect(bullets.getByRole('textbox')).toHaveCount(3);
+  // What stands in no prompt yet isn't lost by a press beside "Copy Prompt", or by a way out.
+  const question = page.getByRole('alertdialog');
+  await page.getByRole('button', { name: 'Reset' }).click();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('link', { name: 'Orders', exact: true }).first().click();
+  await question.getByRole('button', { name: 'Keep editing' }).click();
   await page.getByLabel('AI Design Expert Factors').selectOption('High readability factors');
   await page.getByRole('button', { name: 'Copy Prompt' }).click();
   await expect(page.getByRole('button', { name: 'Copied' })).toHaveCount(2);

@@ -36,8 +36,17 @@ test('a campaign goes to nobody but its audience, and is scheduled once', async 
   expect(segments.filter((segment) => segment.name === 'New shops Audience')).toHaveLength(1);
   await expect(name).toHaveValue('');
 
-  // The gateway gives up, and the messages are queued all the same.
+  // A colleague has changed it since it was read.
   jobs.length = 0;
+  const [stored] = campaigns;
+  if (stored) stored.dailyLimit = 400;
+  await card.getByRole('button', { name: 'Schedule' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('daily limit was 500, is 400 now');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await expect(card).toContainText('400 daily');
+  expect(jobs).toHaveLength(0);
+
+  // The gateway gives up, and the messages are queued all the same.
   await page.route('**/schedule', async (route) => {
     const { pathname } = new URL(route.request().url());
     await route.fetch({ url: sandboxAddress + pathname });

@@ -43,6 +43,10 @@ test('a list of names becomes one PDF, though the answer to its start gets lost'
   await expect(page.getByText('1 need attention')).toBeVisible();
   await expect(page.getByText('3 valid')).toBeVisible();
 
+  // A way out of the page would lose the list with all that is mapped.
+  await page.getByRole('link', { name: 'Orders', exact: true }).first().click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Keep editing' }).click();
+
   const sent: string[] = [];
   let answer = { contentType: 'text/html', body: '<script>steal()</script>' };
   await page.route('**/preview', (route) => {

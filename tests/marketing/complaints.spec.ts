@@ -1,6 +1,7 @@
 import type { Route } from '@playwright/test';
 import { complaintRecords } from '#sandbox/marketing/complaints.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
 
@@ -90,6 +91,32 @@ test('the way back needs no answer, but never shows a ticket as it was before it
   await expect(assigned).toHaveCount(0);
   await waiting.pop()?.continue();
   await expect(assigned).toHaveCount(1);
+});
+
+test('whoever is back on the board before the answer sees there what came of it', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints');
+  const inProgress = page.getByRole('region', { name: 'In Progress' }).getByRole('link');
+  const resolveAndLeave = async () => {
+    await inProgress.first().click();
+    await page.getByRole('button', { name: 'Mark Resolved' }).click();
+    await page.getByRole('link', { name: 'Back to Complaints' }).click();
+  };
+  const accept = await holdBack(page, '**/resolve');
+  await resolveAndLeave();
+  await expect(inProgress).toHaveCount(2);
+  accept();
+  await expect(inProgress).toHaveCount(1);
+
+  const { promise: isRead, resolve: refuse } = Promise.withResolvers<void>();
+  await page.route('**/resolve', async (route) => {
+    await isRead;
+    await route.fulfill({ status: 403, json: { message: 'Not yours' }, headers: ANY_ORIGIN });
+  });
+  await resolveAndLeave();
+  await expect(inProgress).toHaveCount(1);
+  refuse();
+  await expect(page.getByRole('alertdialog')).toContainText('CMP-1006: Not yours');
 });
 
 test('a ticket and a reply without an answer are found again, and no other one passes for them', async ({

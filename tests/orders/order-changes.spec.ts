@@ -70,6 +70,7 @@ test('an order that could not be read offers no form, and a refused one keeps wh
   await page.getByRole('button', { name: 'Try again' }).click();
 
   await page.getByLabel('Order Notes').fill('Call first');
+  await page.getByLabel('Email').fill('');
   order.status = 'APPROVED';
   await page.getByRole('button', { name: 'Save Changes' }).click();
   await expectMessage(page, 'It can no longer be edited.');
@@ -80,7 +81,7 @@ test('an order that could not be read offers no form, and a refused one keeps wh
   Object.assign(order, { status: 'PENDING_APPROVAL' });
   Object.assign(item, { quantity: 420, lineTotal: 420 * item.unitPrice });
   await page.getByRole('button', { name: 'Save Changes' }).click();
-  await expectMessage(page, 'Order updated!');
+  await expectMessage(page, 'Still as before: Email.');
   expect(order.notes).toBe('Call first');
   expect(order.items[0]?.quantity).toBe(420);
 });
@@ -135,7 +136,7 @@ test('an item that the service keeps from someone leads back to the orders', asy
   await expect(page).toHaveURL('/orders');
 });
 
-test('an approved order is upsold, and waits at accounts', async ({ page, signIn, sandbox }) => {
+test('an approved order is upsold, and waits at accounts', async ({ page, signIn, sandbox, loseAnswer }) => {
   const order = findOrder(sandbox, 'QV-2131');
   const [item] = order.items as [StoredItem];
   await signIn('sales-agent');
@@ -166,6 +167,10 @@ test('an approved order is upsold, and waits at accounts', async ({ page, signIn
   };
   await send();
   await expectMessage(page, 'It may have been saved all the same.');
+  await page.getByRole('button', { name: 'Change order' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Keep editing' }).click();
+  // This one arrives, and the order tells so.
+  await page.route('**/upsell', loseAnswer);
   await send();
   await expectMessage(page, 'Upsell sent to Accounts for approval.');
   await expect(page).toHaveURL('/orders');

@@ -64,6 +64,8 @@ test('a refused approval keeps every choice, and a rejection needs its reason', 
   await page.getByRole('button', { name: 'Approve & Create Order' }).click();
   await answerBox(page, 'Create ERP order');
   await answerBox(page, 'The shop is closed.');
+  await page.getByRole('link', { name: 'Shopify inbox' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Keep editing' }).click();
   await expect(page.getByLabel('Size')).toHaveValue('2x3');
 
   await page.getByRole('button', { name: 'Reject' }).click();
@@ -75,6 +77,8 @@ test('a refused approval keeps every choice, and a rejection needs its reason', 
   await expect(page.getByText(/^Rejected by Asha Menon on .*:\s+Ordered twice/)).toBeVisible();
   expect(sandbox.use(sampleShopInbox).orders[2]?.rejectReason).toBe(' Ordered twice ');
   await expect(page.getByRole('button', { name: /Reject|Approve/ })).toHaveCount(0);
+  await page.getByRole('link', { name: 'Shopify inbox' }).click();
+  await expect(page).toHaveURL('/shopify');
 });
 
 test('who may not decide only reads, and without products or order the screen says so', async ({ page, signIn }) => {

@@ -38,8 +38,14 @@ test('a saved day leaves what was typed into the others, and changes the salary'
   await page.getByLabel('Employee', { exact: true }).selectOption({ label: 'E-02 — Lata Pawar' });
   await expect(page.getByText("Pending Ivander's approval")).toBeVisible();
   await expect(page.getByLabel(/^Note on 9 /)).toHaveValue('');
+  await page.getByRole('button', { name: 'Add ad-hoc leave' }).click();
+  await page.getByLabel('Reason').fill('Wedding of her sister');
   await page.getByLabel('Employee', { exact: true }).selectOption({ label: 'E-01 — Gurpreet Singh' });
   await expect(page.getByLabel(/^Note on 9 /)).toHaveValue('Came late');
+  await page.getByRole('button', { name: 'Add ad-hoc leave' }).click();
+  await expect(page.getByLabel('Reason')).toHaveValue('');
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await expect(page.getByRole('alertdialog')).toContainText("The leave that you began hasn't been saved yet.");
 });
 
 test('two windows on one day each keep the change of the other', async ({ page, signIn, context }) => {

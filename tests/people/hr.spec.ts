@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleAgreements } from '#sandbox/people/hr.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 const box = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
@@ -118,6 +119,24 @@ test('a new employee whose answer got lost is found in the register', async ({ p
   await expect(page.getByText('Only Ivander can approve/revoke.')).toBeVisible();
   await expect(box(page, 'Mobile')).toHaveValue('98765 43210');
   await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test('who has gone on to another employee is not called back to the new one', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByRole('button', { name: 'New Employee' }).click();
+  await page.getByLabel('Full Name').fill('Asmita More');
+  await page.getByLabel('Designation').selectOption('SELLER');
+  await page.getByLabel('Base Salary (monthly)').fill('18000');
+  const answer = await holdBack(page, '**/hr/employees');
+  await save(page).click();
+  await page.getByRole('button', { name: 'Back to list' }).click();
+  await page.getByRole('button', { name: 'Discard changes' }).click();
+  await page.getByText('Gurpreet Singh').click();
+  await box(page, 'Notes').fill('Asked for a new chair');
+  answer();
+  await expect(page.getByText('Asmita More was added.')).toBeVisible();
+  await expect(box(page, 'Notes')).toHaveValue('Asked for a new chair');
 });
 
 test('new terms never drop what a colleague has published meanwhile', async ({ page, signIn, context }) => {

@@ -100,7 +100,11 @@ test('once a vendor has the job it is never sent twice, whatever fails after it'
   await expect(row(page, 'QV-2127', 'Visiting Card')).toContainText('NOT PRINTED');
 });
 
-test('a new vendor keeps what is typed until it is saved, and can be chosen then', async ({ page, signIn }) => {
+test('a new vendor keeps what is typed until it is saved, and can be chosen then', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
   await signIn('production');
   await page.goto('/production?tab=clubbing');
   const open = page.getByRole('button', { name: '+ Vendor' });
@@ -114,6 +118,8 @@ test('a new vendor keeps what is typed until it is saved, and can be chosen then
   await open.click();
   await expect(dialog.getByLabel('Phone')).toHaveValue('98330 11009');
   await dialog.getByLabel('Name').fill('Zari Foils');
+  // The list tells that he is there.
+  await page.route('**/vendors', loseAnswer);
   await dialog.getByRole('button', { name: 'Save Vendor' }).click();
   await expect(dialog).toBeHidden();
   await open.click();

@@ -47,6 +47,24 @@ test('a rolled-over reading is taken, paid, and taken back', async ({ page, sign
   await expect(page.getByRole('button', { name: /this (reading|payment)/ })).toHaveCount(1);
 });
 
+test('a reading is asked about before it is left, and is there once although its answer got lost', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
+  await signIn('accounts');
+  await page.goto('/machine-readings');
+  await page.getByLabel('Meter Reading').fill('180000');
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await expect(page.getByRole('alertdialog')).toContainText("This reading hasn't been added yet.");
+  await answer(page, 'Keep editing');
+  await page.route('**/machine-readings', loseAnswer);
+  await page.getByRole('button', { name: 'Add Reading' }).click();
+  await expect(page.getByRole('row', { name: '1,80,000' })).toHaveCount(1);
+  await expect(page.getByLabel('Meter Reading')).toHaveValue('');
+  await expect(page.getByRole('main').getByRole('alert')).toHaveCount(0);
+});
+
 test('a failed reload keeps the readings, and says so', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/machine-readings');

@@ -122,6 +122,21 @@ test('each action on the sticker stock runs once at a time, beside the others', 
   await expect(page.getByText('✓ Balance adjusted to 0 sheets')).toBeVisible();
 });
 
+test('stickers whose answer got lost are booked once', async ({ page, signIn, loseAnswer }) => {
+  await signIn('production');
+  await page.goto('/paper-inventory');
+  await tab(page, 'In-House Stock').click();
+  await page.route('**/inhouse-sticker/*', loseAnswer);
+  await page.getByLabel('Sheets to Add').fill('40');
+  await page.getByRole('button', { name: 'Add to Stock' }).click();
+  await expect(page.getByText('✓ Added 40 sticker sheets to stock')).toBeVisible();
+  await page.getByLabel('Sheets Used').fill('25');
+  await page.getByLabel('Job / Order Ref').fill('QV-2127');
+  await page.getByRole('button', { name: 'Deduct from Stock' }).click();
+  await expect(page.getByText('✓ Used 25 sticker sheets')).toBeVisible();
+  await expect(page.getByLabel('Set New Balance')).toHaveAttribute('placeholder', 'Current: 138');
+});
+
 test("what can't be loaded never looks like an empty store", async ({ page, signIn }) => {
   await signIn('production');
   await page.route('**/paper-inventory/**', (route) =>

@@ -91,6 +91,34 @@ test('a job goes from a new sheet to "Ready"', async ({ page, signIn, sandbox })
   expect(order?.items.find(({ id }) => id === 'sheet-item-3')?.itemProductionStage).toBe('READY_FOR_DISPATCH');
 });
 
+test('a sheet whose answer got lost is made once, however late that can be told', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  const { sheets } = sandbox.use(sampleBusiness);
+  const count = sheets.length;
+  await signIn('production');
+  await page.goto('/production?tab=sheets&subtab=created');
+  await expect(page.getByText(`Sheet No: ${sheets[0]?.sheetNo}`)).toBeVisible();
+  await page.getByRole('button', { name: '+ New Sheet' }).click();
+  const form = page.getByRole('dialog', { name: 'Create New Sheet' });
+  await form.getByLabel('GSM').fill('300');
+  await form.getByLabel('Quantity').fill('600');
+  await form.getByLabel('Size (WxH inches)').fill('7x4');
+  await page.route('**/production/sheets', (route) =>
+    route.request().method() === 'GET' ? route.abort() : loseAnswer(route),
+  );
+  await form.getByRole('button', { name: 'Create Sheet' }).click();
+  await expect(message(page)).toContainText('It may have been saved all the same.');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.unroute('**/production/sheets');
+  await form.getByRole('button', { name: 'Create Sheet' }).click();
+  await expect(form).toBeHidden();
+  expect(sheets).toHaveLength(count + 1);
+});
+
 test('after a failure the setting goes on where it stopped, and pays nobody twice', async ({
   page,
   signIn,

@@ -1,8 +1,10 @@
 import type { BankLine, ReconcileStatus } from '#app/business/money/bank-transactions.ts';
+import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { BankLineTable } from './bank-line-table.tsx';
 import { type BankLineSearch, useBankLines } from './use-bank-lines.ts';
 
@@ -17,7 +19,7 @@ type DebitDialogProps = {
   matchedStatus: ReconcileStatus;
   /** Rests every "Match" while one is on its way. */
   busy: boolean;
-  onMatch: (line: BankLine) => void;
+  onMatch: (line: BankLine) => Promise<unknown>;
   onClose: () => void;
 };
 
@@ -25,7 +27,14 @@ type DebitDialogProps = {
 export function DebitDialog(props: DebitDialogProps) {
   const { title, payee, amount, search, nothingFound, matchedStatus, busy, onMatch, onClose } = props;
   const lines = useBankLines(search);
-  const { data, error, isLoading } = lines;
+  const { data, error, isLoading, reloadIfOld } = lines;
+  const { run, isBusy } = useBusy();
+  const match = async (chosen: BankLine) => {
+    const latest = (await reloadIfOld()).data?.find(({ id }) => id === chosen.id) ?? chosen;
+    const question = `This debit has been matched already (${latest.reconcileStatus}), which would be lost. Match it with ${payee} all the same?`;
+    const isTaken = /^MATCHED/.test(latest.reconcileStatus);
+    if (!isTaken || (await askQuestion(question, { yes: 'Match', danger: true }))) await onMatch(latest);
+  };
   return (
     <Dialog title={title} width="large" onClose={onClose} actions={<Button onClick={onClose}>Close</Button>}>
       <p className="text-slate-600">
@@ -40,7 +49,12 @@ export function DebitDialog(props: DebitDialogProps) {
       {isLoading ? (
         <p className="text-slate-500">Searching bank statement...</p>
       ) : data && data.length > 0 ? (
-        <BankLineTable lines={data} matchedStatus={matchedStatus} busy={busy} onMatch={onMatch} />
+        <BankLineTable
+          lines={data}
+          matchedStatus={matchedStatus}
+          busy={busy || isBusy()}
+          onMatch={(line) => run('match', () => match(line))}
+        />
       ) : error ? (
         <FailedLoad loads={{ 'the bank statement': lines }} />
       ) : (

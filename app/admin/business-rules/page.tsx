@@ -85,7 +85,7 @@ function BusinessRules() {
         </div>
       </header>
       {toast.shown && (
-        <div className="layer-problem-bar fixed top-4 right-4 max-w-sm shadow-lg phone:top-[calc(var(--top-bar)+0.5rem)]">
+        <div className="layer-problem-bar fixed top-19 right-4 max-w-sm shadow-lg phone:top-[calc(var(--top-bar)+0.5rem)]">
           <Notice tone={toast.shown.isGood ? 'success' : 'error'}>{toast.shown.text}</Notice>
         </div>
       )}

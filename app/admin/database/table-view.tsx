@@ -1,5 +1,4 @@
 import { Check, ChevronLeft, ChevronRight, Pencil, Plus, Trash2, Upload, X } from 'lucide-react';
-import { useState } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -11,6 +10,7 @@ import { Loading } from '#app/foundation/ui/loading.tsx';
 import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { DbFieldEditor } from './field-editor.tsx';
 import {
@@ -46,7 +46,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
   const categories = useProductCategories(table === 'product');
   const keywords = useUserKeywords(table === 'user');
   const edit = useRowEdit(table, open);
-  const [dialog, setDialog] = useState<'add' | 'import' | null>(null);
+  const dialog = useOpenDialog<'add' | 'import'>();
   return (
     <section aria-label={tableLabel(table)} className="flex min-w-0 flex-col gap-3">
       <header className="flex flex-wrap items-center gap-2">
@@ -57,12 +57,12 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
           tone="primary"
           onClick={() => {
             if (table === 'product') categories.load.reload();
-            setDialog('add');
+            dialog.open('add');
           }}
         >
           <Plus className="size-3.5" aria-hidden /> Add Record
         </Button>
-        <Button small onClick={() => setDialog('import')}>
+        <Button small onClick={() => dialog.open('import')}>
           <Upload className="size-3.5" aria-hidden /> Bulk Import
         </Button>
         <div className="min-w-0 flex-1 basis-48">
@@ -126,17 +126,17 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
           </table>
         </TableBox>
       )}
-      {dialog === 'add' && (
+      {dialog.subject === 'add' && (
         <AddRecordDialog
           table={table}
           // Nested records are added in their own tables.
           columns={columns.filter((column) => !rows.some((row) => isNested(row[column])))}
           categories={categories.options}
           onAdd={open.add}
-          onClose={() => setDialog(null)}
+          onClose={dialog.close}
         />
       )}
-      {dialog === 'import' && (
+      {dialog.subject === 'import' && (
         <ImportDialog
           table={table}
           columns={columns}
@@ -145,7 +145,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
             load.reload();
             onCounted();
           }}
-          onClose={() => setDialog(null)}
+          onClose={dialog.close}
         />
       )}
     </section>
@@ -201,7 +201,8 @@ function TableRow({ table, row, open, categories, edit, children }: TableRowProp
               column={column}
               categories={categories}
               value={form[column]}
-              onChange={(value) => edit.change({ [column]: value })}
+              // A cell that was empty, and is so again, hasn't changed.
+              onChange={(value) => edit.change({ [column]: value === '' && row[column] === null ? null : value })}
             />
           ) : (
             <Cell isSecret={isPassword(table, column)} value={row[column]} />

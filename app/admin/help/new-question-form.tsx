@@ -1,6 +1,6 @@
 import { Send } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
-import { Link, useNavigate } from 'react-router';
+import { Link } from 'react-router';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
@@ -8,8 +8,8 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
+import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BackToQuestions } from './help-pieces.tsx';
 import { LONGEST_SUBJECT, LONGEST_TEXT, SUPPORT_TOPICS, type SupportMessage, type SupportTicket } from './records.ts';
@@ -20,13 +20,13 @@ type Question = Pick<SupportTicket, 'category' | 'subject' | 'priority'> & { bod
 type Problems = { subject?: string; details?: string; form?: string };
 
 export function NewQuestionForm() {
-  const navigate = useNavigate();
+  const leadOn = useLeadOn();
   const [category, setCategory] = useState<string>(SUPPORT_TOPICS[0].value);
   const [subject, setSubject] = useState('');
   const [details, setDetails] = useState('');
   const [isUrgent, setIsUrgent] = useState(false);
   const [problems, setProblems] = useState<Problems>({});
-  useLeaveGuard(`${subject}${details}` !== '', "Your question hasn't been sent yet.");
+  useLeaveGuard(`${subject}${details}` !== '', "Your question hasn't been sent yet.", { isOfView: true });
   const sendNew = useSendNew<SupportTicket, Question>({ readList: readTickets, isSent: holdsAll });
   const subjectBox = useRef<HTMLInputElement>(null);
   const detailsBox = useRef<HTMLTextAreaElement>(null);
@@ -51,9 +51,8 @@ export function NewQuestionForm() {
     };
     const sent = await sendNew(question, () => supportRequest<{ id: number }>('/tickets', question));
     if (sent.ok) {
-      forgetUnsaved();
       const id = sent.row?.id ?? sent.body?.id;
-      await navigate(id ? `/help?t=${id}&sent=1` : '/help', { replace: true });
+      await leadOn(id ? `/help?t=${id}&sent=1` : '/help', { replace: true });
     } else if (sent.arrived) {
       const { id } = sent.arrived;
       setProblems({

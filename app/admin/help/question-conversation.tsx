@@ -1,6 +1,5 @@
 import { Send } from 'lucide-react';
 import { useState } from 'react';
-import { useNavigate } from 'react-router';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -10,6 +9,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BackToQuestions, FailedHelpLoad, Placeholder } from './help-pieces.tsx';
 import { topicText } from './question-list.tsx';
@@ -89,14 +89,14 @@ type ReplyFormProps = {
 };
 
 function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
-  const navigate = useNavigate();
+  const leadOn = useLeadOn();
   const [reply, setReply] = useState('');
   const [failure, setFailure] = useState<string | null>(null);
   const sendNew = useSendNew<SupportMessage, string>({
     readList: async (isOpening) => (await (isOpening ? load.reloadIfOld() : load.reload())).data?.messages,
     isSent: (message, body) => message.body === body,
   });
-  useLeaveGuard(reply.trim() !== '', "Your reply hasn't been sent yet.");
+  useLeaveGuard(reply.trim() !== '', "Your reply hasn't been sent yet.", { isOfView: true });
   const send = async () => {
     if (reply.trim() === '') return;
     setFailure(null);
@@ -112,7 +112,7 @@ function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
     }
     setReply('');
     await load.reload();
-    if (wasSent) await navigate(`/help?t=${id}`, { replace: true });
+    if (wasSent) await leadOn(`/help?t=${id}`, { replace: true });
   };
   return (
     <Form onSubmit={send} className="flex flex-col items-start gap-3">

@@ -1,5 +1,12 @@
-import { type Answer, failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import {
+  type Answer,
+  type FailedAnswer,
+  failureText,
+  type RequestOptions,
+  request,
+} from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { hasUnsavedWork } from '#app/foundation/ui/unsaved-work.ts';
 
 /** Without a valid session this page opens /login and keeps what it knows of the person, so that "Back" returns here. */
 export const OPENS_LOGIN = { on401: 'open-login' } as const;
@@ -11,6 +18,11 @@ export async function sendToBank<Body>(
   otherwise: string,
 ): Promise<Answer<Body | null>> {
   const answer = await request<Body | null>(`/bank-statement/${path}`, { ...OPENS_LOGIN, ...options });
-  if (!answer.ok && answer.status !== 401) await showMessage(failureText(answer, otherwise));
+  if (!answer.ok) await tellRefusal(answer, otherwise);
   return answer;
+}
+
+/** Says nothing where the page gives way to /login. Beside what is typed it stays. */
+export async function tellRefusal(answer: FailedAnswer, otherwise: string): Promise<void> {
+  if (answer.status !== 401 || hasUnsavedWork()) await showMessage(failureText(answer, otherwise));
 }

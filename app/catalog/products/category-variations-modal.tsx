@@ -9,6 +9,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
@@ -98,7 +99,8 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
                     value: id,
                     label: configured ? name : `${name} (not set up yet)`,
                   }))}
-                  onChange={(id) => {
+                  onChange={async (id) => {
+                    if (edited && !(await mayDiscard(category))) return;
                     setPickedId(id);
                     setEdited(null);
                     setStatus(null);
@@ -139,4 +141,14 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
       )}
     </Dialog>
   );
+}
+
+/** Another category brings its own details in the place of these. */
+function mayDiscard({ name }: ProductCategory): Promise<boolean> {
+  return askQuestion(`Your changes to ${name} haven't been saved yet.`, {
+    title: 'Discard them?',
+    yes: 'Discard',
+    no: 'Keep editing',
+    danger: true,
+  });
 }

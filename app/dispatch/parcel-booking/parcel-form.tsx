@@ -1,6 +1,9 @@
 import { Package } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import type { CreateOrderRequest } from '#app/business/orders/new-order.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
@@ -9,23 +12,30 @@ import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { bookParcel } from './book-parcel.ts';
+import { bookParcel, isBookingOf } from './book-parcel.ts';
 import { CourierChargeSection } from './courier-charge-section.tsx';
 import { CustomerSection, useCustomerSearch } from './customer-section.tsx';
 import { BLANK_PARCEL, isBegun, lineEntry, type Parcel, parcelProblems } from './parcel.ts';
 import { ProductsSection } from './products-section.tsx';
+import type { BookedParcel } from './use-parcel-loads.ts';
 
 type ParcelFormProps = {
   /** Undefined while they aren't loaded. */
   products: readonly OrderProduct[] | undefined;
   accounts: readonly SelectOption[];
+  parcels: Pick<ServiceLoad<BookedParcel[]>, 'reload' | 'reloadIfOld'>;
   onBooked: () => void;
 };
 
-export function ParcelForm({ products, accounts, onBooked }: ParcelFormProps) {
+export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelFormProps) {
   const [typed, setTyped] = useState(BLANK_PARCEL);
   const [wasChecked, setWasChecked] = useState(false);
   useLeaveGuard(isBegun(typed), "This parcel hasn't been booked yet.");
+  const sendNew = useSendNew<BookedParcel, CreateOrderRequest>({
+    isBegun: isBegun(typed),
+    readList: async (isOpening) => (await (isOpening ? parcels.reloadIfOld() : parcels.reload())).data,
+    isSent: isBookingOf,
+  });
   const lookup = useCustomerSearch();
   const change = (part: Partial<Parcel>) => setTyped((now) => ({ ...now, ...part }));
   // Until another one is chosen, the money goes into the first account.
@@ -51,7 +61,7 @@ export function ParcelForm({ products, accounts, onBooked }: ParcelFormProps) {
       showMessage(problem.message);
       return;
     }
-    const { isBooked, message } = await bookParcel(parcel);
+    const { isBooked, message } = await bookParcel(parcel, sendNew);
     if (isBooked) {
       setTyped({ ...BLANK_PARCEL, paymentMethod: parcel.paymentMethod });
       setWasChecked(false);

@@ -29,6 +29,7 @@ function readParcels(answer: OrderListRow[] | { data: OrderListRow[] }) {
     id: readText(parcel.id),
     orderNo: readText(parcel.orderNo),
     customerName: readText(parcel.customerName),
+    customerPhone: readText(parcel.customerPhone),
     date: readText(parcel.date),
     status: readText(parcel.status),
     courierCharge: readAmount(parcel.parcelCourierCharge),

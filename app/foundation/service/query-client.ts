@@ -13,7 +13,8 @@ export function createQueryClient(): QueryClient {
         refetchOnWindowFocus: false,
         refetchOnReconnect: false,
         networkMode: 'always',
-        staleTime: 0,
+        // What is remembered is asked for anew also where the device's clock was set back since.
+        staleTime: Number.NEGATIVE_INFINITY,
         gcTime: 0,
       },
       mutations: { retry: false, networkMode: 'always', gcTime: 0 },

@@ -127,7 +127,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   const obstacle = options.anonymous ? null : findObstacle();
   if (obstacle) return { ok: false, status: 401, body: null, message: obstacle, statusText: 'HTTP 401', isLost: false };
 
-  if (method !== 'GET') for (const follow of writeFollowers) follow();
+  if (method !== 'GET') tellWrite();
   let status: number | null = null;
   let statusText = '';
   try {
@@ -161,7 +161,14 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
     return { ok: true, status, body: body as Body };
   } catch (failure) {
     return { ok: false, status, body: null, message: '', statusText, failure, isLost: isLost(status) };
+  } finally {
+    // What was read while it was on its way may lack it.
+    if (method !== 'GET') tellWrite();
   }
+}
+
+function tellWrite(): void {
+  for (const follow of writeFollowers) follow();
 }
 
 /**

@@ -91,6 +91,8 @@ export function useSendNew<Row extends { id: Id }, Sent>({
       if (row) return isSame(earlier.sent, sent) ? { ok: true, body: null, row } : { ok: false, arrived: row };
     }
     doubtful.current = null;
+    // Read later, the list may hold this one already, which nobody could tell from an old one then.
+    await known.current;
     const answer = await send();
     if (answer.ok) setMade((count) => count + 1);
     if (answer.ok || !answer.isLost) return answer;

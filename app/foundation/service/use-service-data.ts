@@ -89,6 +89,7 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
   });
 
   const data = useLastGood(query.data, keepPrevious);
+  const isRemembered = query.data !== undefined && !query.isFetchedAfterMount;
 
   // A write may end after the person has chosen another filter. What follows it then concerns that filter's data.
   const latestKey = useRef<QueryKey>(queryKey);
@@ -136,13 +137,14 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
 
   return {
     data,
-    error: query.error,
+    /** That of an earlier visit says nothing of this one. */
+    error: isRemembered ? null : query.error,
     /** True until the first answer. */
     isLoading: query.isLoading && data === undefined,
     /** The data is that of another path, and the one asked for is on its way. */
     isOutdated: query.isLoading && data !== undefined,
     /** The data was remembered, and the answer that may move its rows is on its way. */
-    isRemembered: query.data !== undefined && !query.isFetchedAfterMount,
+    isRemembered,
     /** True while any answer is on its way, also behind data that is already shown. */
     isReloading: query.isFetching,
     /** Asks anew, whatever is on its way. */

@@ -1,6 +1,6 @@
 import { X } from 'lucide-react';
 import { Dialog as RadixDialog } from 'radix-ui';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { Boundary } from './boundary.tsx';
 import { classNames } from './class-names.ts';
 import { useFocusBack } from './focus-back.ts';
@@ -9,6 +9,8 @@ import { IconButton } from './icon-button.tsx';
 import { isBesideDialogs } from './keep-from-dialogs.ts';
 import { keepPlace } from './keep-place.ts';
 import { askQuestion, askToClose } from './message-box.ts';
+import { hasTypedText } from './typing.ts';
+import { noteUnsaved } from './unsaved-work.ts';
 import { useClosing } from './use-closing.ts';
 import { useEntries } from './use-entries.ts';
 import { useFirstField } from './use-first-field.ts';
@@ -69,6 +71,13 @@ export function DialogWindow(props: DialogProps) {
   const firstField = useFirstField({ onWindow: side, onTouch: entries.note });
   const whatIsLost = () => unsaved ?? entries.haveChanged();
   const closing = useClosing(() => Boolean(whatIsLost()));
+  // The browser's Back and a reload leave the page from under it.
+  const tellLoss = useEffectEvent(() => {
+    if (unsaved === undefined && !hasTypedText()) return '';
+    const lost = whatIsLost();
+    return lost === true ? "What you typed in this window hasn't been saved yet." : lost || '';
+  });
+  useEffect(() => noteUnsaved(() => tellLoss(), false), []);
 
   const question = useRef<AbortController>(null);
   // What was saved meanwhile closes the dialog, and needs no answer.

@@ -6,6 +6,7 @@ import { Button } from './button.tsx';
 import { Form } from './form.tsx';
 import { showMessage } from './message-box.ts';
 import { useDoneMark } from './use-done-mark.ts';
+import { isChanged, useLeaveGuard } from './use-leave-guard.ts';
 
 const SAVED_MARK_MS = 4000;
 
@@ -28,9 +29,10 @@ type EntryFormProps<Typed, Entry> = {
 };
 
 /** One of the forms that enter something into the books. */
-export function EntryForm<Typed, Entry>(props: EntryFormProps<Typed, Entry>) {
+export function EntryForm<Typed extends object, Entry>(props: EntryFormProps<Typed, Entry>) {
   const { title, defaults, action, glyph, children } = props;
   const [typed, setTyped] = useState(defaults);
+  useLeaveGuard(isChanged(defaults, typed), "Your entry hasn't been saved yet.");
   const { run, isBusy } = useBusy();
   // What was entered may show far below the form.
   const saved = useDoneMark(SAVED_MARK_MS);

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useBlocker } from 'react-router';
 import { askQuestion } from './message-box.ts';
 import { isOpeningProgram } from './open-program.ts';
-import { noteUnsaved, unsavedTexts, useUnsavedTexts } from './unsaved-work.ts';
+import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork } from './unsaved-work.ts';
 
 /** Who has agreed to leave isn't asked once more by the browser. */
 let agreedTo = '';
@@ -14,23 +14,26 @@ let agreedTo = '';
  *
  *     useLeaveGuard(isChanged, "Your changes to the pipe haven't been saved yet.");
  *
- * What only changes the rest of the address, as a tab does, is no way out. A tab that drops the work asks by itself:
+ * What only changes the rest of the address, as a tab does, is no way out, unless the work is lost with it: `isOfView`. A
+ * tab without an address that drops the work asks by itself:
  *
  *     onChange={async (tab) => (await mayLeave('Discard')) && setTab(tab)}
  */
-export function useLeaveGuard(hasUnsavedWork: boolean, text = "What you changed hasn't been saved yet."): void {
-  useEffect(() => (hasUnsavedWork ? noteUnsaved(text) : undefined), [hasUnsavedWork, text]);
+export function useLeaveGuard(
+  hasUnsavedWork: boolean,
+  text = "What you changed hasn't been saved yet.",
+  { isOfView = false } = {},
+): void {
+  useEffect(() => (hasUnsavedWork ? noteUnsaved(text, isOfView) : undefined), [hasUnsavedWork, text, isOfView]);
 }
 
 /** Asks on every way out of the open page. The product has one, which stands around all its pages. */
 export function LeaveQuestion(): null {
-  const texts = useUnsavedTexts();
-  const blocker = useBlocker(
-    ({ currentLocation, nextLocation }) => unsavedTexts() !== '' && currentLocation.pathname !== nextLocation.pathname,
-  );
+  const mayHaveWork = useMayHaveWork();
+  const blocker = useBlocker(({ currentLocation, nextLocation }) => isLostBetween(currentLocation, nextLocation));
 
   useEffect(() => {
-    if (texts === '') return;
+    if (!mayHaveWork) return;
     agreedTo = '';
     // The browser asks in its own words.
     const holdWindow = (event: BeforeUnloadEvent) => {
@@ -38,17 +41,16 @@ export function LeaveQuestion(): null {
     };
     window.addEventListener('beforeunload', holdWindow);
     return () => window.removeEventListener('beforeunload', holdWindow);
-  }, [texts]);
+  }, [mayHaveWork]);
 
   /** What was answered still looks blocked for a moment, in which the work may be dropped or saved. */
   const answered = useRef<typeof blocker>(null);
-  const hasWork = texts !== '';
   useEffect(() => {
     if (blocker.state !== 'blocked' || blocker === answered.current) return;
     // Another way out takes the place of the first, and what was saved meanwhile needs no answer.
     const question = new AbortController();
     const ask = async () => {
-      const isAgreed = !hasWork || (await mayLeave('Leave page', question.signal));
+      const isAgreed = !mayHaveWork || (await mayLeave('Leave page', question.signal));
       if (question.signal.aborted) return;
       answered.current = blocker;
       if (isAgreed) blocker.proceed();
@@ -56,7 +58,7 @@ export function LeaveQuestion(): null {
     };
     ask();
     return () => question.abort();
-  }, [blocker, hasWork]);
+  }, [blocker, mayHaveWork]);
   return null;
 }
 

@@ -61,7 +61,10 @@ export function BusinessSection({ data, onChange }: BusinessSectionProps) {
               <Button
                 small
                 tone="quiet"
-                onClick={() => onChange({ extraFields: extraFields.filter((field) => field.id !== id) })}
+                // As in a list of texts.
+                onClick={({ detail }) =>
+                  detail < 2 && onChange({ extraFields: extraFields.filter((field) => field.id !== id) })
+                }
               >
                 Remove
               </Button>

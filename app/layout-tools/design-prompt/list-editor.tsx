@@ -31,7 +31,8 @@ export function ListEditor({ title, addLabel, values, onAdd, onChange, onRemove 
             value={text}
             onChange={({ target }) => onChange(index, target.value)}
           />
-          <IconButton label={`Remove ${title}`} onClick={() => onRemove(index)}>
+          {/* The second half of a double click would hit the next text, which has moved up. */}
+          <IconButton label={`Remove ${title}`} onClick={({ detail }) => detail < 2 && onRemove(index)}>
             <Trash2 size={16} aria-hidden />
           </IconButton>
         </div>

@@ -3,7 +3,9 @@ import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { copyText } from '#app/foundation/ui/copy-button.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { BusinessSection } from './business-section.tsx';
 import { buildDesignPrompt, selectProduct } from './design-prompt.ts';
@@ -30,6 +32,10 @@ export default function DesignPromptPage() {
 function DesignPromptGenerator() {
   const lists = usePromptLists();
   const [business, setBusiness] = useState(SAMPLE_BUSINESS_DATA);
+  /** As it was last copied. The page keeps none of it. */
+  const [copiedBusiness, setCopiedBusiness] = useState(SAMPLE_BUSINESS_DATA);
+  const isUncopied = isChanged(copiedBusiness, business);
+  useLeaveGuard(isUncopied, "The prompt with your business data hasn't been copied yet.");
   const [details, setDetails] = useState(DEFAULT_PROMPT_DETAILS);
   const changeDetails = (changed: Partial<PromptDetails>) => setDetails((now) => ({ ...now, ...changed }));
   const selection = selectProduct(lists, details);
@@ -38,14 +44,21 @@ function DesignPromptGenerator() {
   const { isShown: isCopied, show: showCopied } = useDoneMark(1600);
   const copy = async () => {
     // A refused copy says nothing: the text stands on the page, and can be copied by hand.
-    if (await copyText(prompt)) showCopied();
+    if (!(await copyText(prompt))) return;
+    setCopiedBusiness(business);
+    showCopied();
   };
   const CopyGlyph = isCopied ? Check : Clipboard;
 
-  const reset = () => {
+  const reset = async () => {
+    const hasOwn =
+      isUncopied || isChanged(DEFAULT_PROMPT_PRODUCTS, lists.products) || isChanged(DEFAULT_PROMPT_SIZES, lists.sizes);
+    const question = 'The business data, and all products and sizes that were added, will be lost.';
+    if (hasOwn && !(await askQuestion(question, { title: 'Reset everything?', yes: 'Reset', danger: true }))) return;
     lists.setProducts(DEFAULT_PROMPT_PRODUCTS);
     lists.setSizes(DEFAULT_PROMPT_SIZES);
     setBusiness(SAMPLE_BUSINESS_DATA);
+    setCopiedBusiness(SAMPLE_BUSINESS_DATA);
     setDetails(DEFAULT_PROMPT_DETAILS);
   };
 
@@ -91,6 +104,7 @@ function DesignPromptGenerator() {
               rows={18}
               aria-label="Generated Prompt"
               value={prompt}
+              onCopy={() => setCopiedBusiness(business)}
               className="field-box h-auto resize-y py-2 font-mono text-xs"
             />
             <p className="text-slate-500 text-xs">

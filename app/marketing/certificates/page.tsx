@@ -1,6 +1,7 @@
 import { Award } from 'lucide-react';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { late } from '#app/foundation/ui/late.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { type Problem, ProblemBanner } from './problem-banner.tsx';
@@ -42,6 +43,11 @@ function CertificateGenerator() {
     onUploaded: () => setStep('mapping'),
     onStarted: () => setStep('generate'),
   });
+  // The browser's own "Back" leaves the page, and not only the step.
+  useLeaveGuard(
+    (step === 'mapping' || step === 'sheet') && batch.isPrepared,
+    "The certificates of this list haven't been generated yet.",
+  );
 
   return (
     <div className="mx-auto flex w-full max-w-6xl flex-col gap-4 p-4 phone:p-3">

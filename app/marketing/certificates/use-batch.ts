@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { isChanged } from '#app/foundation/ui/use-leave-guard.ts';
 import { forgetBatch, keepBatch, readKeptBatch } from './kept-batch.ts';
 import type { Report } from './problem-banner.tsx';
 import {
@@ -65,6 +66,9 @@ export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
     invalidRowMode,
     sheetSettings,
     status,
+    /** The service knows nothing yet of what was mapped or typed. */
+    isPrepared:
+      job !== null && (isChanged(job.suggestedMapping, mapping) || isChanged(DEFAULT_CERTIFICATE_SHEET, sheetSettings)),
     setInvalidRowMode,
     setSheetSettings,
     map: (key: string, column: string) => setMapping((latest) => ({ ...latest, [key]: column })),

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
@@ -5,6 +6,7 @@ import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import type { FeedbackState, OrderFeedback } from './records.ts';
 
 const PATH = '/feedback';
+const pathOf = (state: FeedbackState) => `${PATH}?state=${state}`;
 
 /** The list knows its rows by their orders. */
 export type OrderToAsk = OrderFeedback & { id: string };
@@ -14,11 +16,12 @@ const readOrders = (orders: OrderFeedback[]): OrderToAsk[] =>
 
 /** The orders whose customers are still to be called, or those who have told. Read anew when their tab is opened. */
 export function useFeedback(state: FeedbackState, isOpen: boolean) {
-  const load = useServiceData<OrderFeedback[], OrderToAsk[]>(`${PATH}?state=${state}`, {
+  const load = useServiceData<OrderFeedback[], OrderToAsk[]>(pathOf(state), {
     accept: readOrders,
     on401: 'refuse',
     enabled: isOpen,
   });
+  const queryClient = useQueryClient();
   return {
     load,
     save: async (order: OrderToAsk, rating: number, comment: string) => {
@@ -31,6 +34,8 @@ export function useFeedback(state: FeedbackState, isOpen: boolean) {
           send: () => request(PATH, { json: { orderId, rating, comment }, on401: 'refuse' }),
         },
       );
+      // Whoever has opened the other tab meanwhile finds it there.
+      queryClient.refetchQueries({ type: 'active', queryKey: [pathOf('submitted')] });
       if (answer && !answer.ok && !hasLeft) await showFailure(answer, 'Could not save the feedback');
     },
   };

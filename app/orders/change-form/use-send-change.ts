@@ -1,7 +1,7 @@
 import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import { useBackToOrders } from './use-back-to-orders.ts';
+import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 
 type Change<Body> = {
   write: () => Promise<{ ok: true; body: Body | null } | FailedAnswer>;
@@ -16,14 +16,14 @@ type Change<Body> = {
  * all that was typed where it is.
  */
 export function useSendChange() {
-  const goBack = useBackToOrders();
+  const leadOn = useLeadOn();
   return async <Body>({ write, refused, done }: Change<Body>): Promise<void> => {
     const answer = await write();
     if (!answer.ok) {
       showFailure(answer, refused);
       return;
     }
-    await goBack();
+    await leadOn('/orders');
     showMessage(done(answer.body));
   };
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { useProducts } from '#app/business/products/use-products.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
+import { keptText } from '#app/orders/change-form/kept-text.ts';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { CourierCharge } from '#app/orders/courier-charge.tsx';
 import { openBoxes } from '#app/orders/item-lines/item-line.ts';
@@ -21,6 +22,15 @@ type EditFormProps = {
 const NAME_KEPT =
   "Order updated. The customer's name was NOT changed — this customer has other orders, so the name can only be changed from Billing → Parties.";
 
+const CUSTOMER_LABELS = {
+  phone: 'Phone',
+  email: 'Email',
+  address: 'Address',
+  city: 'City',
+  state: 'State',
+  pincode: 'Pincode',
+};
+
 export function EditForm({ id, order, products }: EditFormProps) {
   const [opened] = useState(() => openOrder(order));
   const [edited, setEdited] = useState(opened);
@@ -30,7 +40,9 @@ export function EditForm({ id, order, products }: EditFormProps) {
     send({
       write: () => saveOrder(id, opened, edited),
       refused: 'Update failed',
-      done: (answer) => (answer?.customerNameKept === true ? NAME_KEPT : 'Order updated!'),
+      done: (answer) =>
+        (answer?.customerNameKept === true ? NAME_KEPT : 'Order updated!') +
+        keptText(opened.customer, edited.customer, CUSTOMER_LABELS),
     });
 
   return (

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { approveBody, firstChoice, firstCustomer, type LineChoice, NEW_CUSTOMER } from './line-choice.ts';
 import type { ShopifyInboxOrder, ShopLine } from './records.ts';
 
@@ -18,6 +19,12 @@ export function useDecisions(order: ShopifyInboxOrder) {
   const isOffered = chosenCustomer === NEW_CUSTOMER || order.suggestedCustomers.some(({ id }) => id === chosenCustomer);
   const customerId = isOffered ? chosenCustomer : firstCustomer(order);
   const lines = order.lines.map((line, index) => chosenLines[keyOf(line, index)] ?? firstChoice(line));
+  const suggested = { customerId: firstCustomer(order), lines: order.lines.map(firstChoice), texts: ['', '', ''] };
+  const isDecided = order.status === 'APPROVED' || order.status === 'REJECTED';
+  useLeaveGuard(
+    !isDecided && isChanged(suggested, { customerId, lines, texts: [salesAgentId, note, reason] }),
+    "What you have entered for this shop order hasn't been sent yet.",
+  );
   return {
     customerId,
     setCustomerId,

@@ -2,6 +2,7 @@ import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { INBOX } from './inbox-button.tsx';
 import type { approveBody } from './line-choice.ts';
@@ -18,7 +19,10 @@ export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promi
     const decided = { approve: 'APPROVED', reject: 'REJECTED' }[decision];
     const wasDone = async () => (await onDecided())?.status === decided;
     const answer = await request<Body | null>(path, { json, on401: 'refuse', wasDone });
-    if (!answer.ok) {
+    if (answer.ok) {
+      // The order looks undecided until it has been read anew.
+      forgetUnsaved();
+    } else {
       showFailure(answer, refused);
       // A colleague may have decided it, or this decision has arrived without an answer.
       onDecided();

@@ -5,6 +5,7 @@ import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
+import { keptText } from '#app/orders/change-form/kept-text.ts';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { AgentSection } from './agent-section.tsx';
 import { findProblems, itemBody } from './edited-item.ts';
@@ -17,6 +18,8 @@ type ItemFormProps = {
   item: LoadedItem;
   products: ReturnType<typeof useProducts>;
 };
+
+const ITEM_LABELS = { size: 'Size', gsm: 'GSM', paper: 'Paper', unitPrice: 'Rate/Unit' };
 
 export function ItemForm({ itemId, item, products }: ItemFormProps) {
   const [opened] = useState<EditedItem>(item.edited);
@@ -38,9 +41,10 @@ export function ItemForm({ itemId, item, products }: ItemFormProps) {
         }),
       refused: 'Update failed',
       done: (answer) =>
-        answer?.agentOnly === true
+        (answer?.agentOnly === true
           ? 'Sales agent updated.'
-          : 'Item updated. This order has been sent back to Accounts for re-approval.',
+          : 'Item updated. This order has been sent back to Accounts for re-approval.') +
+        keptText(opened, edited, ITEM_LABELS),
     });
   };
 

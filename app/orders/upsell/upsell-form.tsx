@@ -5,6 +5,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { beginAt } from '#app/foundation/ui/use-go-on.ts';
+import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { openBoxes } from '#app/orders/item-lines/item-line.ts';
@@ -35,8 +36,9 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
     send({
       write: async () => {
         const path = `/orders/${encodeURIComponent(latest.id)}/upsell`;
-        const answer = await request<null>(path, { json: upsellBody(latest, upsell) });
-        // Another request may wait already, or this one whose answer got lost: the order then says so.
+        const wasDone = async () => (await reload()).data?.find(({ id }) => id === latest.id)?.upsellPending;
+        const answer = await request<null>(path, { json: upsellBody(latest, upsell), wasDone });
+        // Another request may wait already: the order then says so.
         if (!answer.ok) reload();
         return answer;
       },
@@ -72,7 +74,7 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
     >
       {(steps) => (
         <>
-          <PickedOrder order={order} onChangeOrder={onChangeOrder} />
+          <PickedOrder order={order} onChangeOrder={async () => (await mayLeave('Discard')) && onChangeOrder()} />
           <CurrentItems
             items={order.items}
             upsell={upsell}

@@ -16,6 +16,7 @@ import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { monthOfDay, YearBox } from '#app/people/employees/month-boxes.tsx';
 import { settleChange } from '#app/people/employees/settle-change.ts';
@@ -33,6 +34,7 @@ type HolidaysCardProps = {
 export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) {
   const [year, setYear] = useState(() => monthOfDay(indiaToday()).year);
   const [draft, setDraft] = useState(NEW_HOLIDAY);
+  useLeaveGuard(draft.date + draft.label !== '', "The new holiday hasn't been added yet.");
   // Each opening of the tab asks anew.
   const holidays = useServiceData(`/attendance/holidays?year=${year}`, {
     enabled: isOpen,

@@ -86,7 +86,7 @@ export function ImportCard({ sessions, onChanged, onError }: ImportCardProps) {
         className="flex min-h-8 items-center gap-1.5 self-start rounded text-slate-600 hover:text-slate-900 phone:min-h-11"
       >
         <History className="size-4" aria-hidden />
-        Import history ({sessions.data?.length ?? 0})
+        Import history {sessions.data && `(${sessions.data.length})`}
         <Chevron className="size-4" aria-hidden />
       </button>
       {isOpen && (

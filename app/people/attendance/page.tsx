@@ -17,7 +17,7 @@ import { ImportCard } from './import-card.tsx';
 import { type DayEdits, MonthSheet } from './month-sheet.tsx';
 import { asSessions } from './records.ts';
 import { isImported, unsavedText } from './rules.ts';
-import { NEW_LEAVE } from './salary-card.tsx';
+import { isBegun, NEW_LEAVE, type NewLeave } from './salary-card.tsx';
 
 const TABS = [
   { id: 'grid', label: 'Monthly Grid' },
@@ -40,11 +40,12 @@ function Attendance() {
   const [chosen, setChosen] = useState<YearMonth>(() => monthOfDay(indiaToday()));
   const [version, setVersion] = useState(0);
   const [edits, setEdits] = useState<DayEdits>({});
-  const [leave, setLeave] = useState(NEW_LEAVE);
+  const [leaves, setLeaves] = useState<Readonly<Record<string, NewLeave>>>({});
   const employees = useServiceData('/hr/employees?status=ACTIVE', { accept: asPlainList<Employee> });
   const sessions = useServiceData('/attendance/import-sessions', { accept: asSessions });
   const unsaved = unsavedText(Object.values(edits), employees.data ?? []);
   useLeaveGuard(unsaved !== '', unsaved);
+  useLeaveGuard(Object.values(leaves).some(isBegun), "The leave that you began hasn't been saved yet.");
 
   const employeeId = pickedId || employees.data?.[0]?.id || '';
   const refreshMonth = () => setVersion((latest) => latest + 1);
@@ -88,8 +89,8 @@ function Attendance() {
               version={version}
               edits={edits}
               onEdits={setEdits}
-              leave={leave}
-              onLeave={setLeave}
+              leave={leaves[employeeId] ?? NEW_LEAVE}
+              onLeave={(leave) => setLeaves((all) => ({ ...all, [employeeId]: leave }))}
               onError={setError}
             />
           )}

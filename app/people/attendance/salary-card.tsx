@@ -1,5 +1,4 @@
 import { Plus, Save, TriangleAlert } from 'lucide-react';
-import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -13,8 +12,13 @@ import { asEmployee, type SalaryBreakdown } from '#app/people/employees/records.
 import type { Around } from '#app/people/employees/settle-change.ts';
 import { useAddition } from '#app/people/employees/use-addition.ts';
 
-export const NEW_LEAVE = { date: '', days: '1', reason: '' };
+/** What is typed of a leave. It stays with its employee while another one is looked at. */
+export const NEW_LEAVE = { isOpen: false, date: '', days: '1', reason: '' };
 export type NewLeave = typeof NEW_LEAVE;
+
+export function isBegun({ isOpen, date, reason }: NewLeave): boolean {
+  return isOpen && date + reason !== '';
+}
 
 type SalaryCardProps = Around & {
   employeeId: string;
@@ -96,7 +100,7 @@ function Figures({ salary }: { salary: SalaryBreakdown }) {
 }
 
 function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardProps, 'salary'>) {
-  const [isOpen, setIsOpen] = useState(false);
+  const { isOpen } = leave;
   const path = `/hr/employees/${encodeURIComponent(employeeId)}`;
   const addLeave = useAddition(`${path}/leaves`, {
     // Only the record tells which leaves there are.
@@ -110,12 +114,11 @@ function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardPro
     const days = leave.days.trim() ? Number(leave.days) : 1;
     if (!(await addLeave({ date: leave.date, days, type: 'OTHER', reason: leave.reason || null }))) return;
     onLeave(NEW_LEAVE);
-    setIsOpen(false);
   };
   return (
     <div className="flex flex-col gap-2 border-slate-100 border-t pt-3">
       {!isOpen && (
-        <Button className="self-start phone:text-left" onClick={() => setIsOpen(true)}>
+        <Button className="self-start phone:text-left" onClick={() => onLeave({ ...leave, isOpen: true })}>
           <Plus className="size-4 shrink-0" aria-hidden /> Add ad-hoc leave (marriage, family function, etc.)
         </Button>
       )}
@@ -153,7 +156,7 @@ function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardPro
             <Button type="submit" tone="primary" disabled={!leave.date}>
               <Save className="size-4" aria-hidden /> Save
             </Button>
-            <Button onClick={() => setIsOpen(false)}>Cancel</Button>
+            <Button onClick={() => onLeave({ ...leave, isOpen: false })}>Cancel</Button>
           </div>
         </Form>
       )}

@@ -10,12 +10,14 @@ import { currentTerms } from './terms-section.tsx';
 
 type AgreementCardProps = {
   employee: Employee;
+  /** Nobody is mailed there before it is saved. */
+  typedEmail: string;
   terms: ServiceLoad<TermsVersion[]>;
   onSend: () => Promise<unknown>;
 };
 
 /** Whether the employee has signed, and the way to send the link. */
-export function AgreementCard({ employee, terms, onSend }: AgreementCardProps) {
+export function AgreementCard({ employee, typedEmail, terms, onSend }: AgreementCardProps) {
   const { run, isBusy } = useBusy();
   const { email, agreementSentAt, idProofDocUrl } = employee;
   const hasTerms = currentTerms(terms.data) !== undefined;
@@ -36,6 +38,9 @@ export function AgreementCard({ employee, terms, onSend }: AgreementCardProps) {
         <p className="text-red-700 text-xs">
           Add an email above first — the agreement link is emailed, no login needed on the employee's end.
         </p>
+      )}
+      {email && typedEmail !== email && (
+        <p className="text-amber-800 text-xs">The link goes to {email} until you save the email above.</p>
       )}
       {isMissing && <p className="text-red-700 text-xs">Set up Terms &amp; Conditions above first.</p>}
       {terms.error && !terms.data && (

@@ -114,7 +114,7 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner }: OpenReco
         photo={<PhotoRow path={path} photoUrl={employee.photoUrl} reload={record.reload} onError={onError} />}
         note={employee.masterDataApproved ? null : <ReLockNote />}
       />
-      <AgreementCard employee={employee} terms={desk.terms} onSend={sendAgreement} />
+      <AgreementCard employee={employee} typedEmail={edit.form.email} terms={desk.terms} onSend={sendAgreement} />
       <KraCard
         path={`${path}/kras`}
         record={record}

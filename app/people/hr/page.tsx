@@ -8,6 +8,7 @@ import { asPlainList, useServiceData } from '#app/foundation/service/use-service
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { OWNER_EMAIL } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
@@ -98,6 +99,7 @@ function Hr({ user }: { user: StoredUser }) {
       {added && <AddedNotice added={added} onLater={() => setAdded(null)} />}
       <TermsSection terms={desk.terms} onError={desk.setError} />
       <PlansSection plans={desk.plans} onError={desk.setError} />
+      {place.mode !== 'list' && <FailedLoad loads={{ 'the incentive plans': desk.plans, 'the logins': desk.staff }} />}
       {place.mode === 'list' && (
         <>
           <RegisterFilters status={status} onStatus={setStatus} approval={approval} onApproval={setApproval} />
@@ -123,8 +125,9 @@ function Hr({ user }: { user: StoredUser }) {
           desk={desk}
           onAdded={({ fullName, mobileNumber, email }, id) => {
             setAdded({ name: fullName, phone: mobileNumber, email });
-            if (id) setPlace({ mode: 'edit', id });
-            else showList();
+            register.reload();
+            // Who has gone on to another record meanwhile isn't called back.
+            setPlace((latest) => (latest !== place ? latest : id ? { mode: 'edit', id } : { mode: 'list' }));
           }}
         />
       )}

@@ -1,5 +1,7 @@
 import { useState } from 'react';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -9,7 +11,11 @@ import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { findReadingFault } from './check-reading.ts';
+import { type MachineReading, readReadings, type SentReading } from './records.ts';
+
+const PATH = '/machine-readings';
 
 const BLANK = {
   chosenDate: null as string | null,
@@ -23,10 +29,17 @@ const BLANK = {
 /** `onAdded` also hears of a reading that may have been saved. */
 export function ReadingForm({ onAdded }: { onAdded: () => void }) {
   const [entry, setEntry] = useState(BLANK);
+  useLeaveGuard(isChanged(BLANK, entry), "This reading hasn't been added yet.");
   const [problem, setProblem] = useState<string | null>(null);
   const change = (changes: Partial<typeof BLANK>) => setEntry((latest) => ({ ...latest, ...changes }));
   const isAlive = useIsAlive();
   const readingDate = entry.chosenDate ?? entry.readOn ?? (isAlive ? indiaToday() : '');
+
+  const sendNew = useSendNew<MachineReading, object>({
+    isBegun: entry.reading !== '',
+    readList: readStored,
+    isSent: holdsSent,
+  });
 
   const addReading = async () => {
     const readingValue = readNumber(entry.reading);
@@ -34,13 +47,11 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
     setProblem(fault);
     if (fault) return;
     const { wasReset, notes } = entry;
-    const answer = await request('/machine-readings', {
-      json: { readingDate, readingValue, wasReset, notes: notes || undefined },
-      on401: 'refuse',
-    });
-    if (answer.ok) setEntry(BLANK);
-    else setProblem(failureText(answer, 'Could not save reading', 'Network error'));
-    if (answer.ok || answer.isLost) onAdded();
+    const json = { readingDate, readingValue, wasReset, notes: notes || undefined };
+    const sent = await sendNew(json, () => request(PATH, { json, on401: 'refuse' }));
+    if (sent.ok) setEntry(BLANK);
+    else setProblem('status' in sent ? failureText(sent, 'Could not save reading', 'Network error') : FIRST_ARRIVED);
+    if (sent.ok || sent.arrived || sent.isLost) onAdded();
   };
 
   return (
@@ -100,4 +111,10 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
       {problem && <Notice tone="error">{problem}</Notice>}
     </Form>
   );
+}
+
+/** Beside the page's own load, which hides the form while it runs. */
+async function readStored(): Promise<MachineReading[] | null> {
+  const answer = await request<SentReading[]>(PATH, { on401: 'refuse' });
+  return answer.ok && Array.isArray(answer.body) ? readReadings(answer.body) : null;
 }

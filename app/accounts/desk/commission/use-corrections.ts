@@ -15,6 +15,10 @@ export function useCorrections({ sheet }: Commission, isAllowed: boolean) {
   const newestReload = useRef<Promise<unknown> | null>(null);
   const onTheirWay = useRef(new Set<Promise<boolean>>());
 
+  /** Whether the sheet, read anew, has the line so: how a write finds out after a lost answer. */
+  const isNow = async ({ orderItemId }: CommissionRow, holds: (line: CommissionRow) => boolean) =>
+    (await sheet.reload()).data?.rows.some((line) => line.orderItemId === orderItemId && holds(line));
+
   /** Tells whether it was done, after the sheet shows it or the person has read why it wasn't. */
   const send = async (
     { agent }: SheetChoice,
@@ -57,8 +61,14 @@ export function useCorrections({ sheet }: Commission, isAllowed: boolean) {
     mode,
     setMode,
     correct: (choice: SheetChoice, row: CommissionRow, amount: number) =>
-      send(choice, row, '', { json: { orderItemId: row.orderItemId, amount } }),
+      send(choice, row, '', {
+        json: { orderItemId: row.orderItemId, amount },
+        wasDone: () => isNow(row, ({ isOverridden, commissionAmt }) => isOverridden && commissionAmt === amount),
+      }),
     revert: (choice: SheetChoice, row: CommissionRow) =>
-      send(choice, row, `/${encodeURIComponent(row.orderItemId)}`, { method: 'DELETE' }),
+      send(choice, row, `/${encodeURIComponent(row.orderItemId)}`, {
+        method: 'DELETE',
+        wasDone: () => isNow(row, ({ isOverridden }) => !isOverridden),
+      }),
   };
 }

@@ -87,7 +87,7 @@ export function CustomerOutstandingTab({ desk, isOpen }: { desk: Desk; isOpen: b
       />
       {lookSwitch && (
         <div className="flex items-center justify-between gap-3">
-          <span className="text-slate-600 tabular-nums">{count}</span>
+          <span className="text-slate-600 tabular-nums">{outstanding.data && count}</span>
           {lookSwitch}
         </div>
       )}

@@ -16,6 +16,9 @@ type EditingParts = { debits: Debits; drafts: Drafts; queue: WriteQueue; payees:
 
 const PAYEE_NOT_SAVED = 'Could not save vendor/expense';
 
+/** Who leaves a box mostly types on in the next one: by then. */
+const GONE_ON_MS = 700;
+
 /** What a debit was for: its vendor or expense, its month and a note. Each is saved when its box is done with. */
 export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
   const waiting = useRef(new Map<string, { typed: string | undefined; end: Promise<boolean> }>());
@@ -84,6 +87,8 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
   const addVendor = async (id: string, typed: string): Promise<string | undefined> => {
     const name = tidyName(typed);
     const question = `"${name}" is not in the vendor/expense list yet.\n\nAdd it as a new vendor and save it on this entry?`;
+    // It waits until typing rests. Asked at once, the first blank of a note would answer it.
+    await new Promise((resolve) => setTimeout(resolve, GONE_ON_MS));
     if (!(await askQuestion(question))) {
       drafts.drop(id, 'payee', typed);
       return undefined;

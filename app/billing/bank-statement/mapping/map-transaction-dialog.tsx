@@ -1,10 +1,9 @@
 import { Check, ChevronDown, type LucideIcon, Settings, Tag } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
-import { OPENS_LOGIN } from '#app/billing/bank-statement/bank-fetch.ts';
+import { OPENS_LOGIN, tellRefusal } from '#app/billing/bank-statement/bank-fetch.ts';
 import { movementText } from '#app/billing/bank-statement/line-texts.ts';
 import { type Named, STATE_LOOKS, type StatementLine } from '#app/billing/bank-statement/records.ts';
 import type { Rules } from '#app/billing/bank-statement/rules/use-rules.ts';
-import { failureText } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -12,7 +11,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { layMapping, mappingOf, reconcileRequest, setAside, toggleSection } from './mapping.ts';
 import { readLine } from './read-line.ts';
@@ -45,8 +44,8 @@ export function MapTransactionDialog({ line, rules, onClose, onSent }: MapTransa
         return stored !== null && JSON.stringify(mappingOf(stored)) === JSON.stringify(own.mapping);
       },
     });
-    if (!answer.ok && answer.status !== 401) await showMessage(failureText(answer, NOT_SAVED));
     if (answer.ok) onClose();
+    else await tellRefusal(answer, NOT_SAVED);
     onSent();
   };
   return (

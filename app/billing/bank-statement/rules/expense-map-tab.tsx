@@ -9,18 +9,20 @@ import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { KeywordForm } from './keyword-form.tsx';
-import type { Rules } from './use-rules.ts';
+import { isSameWord, type Rules } from './use-rules.ts';
 
 type Categories = Rules['categories'];
+type Category = NonNullable<Categories['data']>[number];
 
 /** The categories of expenses, and the words that lead a debit to each. */
 export function ExpenseMapTab({ categories }: { categories: Categories }) {
   const { run, isBusy } = useBusy();
-  /** Adds one thing at a time, a category or a rule. */
-  const add = async (what: 'category' | 'rule', path: string, json: object) => {
+  /** Adds one thing at a time, a category or a rule; `isIn` finds it once it is stored. */
+  const add = async (what: 'category' | 'rule', path: string, json: object, isIn: (category: Category) => boolean) => {
     let isAdded = false;
     await run(what, async () => {
-      const answer = await sendToBank(path, { json }, `Could not add the ${what}.`);
+      const wasDone = async () => (await categories.reload()).data?.some(isIn);
+      const answer = await sendToBank(path, { json, wasDone }, `Could not add the ${what}.`);
       isAdded = answer.ok;
       if (answer.ok || answer.isLost) categories.reload();
     });
@@ -32,18 +34,28 @@ export function ExpenseMapTab({ categories }: { categories: Categories }) {
         Create expense categories and add keywords. Debit transactions matching a keyword are auto-posted to that
         category.
       </Notice>
-      <CategoryForm isHeld={isBusy('rule')} onAdd={(name) => add('category', 'expense-categories', { name })} />
+      <CategoryForm
+        isHeld={isBusy('rule')}
+        onAdd={(name) => add('category', 'expense-categories', { name }, (category) => isSameWord(category.name, name))}
+      />
       <KeywordForm
         title="Add Keyword → Category Rule"
         keywordPlaceholder="Keyword (e.g. GOOGLE, SWIGGY, NAUKRI)"
         targetPlaceholder="Select category…"
         targets={categories.data}
         isHeld={isBusy('category')}
-        onAdd={(keyword, categoryId) => add('rule', 'expense-keywords', { keyword, categoryId })}
+        onAdd={(keyword, categoryId) =>
+          add(
+            'rule',
+            'expense-keywords',
+            { keyword, categoryId },
+            ({ id, keywords }) => id === categoryId && keywords.some((rule) => isSameWord(rule.keyword, keyword)),
+          )
+        }
       />
       <FailedLoad loads={{ 'the expense categories': categories }} />
       {categories.isLoading && <Loading />}
-      {categories.data && <CategoryCards categories={categories.data} onDeleted={categories.reload} />}
+      {categories.data && <CategoryCards categories={categories.data} reload={categories.reload} />}
     </div>
   );
 }
@@ -80,15 +92,17 @@ function CategoryForm({ isHeld, onAdd }: CategoryFormProps) {
   );
 }
 
-type CategoryCardsProps = { categories: NonNullable<Categories['data']>; onDeleted: () => unknown };
+type CategoryCardsProps = { categories: readonly Category[]; reload: Categories['reload'] };
 
-function CategoryCards({ categories, onDeleted }: CategoryCardsProps) {
+function CategoryCards({ categories, reload }: CategoryCardsProps) {
   const { run, isBusy } = useBusy();
   const remove = async (id: string) => {
     const path = `expense-keywords/${encodeURIComponent(id)}`;
-    await sendToBank(path, { method: 'DELETE' }, 'Could not delete the rule.');
+    const wasDone = async () =>
+      (await reload()).data?.every(({ keywords }) => keywords.every((rule) => rule.id !== id));
+    await sendToBank(path, { method: 'DELETE', wasDone }, 'Could not delete the rule.');
     // Someone else may have deleted it.
-    onDeleted();
+    reload();
   };
   if (categories.length === 0) return <p className="py-12 text-center text-slate-500">No expense categories yet</p>;
   return (

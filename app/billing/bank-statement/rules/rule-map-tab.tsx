@@ -1,12 +1,14 @@
 import { Trash2 } from 'lucide-react';
 import { sendToBank } from '#app/billing/bank-statement/bank-fetch.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { KeywordForm } from './keyword-form.tsx';
-import type { KeywordRule, Rules } from './use-rules.ts';
+import { isSameWord, type KeywordRule, type Rules } from './use-rules.ts';
 
 const KINDS = {
   vendor: {
@@ -40,7 +42,10 @@ export function RuleMapTab({ kind, targets, rules }: Rules['ofVendors'] | Rules[
   };
   const add = async (keyword: string, targetId: string) => {
     const json = { keyword, [texts.targetKey]: targetId };
-    const answer = await sendToBank(texts.path, { json }, 'Could not add the rule.');
+    const target = targets.data?.find(({ id }) => id === targetId)?.name;
+    const wasDone = async () =>
+      (await rules.reload()).data?.some((rule) => rule.name === target && isSameWord(rule.keyword, keyword));
+    const answer = await sendToBank(texts.path, { json, wasDone }, 'Could not add the rule.');
     if (answer.ok || answer.isLost) reload();
     return answer.ok;
   };
@@ -56,17 +61,18 @@ export function RuleMapTab({ kind, targets, rules }: Rules['ofVendors'] | Rules[
       />
       <FailedLoad loads={{ 'the rules': rules, [texts.targets]: targets }} />
       {rules.isLoading && <Loading />}
-      {rules.data && <RuleList rules={rules.data} path={texts.path} empty={texts.empty} onDeleted={reload} />}
+      {rules.data && <RuleList rules={rules} path={texts.path} empty={texts.empty} onDeleted={reload} />}
     </div>
   );
 }
 
-type RuleListProps = { rules: readonly KeywordRule[]; path: string; empty: string; onDeleted: () => void };
+type RuleListProps = { rules: ServiceLoad<KeywordRule[]>; path: string; empty: string; onDeleted: () => void };
 
-function RuleList({ rules, path, empty, onDeleted }: RuleListProps) {
+function RuleList({ rules: { data: rules = [], reload }, path, empty, onDeleted }: RuleListProps) {
   const { run, isBusy } = useBusy();
   const remove = async (id: string) => {
-    await sendToBank(`${path}/${encodeURIComponent(id)}`, { method: 'DELETE' }, 'Could not delete the rule.');
+    const wasDone = async () => hasGone(await reload(), id);
+    await sendToBank(`${path}/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone }, 'Could not delete the rule.');
     // Someone else may have deleted it.
     onDeleted();
   };

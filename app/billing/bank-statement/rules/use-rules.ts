@@ -27,6 +27,11 @@ export function useRules() {
   } as const;
 }
 
+/** Whether the service takes both for one, however it writes them. */
+export function isSameWord(one: string, other: string): boolean {
+  return one.toLowerCase() === other.toLowerCase();
+}
+
 type VendorKeyword = { id: string; keyword: string; vendor?: { name: string } | null };
 type UserKeyword = { id: string; keyword: string; userId: string; user?: { id: string; fullName: string } | null };
 

@@ -4,6 +4,7 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 
 const MAX_LENGTH = 250;
 
@@ -24,6 +25,9 @@ export function RemarkDialog({ invoice, onClose, reload, onSaved }: RemarkDialog
     const remark = text.trim();
     setError(remark ? '' : 'Enter the reason for cancelling this bill.');
     if (!remark) return;
+    const shown = invoice.cancellationReason;
+    const latest = (await reload()).data?.find(({ id }) => id === invoice.id)?.cancellationReason ?? shown;
+    if (!(await mayReplace({ shown, latest, own: remark }))) return;
     const path = `/billing/invoices/${encodeURIComponent(invoice.id)}/cancellation-remark`;
     const answer = await sendChoice<{ cancellationReason?: string } | null>(path, {
       json: { remark },

@@ -3,6 +3,7 @@ import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/
 import type { ProductsState } from '#app/catalog/cost-table/use-products.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import {
   addSlab,
   deleteSlab,
@@ -25,10 +26,17 @@ export function useSlabEditing(onReload: () => Promise<unknown>, reloadIfOld: Pr
   const [edit, setEdit] = useState<SlabEdit | null>(null);
   const [addingTo, setAddingTo] = useState<string | null>(null);
   const [draft, setDraft] = useState(EMPTY_SLAB_DRAFT);
+  const isRowChanged = edit !== null && isChanged(edit.before, { slab: edit.slab, saleRate: edit.saleRate });
+  const isDraftBegun = addingTo !== null && isChanged(EMPTY_SLAB_DRAFT, draft);
+  useLeaveGuard(isRowChanged || isDraftBegun, "The cost slab that you are typing hasn't been saved yet.");
+
+  /** There is one edited row: the next one takes its place. */
+  const mayDropRow = async () => !isRowChanged || mayLeave('Discard');
 
   return {
     edit,
-    startEdit: (product: CostTableProduct, slab: ProductCostSlab) => {
+    startEdit: async (product: CostTableProduct, slab: ProductCostSlab) => {
+      if (!(await mayDropRow())) return;
       const before = priceSlab(product, slab);
       setEdit({ ...before, before });
     },
@@ -41,13 +49,15 @@ export function useSlabEditing(onReload: () => Promise<unknown>, reloadIfOld: Pr
         const isSaved = await updateSlab(before, { slab, saleRate });
         const reloaded = onReload();
         if (!isSaved) return;
+        setEdit({ slab, saleRate, before: { slab, saleRate } });
         await reloaded;
         setEdit(null);
       }),
 
     addingTo,
     draft,
-    startAdd: (product: CostTableProduct) => {
+    startAdd: async (product: CostTableProduct) => {
+      if (!(await mayDropRow())) return;
       setEdit(null);
       setAddingTo(product.id);
     },

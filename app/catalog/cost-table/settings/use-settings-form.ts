@@ -5,6 +5,7 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 
 const SAVED_MARK_MS = 2000;
 
@@ -14,6 +15,7 @@ export function useSettingsForm({ data, active, change: changeStored }: Settings
   const savedMark = useDoneMark(SAVED_MARK_MS);
 
   const values: CostTableSettings = { ...active, ...edits };
+  useLeaveGuard(isChanged(active, values), "Your changes to the settings haven't been saved yet.");
   return {
     values,
     change: (part: Partial<CostTableSettings>) => setEdits((before) => ({ ...before, ...part })),

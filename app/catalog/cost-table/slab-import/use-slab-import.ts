@@ -3,6 +3,7 @@ import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readText } from '#app/foundation/ui/read-file.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { type PriceListKind, readPriceList } from './price-list.ts';
 import { sendSlabs } from './send-slabs.ts';
 
@@ -27,6 +28,10 @@ export function useSlabImport(products: CostTableProduct[], onStart: () => void,
   const [running, setRunning] = useState<Partial<Record<PriceListKind, Progress>>>({});
   const setProgress = (kind: PriceListKind, progress: Progress | undefined) =>
     setRunning((before) => ({ ...before, [kind]: progress }));
+  useLeaveGuard(
+    Boolean(running.cost || running.rate),
+    "Prices are still being imported. If you leave now, you won't see what was left out.",
+  );
 
   const importFile = async (kind: PriceListKind, file: File) => {
     onStart();

@@ -1,4 +1,5 @@
 import { CalcCard, CalcField, CalcInput } from '#app/catalog/rate-calculator/calc-widgets.tsx';
+import { tellHalfAdded } from '#app/catalog/rate-calculator/rates/half-added.ts';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
@@ -53,7 +54,12 @@ export function ClubbingTab() {
           </div>
         </CalcCard>
 
-        <Button tone="primary" className="w-full" busy={isSaving} onClick={clubbing.save}>
+        <Button
+          tone="primary"
+          className="w-full"
+          busy={isSaving}
+          onClick={() => tellHalfAdded(card.current) || clubbing.save()}
+        >
           Save Clubbing Rates
         </Button>
       </fieldset>

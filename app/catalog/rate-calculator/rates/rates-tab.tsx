@@ -7,6 +7,7 @@ import { Notice } from '#app/foundation/ui/notice.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { DotMatrixSizeRates } from './dot-matrix-size-rates.tsx';
+import { tellHalfAdded } from './half-added.ts';
 import { PaperRateEditor } from './paper-rate-editor.tsx';
 import { RateMapEditor } from './rate-map-editor.tsx';
 import { rateAtPath, setRateAtPath } from './rate-path.ts';
@@ -50,7 +51,12 @@ export function RatesTab() {
         </RateSection>
       ))}
       <div ref={footBar} className="sticky bottom-(--page-bottom) flex flex-col gap-2 bg-slate-50 py-3">
-        <Button tone="primary" className="w-full" busy={rates.isSaving} onClick={rates.save}>
+        <Button
+          tone="primary"
+          className="w-full"
+          busy={rates.isSaving}
+          onClick={() => tellHalfAdded(tab.current) || rates.save()}
+        >
           Save All Rates
         </Button>
         {rates.isSaved && <Notice tone="success">Rates saved successfully!</Notice>}

@@ -7,6 +7,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
@@ -77,6 +78,17 @@ function ParcelLists({ report, load, onReason }: ParcelListsProps) {
     ),
   }));
   const scrollStop = useScrollStop('Parcels');
+  const draw = (list: ParcelListId) => (
+    <ul>
+      {report[list].map((row) => (
+        <Boundary key={row.shipmentId} what={row.orderNo ?? undefined} around={(fault) => <li>{fault}</li>}>
+          <ParcelRow row={row} showStatus={list !== 'notPicked'}>
+            {list === 'rto' && <RtoReasonEditor row={row} onSaved={(reason) => onReason(row, reason)} report={load} />}
+          </ParcelRow>
+        </Boundary>
+      ))}
+    </ul>
+  );
   return (
     <>
       <PanelLists label="Parcels" lists={lists} chosen={chosen} onChoose={setChosen} />
@@ -89,17 +101,9 @@ function ParcelLists({ report, load, onReason }: ParcelListsProps) {
         <p className="mt-3 text-slate-600">{PARCEL_LISTS.find(({ id }) => id === chosen)?.empty}</p>
       )}
       <div {...scrollStop} className="mt-2 max-h-[420px] overflow-y-auto">
-        <ul>
-          {rows.map((row) => (
-            <Boundary key={row.shipmentId} what={row.orderNo ?? undefined} around={(fault) => <li>{fault}</li>}>
-              <ParcelRow row={row} showStatus={chosen !== 'notPicked'}>
-                {chosen === 'rto' && (
-                  <RtoReasonEditor row={row} onSaved={(reason) => onReason(row, reason)} report={load} />
-                )}
-              </ParcelRow>
-            </Boundary>
-          ))}
-        </ul>
+        {/* The reasons that are typed there stay while another list is in sight. */}
+        <KeptTab isOpen={chosen === 'rto'}>{draw('rto')}</KeptTab>
+        {chosen !== 'rto' && draw(chosen)}
       </div>
     </>
   );

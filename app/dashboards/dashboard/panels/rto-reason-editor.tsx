@@ -4,6 +4,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { mayReplace } from '#app/foundation/ui/may-replace.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { ParcelReport, ParcelReportRow } from './parcel-report.ts';
 
 type RtoReasonEditorProps = {
@@ -24,6 +25,7 @@ export function RtoReasonEditor({ row, onSaved, report }: RtoReasonEditorProps) 
   const { run, isBusy } = useBusy();
   const { seen, text } = typed ?? { seen: stored, text: stored };
   const isChanged = text.trim() !== stored;
+  useLeaveGuard(typed !== null && isChanged, "An RTO reason that you typed hasn't been saved yet.");
 
   /** Undefined where it can't be read. A parcel that has left the report keeps its reason. */
   const reasonIn = ({ data }: Awaited<ReturnType<typeof report.reload>>) => {

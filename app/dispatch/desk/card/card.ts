@@ -14,20 +14,30 @@ export type Card = {
   courier: CourierForm;
   transport: TransportForm;
   handOver: HandOverForm;
+  /** What of the typed texts the service has: see `textsOn`. */
+  sentTexts: string;
 };
 
 /** By the ids of their orders. */
 export type Cards = ReadonlyMap<string, Card>;
 
 export function newCard({ dispatchType }: DispatchQueueOrder): Card {
+  const forms = { courier: newCourierForm(), transport: NO_TRANSPORT, handOver: NO_HAND_OVER };
   return {
     heldBack: new Map(),
     isSent: false,
     dispatchType: dispatchType ?? 'COURIER',
-    courier: newCourierForm(),
-    transport: NO_TRANSPORT,
-    handOver: NO_HAND_OVER,
+    ...forms,
+    sentTexts: textsOn(forms),
   };
+}
+
+/** All that is typed on a card, to be compared. Quotes are soon asked for again, and what is only chosen is soon chosen. */
+export function textsOn({ courier, transport, handOver }: Pick<Card, 'courier' | 'transport' | 'handOver'>): string {
+  const { weight, pickupName, pickupPincode, boxes, otherAddress, cod, documents } = courier;
+  const { ewayBillNumber, invoicePdf, ewayBillPdf } = documents;
+  const papers = [ewayBillNumber, invoicePdf?.fileName, ewayBillPdf?.fileName];
+  return JSON.stringify([transport, handOver, weight, pickupName, pickupPincode, boxes, otherAddress, cod, papers]);
 }
 
 /**

@@ -3,8 +3,16 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
+import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { type ChargedShipment, type CourierCharges, readCharges, readTakenAmount } from './courier-charges.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import {
+  type ChargedShipment,
+  type CourierCharges,
+  chargeText,
+  readCharges,
+  readTakenAmount,
+} from './courier-charges.ts';
 
 /** The shipments of a month with their charges, and the amounts that are being typed into them. */
 export function useCourierCharges(isOpen: boolean) {
@@ -14,10 +22,12 @@ export function useCourierCharges(isOpen: boolean) {
     accept: readCharges,
     on401: 'refuse',
   });
-  const { reload, change } = charges;
+  const { reload, reloadIfOld, change } = charges;
   const { run, isBusy } = useBusy();
   /** By shipment, until they are stored. */
   const [typed, setTyped] = useState<Readonly<Record<string, string>>>({});
+  // Also while one is being saved: of a page that was left the charges can't be read anew before.
+  useLeaveGuard(Object.keys(typed).length > 0, "What was taken from a customer hasn't been saved yet.");
 
   const type = useCallback((shipmentId: string, text: string | undefined) => {
     setTyped(({ [shipmentId]: _, ...others }) => (text === undefined ? others : { ...others, [shipmentId]: text }));
@@ -33,8 +43,24 @@ export function useCourierCharges(isOpen: boolean) {
           showMessage('Enter a valid, non-negative amount.');
           return;
         }
+        const findRow = ({ data }: Awaited<ReturnType<typeof reload>>) =>
+          data?.rows.find((row) => row.shipmentId === shipmentId);
+        const loaded = await reloadIfOld();
+        if (!loaded.isSuccess) {
+          showMessage("Not saved: the charges couldn't be read anew. Please try again.");
+          return;
+        }
+        // Another month may have been chosen since.
+        const latest = findRow(loaded)?.taken ?? taken;
+        const words = { shown: sumText(taken), latest: sumText(latest), own: sumText(amount) };
+        // The colleague's stands there then.
+        if (!(await mayReplace(words))) return type(shipmentId, undefined);
         const path = `/dispatch/courier-charges/${encodeURIComponent(shipmentId)}/collected`;
-        const answer = await request(path, { json: { amount }, on401: 'refuse' });
+        const answer = await request(path, {
+          json: { amount },
+          on401: 'refuse',
+          wasDone: async () => findRow(await reload())?.taken === amount,
+        });
         if (!answer.ok) {
           showMessage(`Failed: ${failureText(answer, 'Failed to save')}`);
           if (answer.isLost) reload();
@@ -45,10 +71,14 @@ export function useCourierCharges(isOpen: boolean) {
         // The service works out what is left of it.
         reload();
       }),
-    [run, type, change, reload],
+    [run, type, change, reload, reloadIfOld],
   );
 
   return { month, setMonth, charges, typed, type, save, isSaving: isBusy };
+}
+
+function sumText(amount: number | null): string {
+  return amount === null ? '' : chargeText(amount);
 }
 
 function withTaken(body: Partial<CourierCharges>, shipmentId: string, taken: number): Partial<CourierCharges> {

@@ -1,5 +1,5 @@
 import type { CourierBookingResult } from '#app/business/parcels/bookings.ts';
-import { type Sending, sendingFailed } from '#app/dispatch/desk/card/sending.ts';
+import { type Sending, sendingFailed, tellOf } from '#app/dispatch/desk/card/sending.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { CourierLabel } from '#app/dispatch/desk/use-label.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
@@ -35,12 +35,17 @@ export async function bookCourier(
   if (answer.ok) {
     const labelUrl = readText(answer.body?.labelUrl);
     if (isWebAddress(labelUrl)) onLabel({ url: labelUrl, orderNo: sent.order.orderNo });
-    showMessage(bookingMessage(answer.body, sent.card.courier.quotes?.chosen?.carrierName ?? ''));
+    tellOf(sent.order, bookingMessage(answer.body, sent.card.courier.quotes?.chosen?.carrierName ?? ''));
     return 'sent';
   }
   const { message } = answer;
-  const otherCity = !shippingCity && /shipping city/i.test(message) && (await askText(cityQuestion(message)));
-  return otherCity ? bookCourier(orderId, actions, onLabel, otherCity) : sendingFailed(answer, 'Booking failed');
+  const otherCity =
+    !shippingCity &&
+    /shipping city/i.test(message) &&
+    (await askText(cityQuestion(message), { title: sent.order.orderNo }));
+  return otherCity
+    ? bookCourier(orderId, actions, onLabel, otherCity)
+    : sendingFailed(sent.order, answer, 'Booking failed');
 }
 
 function cityQuestion(message: string): string {

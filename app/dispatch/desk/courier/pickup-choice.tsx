@@ -27,7 +27,11 @@ export function PickupChoice({ form, pickups, changeParcel, change }: PickupChoi
             {...box}
             className="field-box"
             placeholder="Pickup"
-            options={[...places, { value: TYPED_PICKUP, label: 'Edit pickup…' }]}
+            options={[
+              ...(id ? [] : [{ value: '', label: 'Loading…' }]),
+              ...places,
+              { value: TYPED_PICKUP, label: 'Edit pickup…' },
+            ]}
             value={id}
             onChange={(pickupId) => changeParcel({ pickupId })}
           />

@@ -1,18 +1,21 @@
-import { chosenItems } from '#app/dispatch/desk/card/card.ts';
+import { chosenItems, textsOn } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
-import { type Sending, sendingFailed } from '#app/dispatch/desk/card/sending.ts';
+import { type Sending, sendingFailed, tellOf } from '#app/dispatch/desk/card/sending.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { codeMessage, findHandOverProblem, type HandOverForm, writeCodeRequest } from './hand-over.ts';
 
 type HandOverSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;
 
 /** Carried by our own people, or fetched. The customer's code proves that the goods are there. */
 export function HandOverSection({ order, card, actions, isSending }: HandOverSectionProps) {
+  // Who fetches the goods is no other than who was named.
+  const section = useRest<HTMLElement>(isSending);
   const { dispatchType, handOver: form } = card;
   const itemIds = chosenItems(order, card).map(({ id }) => id);
   const isResting = itemIds.length === 0 || card.isSent;
@@ -29,8 +32,9 @@ export function HandOverSection({ order, card, actions, isSending }: HandOverSec
     const answer = await request<Parameters<typeof codeMessage>[0]>('/dispatch/direct/send-otp', {
       json: writeCodeRequest(order.id, itemIds, dispatchType, form),
     });
-    if (!answer.ok) return sendingFailed(answer, 'Could not send OTP');
-    showMessage(codeMessage(answer.body));
+    if (!answer.ok) return sendingFailed(order, answer, 'Could not send OTP');
+    actions.change(order.id, (latest) => ({ sentTexts: textsOn(latest) }));
+    tellOf(order, codeMessage(answer.body));
     return 'not sent';
   };
 
@@ -43,13 +47,13 @@ export function HandOverSection({ order, card, actions, isSending }: HandOverSec
       json: { orderId: order.id, otp: form.otp },
       wasDone: () => actions.queue.haveLeft(order.id, itemIds),
     });
-    if (!answer.ok) return sendingFailed(answer, 'OTP verification failed');
-    showMessage('OTP verified. Order marked delivered.');
+    if (!answer.ok) return sendingFailed(order, answer, 'OTP verification failed');
+    tellOf(order, 'OTP verified. Order marked delivered.');
     return 'sent';
   };
 
   return (
-    <section aria-label="Hand-over" className="flex flex-col items-start gap-3">
+    <section ref={section} aria-label="Hand-over" className="flex flex-col items-start gap-3">
       <div className="grid w-full grid-cols-4 gap-3 phone:grid-cols-2">
         {dispatchType === 'BY_HAND' && (
           <TextField

@@ -40,7 +40,7 @@ export function MarkDispatchedDialog({ order, hasLeft, actions, onClose }: MarkD
           order.readyItems.map(({ id }) => id),
         ),
     });
-    if (!answer.ok) return sendingFailed(answer, 'Failed');
+    if (!answer.ok) return sendingFailed(order, answer, 'Failed');
     onClose();
     showMessage(`✅ Order ${order.orderNo} marked as dispatched!`);
     return 'sent';

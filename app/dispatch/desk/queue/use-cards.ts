@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import type { CourierRatesResult } from '#app/business/parcels/carriers.ts';
 import { ratesPath, readRates } from '#app/business/parcels/courier-rates.ts';
-import { type Card, type Cards, cardsAfterLoad, holdBack } from '#app/dispatch/desk/card/card.ts';
+import { type Card, type Cards, cardsAfterLoad, holdBack, textsOn } from '#app/dispatch/desk/card/card.ts';
 import type { Sending } from '#app/dispatch/desk/card/sending.ts';
 import type { CourierForm } from '#app/dispatch/desk/courier/courier-form.ts';
 import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
@@ -10,6 +10,7 @@ import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { lateCode } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { Queue } from './use-queue.ts';
 
 const loadRequests = lateCode(() => import('#app/dispatch/desk/courier/courier-requests.ts'));
@@ -25,6 +26,12 @@ export function useCards({ orders, choiceFrom, countLoads, reload }: Queue, pick
     setLastOrders(orders);
     setCards(cardsAfterLoad(cards, orders, choiceFrom));
   }
+  const unsent = (orders ?? []).filter(({ id }) => {
+    const card = cards.get(id);
+    return card !== undefined && textsOn(card) !== card.sentTexts;
+  });
+  const orderNos = unsent.map(({ orderNo }) => orderNo).join(', ');
+  useLeaveGuard(unsent.length > 0, `What you filled in to send ${orderNos} hasn't been sent yet.`);
   const { run, isBusy } = useBusy();
   const asking = useRef(new Map<string, AbortController>());
 
@@ -121,7 +128,7 @@ export function useCards({ orders, choiceFrom, countLoads, reload }: Queue, pick
           if (read(orderId)?.card.isSent) return;
           const came = await action();
           if (came === 'sent') {
-            change(orderId, () => ({ isSent: true }));
+            change(orderId, (card) => ({ isSent: true, sentTexts: textsOn(card) }));
             reload();
           } else if (came === 'unknown') await reload({ keepsChoice: true });
         }),

@@ -7,9 +7,15 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 /** Without the warehouses a pickup can still be typed, so nothing is said of them. */
 export function usePickups(): Pickups {
-  const { data: warehouses } = useServiceData('/dispatch/warehouses', { on401: 'refuse', accept: readPlaces });
+  const { data: warehouses, isLoading: isComing } = useServiceData('/dispatch/warehouses', {
+    on401: 'refuse',
+    accept: readPlaces,
+  });
   const { data: activeCarrier = '' } = useServiceData('/carrier-config', { on401: 'refuse', accept: readCarrier });
-  return useMemo(() => ({ warehouses: warehouses ?? [], activeCarrier }), [warehouses, activeCarrier]);
+  return useMemo(
+    () => ({ warehouses: warehouses ?? [], isComing, activeCarrier }),
+    [warehouses, isComing, activeCarrier],
+  );
 }
 
 function readPlaces(answer: PickupWarehouse[] | null): PickupWarehouse[] {

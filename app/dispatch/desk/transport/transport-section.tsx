@@ -1,7 +1,7 @@
 import { TRANSPORT_CHARGES_TYPES, type TransportChargesType } from '#app/business/orders/vocabularies.ts';
 import { chosenItems } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
-import { type Sending, sendingFailed } from '#app/dispatch/desk/card/sending.ts';
+import { type Sending, sendingFailed, tellOf } from '#app/dispatch/desk/card/sending.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -10,12 +10,15 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { findTransportProblem, type TransportForm, writeTransport } from './transport.ts';
 
 type TransportSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;
 
 /** By a goods carrier, which gives a lorry receipt. */
 export function TransportSection({ order, card, actions, isSending }: TransportSectionProps) {
+  // What is typed later wouldn't go along.
+  const section = useRest<HTMLElement>(isSending);
   const form = card.transport;
   const itemIds = chosenItems(order, card).map(({ id }) => id);
   const change = (part: Partial<TransportForm>) =>
@@ -31,13 +34,13 @@ export function TransportSection({ order, card, actions, isSending }: TransportS
       json: writeTransport(order.id, itemIds, form),
       wasDone: () => actions.queue.haveLeft(order.id, itemIds),
     });
-    if (!answer.ok) return sendingFailed(answer, 'Transport dispatch failed');
-    showMessage(`Dispatched by transport. Shipment: ${readText(answer.body?.shipmentNumber) || '—'}`);
+    if (!answer.ok) return sendingFailed(order, answer, 'Transport dispatch failed');
+    tellOf(order, `Dispatched by transport. Shipment: ${readText(answer.body?.shipmentNumber) || '—'}`);
     return 'sent';
   };
 
   return (
-    <section aria-label="Transport" className="flex flex-col items-start gap-3">
+    <section ref={section} aria-label="Transport" className="flex flex-col items-start gap-3">
       <div className="grid w-full grid-cols-4 gap-3 phone:grid-cols-2">
         <TextField
           label="Transport name"

@@ -85,7 +85,7 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
                     <NumberInput
                       aria-label={`Receipt amount of ${awbNumber}`}
                       value={typed ?? collectableAmount}
-                      onChange={(_, text) => posting.type(id, text)}
+                      onChange={(_, text) => posting.type(row, text)}
                       readOnly={posting.isSent(id)}
                       className="field-box desk:w-28"
                     />

@@ -8,6 +8,7 @@ import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { postReceipt, postWaitingRows, type ReceiptRows, runWith, useWaitingRows } from './posting-run.ts';
 import type { RowSelection } from './use-selection.ts';
 
@@ -18,6 +19,10 @@ export function usePosting(rows: Rows, overview: Overview) {
   const [typed, setTyped] = useState<ReadonlyMap<string, string>>(new Map());
   const waiting = useWaitingRows();
   const isPosting = waiting.size > 0;
+  // A run goes on with its amounts when the page is left.
+  const isUnsent = [...typed.keys()].some((id) => !waiting.has(id));
+  useLeaveGuard(isUnsent, "The receipt amounts that you typed haven't been posted yet.");
+  const forget = (id: string) => setTyped((before) => new Map([...before].filter(([other]) => other !== id)));
 
   // The run of an earlier visit ends here.
   const [isFollowing, setIsFollowing] = useState(isPosting);
@@ -34,7 +39,10 @@ export function usePosting(rows: Rows, overview: Overview) {
   const postRemittanceRecord = (row: RemittanceRecord, { remove }: RowSelection) =>
     runWith(receiptsFor([row]), async () => {
       const hasLeft = await decideRemittance(row, rows, FAILED, () => postReceipt(row, typed.get(row.id)));
-      if (hasLeft) remove([row.id]);
+      if (hasLeft) {
+        forget(row.id);
+        remove([row.id]);
+      }
       await overview.reload();
     });
 
@@ -62,8 +70,10 @@ export function usePosting(rows: Rows, overview: Overview) {
     for await (const { row, answer } of postWaitingRows()) {
       isSignedOut = !answer.ok && answer.status === 401;
       if (isSignedOut) break;
-      if (answer.ok) posted.push(row.id);
-      else failures.push(`${row.awbNumber}: ${refusalText(answer, FAILED)}`);
+      if (answer.ok) {
+        forget(row.id);
+        posted.push(row.id);
+      } else failures.push(`${row.awbNumber}: ${refusalText(answer, FAILED)}`);
       // One after another, so that a long run shows how far it is.
       remove([row.id]);
     }
@@ -75,7 +85,8 @@ export function usePosting(rows: Rows, overview: Overview) {
   return {
     /** What stands in the amount box of a row, if anything was typed. */
     amountOf: (id: string) => waiting.get(id)?.amount ?? typed.get(id),
-    type: (id: string, text: string) => setTyped((before) => new Map(before).set(id, text)),
+    type: ({ id, collectableAmount }: RemittanceRecord, text: string) =>
+      text === String(collectableAmount) ? forget(id) : setTyped((before) => new Map(before).set(id, text)),
     postRemittanceRecord,
     postSelectedRecords,
     isPosting,

@@ -82,6 +82,7 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
         output={output}
         onChange={(changed) => setOutput((now) => ({ ...now, ...changed }))}
         work={work}
+        reload={lists.reload}
       />
       {calendar && (
         <>
@@ -109,7 +110,10 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
                     </div>
                     <button
                       type="button"
-                      onClick={() => setPreviewed(page)}
+                      onClick={() => {
+                        setPreviewed(page);
+                        lists.reload();
+                      }}
                       className="min-h-8 px-1 text-brand underline phone:min-h-11 touch:min-h-11"
                     >
                       Preview

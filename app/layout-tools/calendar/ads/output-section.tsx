@@ -17,6 +17,7 @@ import {
   zipFileName,
 } from '../output.ts';
 import { type CalendarRecord, calendarSlots, findAsset, pagesOf } from '../records.ts';
+import type { Calendars } from '../use-calendars.ts';
 
 const RESOLUTIONS = CALENDAR_DPI_CHOICES.map((dpi) => ({ value: String(dpi), label: `${dpi} DPI` }));
 const QUALITY_NOTES: Record<number, string> = { 10: ' (best)', 1: ' (smallest file)' };
@@ -32,22 +33,27 @@ type OutputSectionProps = {
   output: CalendarOutput;
   onChange: (changed: Partial<CalendarOutput>) => void;
   work: CalendarWork;
+  reload: Calendars['reload'];
 };
 
 /** Chooses a calendar, and writes its files. */
-export function OutputSection({ calendars, calendar, onChoose, output, onChange, work }: OutputSectionProps) {
+export function OutputSection(props: OutputSectionProps) {
+  const { calendars, calendar, onChoose, output, onChange, work, reload } = props;
   const [gap, setGap] = useState(String(output.gapIn));
   const [error, setError] = useState('');
 
   const download = async (make: (calendar: CalendarRecord) => Promise<void>) => {
     if (!calendar) return;
     setError('');
-    const missing = calendarSlots(calendar.config).filter((slot) => !findAsset(calendar, slot)).length;
-    const question = `${missing} section(s) have no image yet and will print blank. Download anyway?`;
-    if (missing > 0 && !(await askQuestion(question, { yes: 'Download' }))) return;
     await work.run(async () => {
+      // A colleague may have replaced a design since the page was opened.
+      const latest = (await reload())?.find(({ id }) => id === calendar.id);
+      if (!latest) return setError("Couldn't check whether the designs are still the same. Please try again.");
+      const missing = calendarSlots(latest.config).filter((slot) => !findAsset(latest, slot)).length;
+      const question = `${missing} section(s) have no image yet and will print blank. Download anyway?`;
+      if (missing > 0 && !(await askQuestion(question, { yes: 'Download' }))) return;
       try {
-        await make(calendar);
+        await make(latest);
       } catch (failure) {
         setError((failure as Error).message);
       }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
@@ -33,6 +33,10 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
   const config = configOf(form);
   const problem = validateCalendarConfig(config);
   const stored = lists.calendars.data?.find(({ id }) => id === edited?.id);
+  const shownId = useRef(edited?.id);
+  useLayoutEffect(() => {
+    shownId.current = edited?.id;
+  }, [edited]);
 
   const opened = edited ? formOf(edited) : NEW_CALENDAR;
   const hasChanges = pending.size > 0 || isChanged(contentOf(opened), contentOf(typed));
@@ -85,7 +89,10 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
         saving={saving}
         isBusy={work.isBusy}
         onChoose={async (calendar) => (await mayDrop()) && choose(calendar)}
-        onChange={(changed) => setTyped((now) => ({ ...now, ...changed }))}
+        onChange={(changed) => {
+          // A size that was added late belongs to the calendar for which it was asked.
+          if (shownId.current === edited?.id) setTyped((now) => ({ ...now, ...changed }));
+        }}
       />
       <FormSection title="Page layout">
         <CalendarPagePreview config={config} />

@@ -1,6 +1,7 @@
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { actionFailure, LIST_TELLS } from '#app/marketing/broadcasts/action-failure.ts';
 import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
@@ -24,12 +25,13 @@ export function useCampaigns() {
   /** Whatever came of it, the records tell what stands now: a colleague may have been quicker. */
   const act = <Body>(
     { id }: MarketingCampaign,
-    send: (address: string) => Promise<Answer<Body>>,
+    send: (address: string) => Promise<Answer<Body> | null>,
     settle: (answer: Answer<Body>) => void,
   ) =>
     run(id, async () => {
       outcome.clear();
-      settle(await send(`${PATH}/${encodeURIComponent(id)}`));
+      const answer = await send(`${PATH}/${encodeURIComponent(id)}`);
+      if (answer) settle(answer);
       await reloadMarketing();
     });
   const tellRefusal = (action: string, ifLost?: string) => (answer: Answer<unknown>) => {
@@ -43,7 +45,11 @@ export function useCampaigns() {
     schedule: (campaign: MarketingCampaign) =>
       act<ScheduleResult | null>(
         campaign,
-        (address) => request(`${address}/schedule`, { method: 'POST', toMany: true, on401: 'refuse' }),
+        async (address) => {
+          // A colleague may have paused it, and what is sent can't be taken back.
+          const { stand } = await checkRows([campaign], { reloadIfOld: readAnew }, restsOn);
+          return stand ? request(`${address}/schedule`, { method: 'POST', toMany: true, on401: 'refuse' }) : null;
+        },
         (answer) => {
           if (!answer.ok) return outcome.fail(actionFailure(answer, 'Schedule', IF_LOST));
           const { queued, contacts } = answer.body ?? {};
@@ -86,9 +92,20 @@ export function useCampaigns() {
 
 /** The campaign as it stands now; null once it has gone, undefined where that can't be told. */
 async function find({ id }: MarketingCampaign): Promise<MarketingCampaign | null | undefined> {
-  const answer = await request<MarketingCampaign[]>(PATH, { on401: 'refuse' });
-  if (!answer.ok || !Array.isArray(answer.body)) return undefined;
-  return readCampaigns(answer.body).find((campaign) => campaign.id === id) ?? null;
+  const { data } = await readAnew();
+  return data && (data.find((campaign) => campaign.id === id) ?? null);
 }
+
+async function readAnew(): Promise<{ data?: MarketingCampaign[]; isSuccess: boolean }> {
+  const answer = await request<MarketingCampaign[]>(PATH, { on401: 'refuse' });
+  if (!answer.ok || !Array.isArray(answer.body)) return { isSuccess: false };
+  return { data: readCampaigns(answer.body), isSuccess: true };
+}
+
+const restsOn = ({ status, dailyLimit, steps }: MarketingCampaign) => ({
+  status,
+  template: steps[0]?.template?.name,
+  'daily limit': dailyLimit,
+});
 
 export type Campaigns = ReturnType<typeof useCampaigns>;

@@ -36,7 +36,11 @@ function ContactList({ marketing: { contacts, search } }: { marketing: Marketing
       />
       <FailedLoad loads={{ 'the contacts': contacts }} />
       {shown.length > 0 && (
-        <TableBox label="Contacts" height="max-h-96">
+        <TableBox
+          label="Contacts"
+          height="max-h-96"
+          className={contacts.isOutdated ? 'opacity-50 transition-opacity delay-200' : undefined}
+        >
           <ul className="divide-y divide-slate-100">
             {shown.map((contact) => (
               <ContactLine key={contact.id} contact={contact} />

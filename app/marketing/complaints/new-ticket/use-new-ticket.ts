@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { useNavigate } from 'react-router';
 import { findCustomers } from '#app/business/customers/customer-search.ts';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
-import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
+import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
@@ -28,7 +27,7 @@ export type TicketDraft = typeof EMPTY;
 
 /** A ticket while it is written. */
 export function useNewTicket() {
-  const navigate = useNavigate();
+  const leadOn = useLeadOn();
   const [search, setSearch] = useState('');
   const [customer, setCustomer] = useState<DirectoryCustomer | null>(null);
   const [isNewCustomer, setIsNewCustomer] = useState(false);
@@ -83,10 +82,9 @@ export function useNewTicket() {
       );
       if (sent.ok) {
         const id = sent.row?.id ?? readText(sent.body?.id);
-        forgetUnsaved();
         // A ticket that was stored without a word of its own stands on the board. Back leads there too, not to an empty
         // form, which rests until the next page has come.
-        await navigate(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints', { replace: true });
+        await leadOn(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints', { replace: true });
       } else if (sent.arrived) {
         setError(
           `Your first try has arrived as ${sent.arrived.ticketNumber}. What you have changed since hasn't been sent: create it as another ticket, or go back to the board.`,

@@ -1,8 +1,10 @@
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readTicket } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, StaffUser } from '#app/marketing/complaints/records.ts';
 
@@ -38,7 +40,25 @@ export function useTicket(id: string) {
   const sent = useBusy();
   const turnOf = (panel: TicketPanel) => (IN_TURN.includes(panel) ? 'ticket' : panel);
 
-  const fail = (panel: TicketPanel, text?: string) => setFailures((latest) => ({ ...latest, [panel]: text }));
+  // Whoever goes back to the board before an answer has come sees there what came of it.
+  const isLeft = useRef(false);
+  useEffect(() => {
+    isLeft.current = false;
+    return () => {
+      isLeft.current = true;
+    };
+  }, []);
+  const queryClient = useQueryClient();
+  const reloadShown = () =>
+    queryClient.refetchQueries({
+      type: 'active',
+      predicate: ({ queryKey: [shown] }) => String(shown).startsWith('/complaints'),
+    });
+
+  const fail = (panel: TicketPanel, text?: string) => {
+    if (text && isLeft.current) showMessage(`${load.data?.ticketNumber}: ${text}`);
+    else setFailures((latest) => ({ ...latest, [panel]: text }));
+  };
 
   const act = (panel: TicketPanel, { send, refused, onDone }: Action) =>
     turns.run(turnOf(panel), () =>
@@ -47,6 +67,7 @@ export function useTicket(id: string) {
         const answer = await send();
         if (answer?.ok) onDone?.();
         else if (answer?.isLost || typeof answer?.status === 'number') fail(panel, failureText(answer, refused));
+        if (isLeft.current) reloadShown();
       }),
     );
 

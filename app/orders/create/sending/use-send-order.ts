@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { lateCode } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
-import { useBackToOrders } from '#app/orders/change-form/use-back-to-orders.ts';
+import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 import type { FinishedOrder } from './hand-in.ts';
 import type { OrderProblem } from './order-problems.ts';
 
@@ -13,7 +13,7 @@ type SendOptions = FinishedOrder & { problems: readonly OrderProblem[] };
 /** Checks the order and hands it in. Whatever is refused leaves all that was typed where it is. */
 export function useSendOrder({ problems, ...order }: SendOptions) {
   const [wasChecked, setWasChecked] = useState(false);
-  const goBack = useBackToOrders();
+  const leadOn = useLeadOn();
 
   const send = async () => {
     setWasChecked(true);
@@ -25,7 +25,7 @@ export function useSendOrder({ problems, ...order }: SendOptions) {
       return;
     }
     const code = await loadHandIn();
-    if (code && (await code.handIn(order))) await goBack();
+    if (code && (await code.handIn(order))) await leadOn('/orders');
   };
 
   return { send, wasChecked };

@@ -1,6 +1,8 @@
 import { useState } from 'react';
+import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -15,17 +17,21 @@ export function AddVendor({ board }: { board: Board }) {
   const [vendor, setVendor] = useState(EMPTY);
   const { run, isBusy } = useBusy();
   const close = () => setIsOpen(false);
+  const { reload, reloadIfOld } = board.vendors;
+  const sendNew = useSendNew<Vendor, typeof EMPTY>({
+    isBegun: isOpen,
+    readList: async (isOpening) => (await (isOpening ? reloadIfOld() : reload())).data,
+    isSent: ({ name }, sent) => name === sent.name.trim(),
+  });
 
   const addVendor = async () => {
     if (!vendor.name.trim()) {
       showMessage('Vendor name required');
       return;
     }
-    const answer = await request('/vendors', { json: vendor });
-    if (!answer.ok) {
-      showMessage(failureText(answer, 'Failed'));
-      // He may be among the vendors all the same.
-      if (answer.isLost) board.reload();
+    const sent = await sendNew(vendor, () => request('/vendors', { json: vendor }));
+    if (!sent.ok) {
+      showMessage('status' in sent ? failureText(sent, 'Failed') : FIRST_ARRIVED);
       return;
     }
     setVendor(EMPTY);

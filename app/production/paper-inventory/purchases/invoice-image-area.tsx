@@ -1,5 +1,5 @@
 import { ImageUp, LoaderCircle } from 'lucide-react';
-import { type DragEvent, useEffect, useId, useRef, useState } from 'react';
+import { type DragEvent, useId, useRef, useState } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { useIsOnItsWay } from '#app/foundation/ui/form.tsx';
 import type { InvoiceImage } from './use-invoice-reading.ts';
@@ -17,7 +17,6 @@ export function InvoiceImageArea({ image, isEdit, onChoose }: InvoiceImageAreaPr
   const [isOver, setIsOver] = useState(false);
   const isSaving = useIsOnItsWay();
   const labelId = useId();
-  useKeepPageOnDrop();
 
   const take = (file: File | undefined) => {
     if (file && !isSaving) onChoose(file);
@@ -94,16 +93,4 @@ function ChosenImage({ image: { file, url, state } }: { image: InvoiceImage }) {
       </span>
     </>
   );
-}
-
-/** Beside the area the browser would open a dropped file in place of the page, and all that is typed would be gone. */
-function useKeepPageOnDrop(): void {
-  useEffect(() => {
-    const keepPage = (event: Event) => event.preventDefault();
-    const types = ['dragover', 'drop'];
-    for (const type of types) window.addEventListener(type, keepPage);
-    return () => {
-      for (const type of types) window.removeEventListener(type, keepPage);
-    };
-  }, []);
 }

@@ -25,7 +25,6 @@ export function PurchasesTab({ orders, onEdit }: PurchasesTabProps) {
   const { run, isBusy } = useBusy();
   const { shown, end } = useGrowingList(orders.data ?? [], '');
 
-  /** Whether it worked, the reloaded list shows. */
   const verify = (order: PaperPurchaseOrder) =>
     decideRow(order, orders, {
       restsOn: billFacts,
@@ -35,6 +34,7 @@ export function PurchasesTab({ orders, onEdit }: PurchasesTabProps) {
           on401: 'refuse',
           wasDone: async () => (await orders.reload()).data?.find(({ id }) => id === order.id)?.isVerified,
         }),
+      refused: ({ message }) => message || 'Could not verify the bill',
     });
 
   if (orders.isLoading) return <Loading />;

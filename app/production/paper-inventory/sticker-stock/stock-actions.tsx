@@ -1,10 +1,14 @@
 import { type ReactNode, useState } from 'react';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { readStickerTransactions, type StickerStockTransaction } from '#app/production/paper-inventory/records.ts';
+
+const STOCK = '/paper-inventory/inhouse-sticker';
 
 type StockActionProps = {
   /** What is typed can be sent. */
@@ -14,16 +18,18 @@ type StockActionProps = {
   reload: () => Promise<unknown>;
 };
 
+/** What is sent of a movement. */
+type Booking = { sheets?: number; newBalance?: number; referenceId?: string; notes?: string };
+
 export function AddStock(props: StockActionProps) {
   const [sheets, setSheets] = useState('');
   const [notes, setNotes] = useState('');
+  const book = useBooking('add', sheets !== '', props);
 
   const add = async () => {
     const count = readNumber(sheets);
     if (count === null || count <= 0) return props.onFail('Enter a valid quantity');
     await book(
-      props,
-      'add',
       { sheets: count, notes: notes || undefined },
       {
         failure: () => 'Failed to add stock',
@@ -53,12 +59,13 @@ export function UseStock(props: StockActionProps) {
   const [sheets, setSheets] = useState('');
   const [referenceId, setReferenceId] = useState('');
   const [notes, setNotes] = useState('');
+  const book = useBooking('use', sheets !== '', props);
 
   const use = async () => {
     const count = readNumber(sheets);
     if (count === null || count <= 0) return props.onFail('Enter a valid quantity');
     const usage = { sheets: count, referenceId: referenceId || undefined, notes: notes || undefined };
-    await book(props, 'use', usage, {
+    await book(usage, {
       // Such as that there are too few.
       failure: ({ message }) => message || 'Failed to deduct stock',
       success: `✓ Used ${count} sticker sheets`,
@@ -87,13 +94,12 @@ export function UseStock(props: StockActionProps) {
 export function AdjustStock({ balance, ...props }: StockActionProps & { balance: number | undefined }) {
   const [newBalance, setNewBalance] = useState('');
   const [reason, setReason] = useState('');
+  const book = useBooking('adjust', newBalance !== '', props);
 
   const adjust = async () => {
     const count = readNumber(newBalance);
     if (count === null || count < 0) return props.onFail('Enter a valid balance (0 or more)');
     await book(
-      props,
-      'adjust',
       { newBalance: count, notes: reason || undefined },
       {
         failure: () => 'Failed to adjust stock',
@@ -126,21 +132,40 @@ type Outcome = {
   empty: () => void;
 };
 
-async function book(
+/** Whether a movement is the one that was sent. */
+const IS_SENT: Record<'add' | 'use' | 'adjust', (movement: StickerStockTransaction, sent: Booking) => boolean> = {
+  add: ({ sheets }, sent) => sheets === sent.sheets,
+  use: ({ sheets, referenceId }, sent) => sheets === -(sent.sheets ?? 0) && referenceId === (sent.referenceId ?? ''),
+  adjust: ({ balanceAfter }, sent) => balanceAfter === sent.newBalance,
+};
+
+/** Books a movement, also after a lost answer only once. */
+function useBooking(
+  action: keyof typeof IS_SENT,
+  isBegun: boolean,
   { onStart, onDone, onFail, reload }: StockActionProps,
-  action: 'add' | 'use' | 'adjust',
-  json: object,
-  { failure, success, empty }: Outcome,
-): Promise<void> {
-  onStart();
-  const answer = await request(`/paper-inventory/inhouse-sticker/${action}`, { json });
-  if (!answer.ok) {
-    if (answer.isLost) reload();
-    return onFail(answer.isLost ? failureText(answer, '', failure(answer)) : failure(answer));
-  }
-  empty();
-  onDone(success);
-  reload();
+): (json: Booking, outcome: Outcome) => Promise<void> {
+  const sendNew = useSendNew<StickerStockTransaction, Booking>({
+    isBegun,
+    readList: readMovements,
+    isSent: (movement, sent) => movement.notes === (sent.notes ?? '') && IS_SENT[action](movement, sent),
+  });
+  return async (json, { failure, success, empty }) => {
+    onStart();
+    const sent = await sendNew(json, () => request(`${STOCK}/${action}`, { json }));
+    if (sent.ok || sent.arrived || sent.isLost) reload();
+    if (sent.ok) {
+      empty();
+      onDone(success);
+    } else if (sent.arrived) onFail(FIRST_ARRIVED);
+    else onFail(sent.isLost ? failureText(sent, '', failure(sent)) : failure(sent));
+  };
+}
+
+/** Beside the tab's own load, which hides the forms while it has nothing to show. */
+async function readMovements(): Promise<StickerStockTransaction[] | null> {
+  const answer = await request<StickerStockTransaction[]>(`${STOCK}/transactions`, { on401: 'refuse' });
+  return answer.ok && Array.isArray(answer.body) ? readStickerTransactions(answer.body) : null;
 }
 
 type ActionCardProps = { title: string; button: string; onSubmit: () => Promise<unknown>; children: ReactNode };

@@ -1,11 +1,13 @@
 import { useState } from 'react';
-import { readPrintSheet } from '#app/business/production/sheets.ts';
+import { type PrintSheet, readPrintSheet } from '#app/business/production/sheets.ts';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { createSheet } from '#app/production/board/sheets/sheet-requests.ts';
+import { createSheet, type SheetDetails } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { readSheetForm, SheetFields, type SheetForm } from './sheet-fields.tsx';
@@ -25,17 +27,23 @@ export function NewSheet({ board }: { board: Board }) {
   const [form, setForm] = useState(EMPTY);
   const { run, isBusy } = useBusy();
   const close = () => setIsOpen(false);
+  const { reload, reloadIfOld } = board.sheets;
+  const sendNew = useSendNew<PrintSheet, SheetDetails>({
+    isBegun: isOpen,
+    readList: async (isOpening) => (await (isOpening ? reloadIfOld() : reload())).data,
+    isSent: holdsSent,
+  });
 
   const addSheet = async () => {
     const details = readSheetForm(form);
     if (!details) return showMessage('Fill GSM, quantity and size');
-    const answer = await createSheet(details);
-    if (!answer.ok) return reportFailure(board, answer);
+    const sent = await sendNew(details, () => createSheet(details));
+    if (!sent.ok) return 'status' in sent ? reportFailure(board, sent) : showMessage(FIRST_ARRIVED);
     setForm(EMPTY);
     close();
-    const sheet = readPrintSheet({ ...answer.body, items: [], stageVendors: [] });
+    const sheet = readPrintSheet({ ...sent.body, items: [], stageVendors: [] });
     if (sheet.id) board.sheets.change((list) => [sheet, ...readRecords(list).filter(({ id }) => id !== sheet.id)]);
-    else board.sheets.reload();
+    else reload();
   };
 
   return (
