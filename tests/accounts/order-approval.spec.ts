@@ -65,6 +65,7 @@ test('the keyboard goes on where it was when what was decided leaves', async ({ 
   await page.getByRole('textbox', { name: 'Reason' }).fill('Wrong address');
   await page.getByRole('button', { name: 'Reject Dispatch' }).press('Enter');
   await message(page).getByRole('button', { name: 'OK' }).press('Enter');
+  await expect(message(page)).toBeHidden();
   await keyboard.press('Tab');
   await expect(page.getByRole('button', { name: /^QV-2113/ })).toBeFocused();
 });
