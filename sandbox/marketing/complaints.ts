@@ -216,7 +216,6 @@ export function ticketsOf(store: Store): ComplaintTicket[] {
   return records.tickets;
 }
 
-/** What counts as open on the board. */
 /** The list tells less of a ticket than its own answer. */
 function listed({ id, ticketNumber, subject, status, priority, category, ...more }: ComplaintTicket): ListedTicket {
   const { customer, order, assignedTo, slaResolutionDueAt, createdAt } = more;
@@ -224,6 +223,7 @@ function listed({ id, ticketNumber, subject, status, priority, category, ...more
   return { id, ticketNumber, subject, status, priority, category, ...names, slaResolutionDueAt, createdAt };
 }
 
+/** What counts as open on the board. */
 export function isOpen({ status }: ComplaintTicket): boolean {
   return status !== 'RESOLVED' && status !== 'CLOSED';
 }
