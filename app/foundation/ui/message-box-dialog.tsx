@@ -2,7 +2,7 @@ import { Dialog } from 'radix-ui';
 import { useState } from 'react';
 import { Button } from './button.tsx';
 import { classNames } from './class-names.ts';
-import { focusBackTo } from './focus-back.ts';
+import { useFocusBack } from './focus-back.ts';
 import { askToClose, type MessageBox } from './message-box.ts';
 import { MessageBoxField } from './message-box-field.tsx';
 import { useClosing } from './use-closing.ts';
@@ -17,7 +17,7 @@ const TEXT = 'whitespace-pre-line break-words px-5 pb-4 font-normal text-slate-8
 
 export function MessageBoxDialog({ box, opener }: MessageBoxDialogProps) {
   const { title, text, question, field, answer } = box;
-  const [focused] = useState(() => document.activeElement);
+  const focusBack = useFocusBack(opener);
   const [typed, setTyped] = useState(field?.value);
   const isChanged = typed !== field?.value;
   // A message is read before it goes.
@@ -42,7 +42,7 @@ export function MessageBoxDialog({ box, opener }: MessageBoxDialogProps) {
               event.preventDefault();
               firstStop(event.currentTarget as HTMLElement, question?.danger)?.focus();
             }}
-            onCloseAutoFocus={focusBackTo(opener ?? focused)}
+            onCloseAutoFocus={focusBack}
           >
             {title && <Dialog.Title className="px-5 pt-5 font-semibold text-base text-slate-900">{title}</Dialog.Title>}
             <Text className={classNames(TEXT, title ? 'pt-2' : 'pt-5')}>{text}</Text>
