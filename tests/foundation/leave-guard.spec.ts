@@ -89,3 +89,27 @@ test('what is typed in a window is not left by Back or a reload', async ({ page,
   await page.goBack();
   await expect(page).toHaveURL('/customer-directory');
 });
+
+test('a refusal takes back the question whether to wait for it', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/orders');
+  await page.getByRole('button', { name: 'Add Payment' }).first().click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Payment Method').selectOption('CASH');
+  await dialog.getByLabel('Amount').fill('250');
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route('**/orders/*/payments', async (route) => {
+    if (route.request().method() === 'GET') return route.fallback();
+    await promise;
+    await route.fulfill({ status: 400, json: { message: 'The day is closed.' } });
+  });
+  await dialog.getByRole('button', { name: 'Save Payment' }).click();
+  await page.keyboard.press('Escape');
+  const question = page.getByRole('alertdialog', { name: 'This is still being saved.' });
+  await expect(question).toBeVisible();
+  resolve();
+  await expect(page.getByRole('alertdialog', { name: 'The day is closed.' })).toBeVisible();
+  await expect(question).toBeHidden();
+  await page.keyboard.press('Enter');
+  await expect(dialog.getByLabel('Amount')).toHaveValue('250');
+});

@@ -17,6 +17,8 @@ export function lastingState<State>(atFirst: State) {
   };
   return {
     get,
+    /** Calls back after each change, until the returned function is called. */
+    subscribe,
     change: (update: (last: State) => State) => {
       latest = update(latest);
       for (const onChange of readers) onChange();

@@ -15,6 +15,7 @@ import { useClosing } from './use-closing.ts';
 import { useEntries } from './use-entries.ts';
 import { useFirstField } from './use-first-field.ts';
 import { holdLayout } from './use-media-query.ts';
+import { isResting, whenRested } from './use-rest.ts';
 
 const WIDTHS = {
   small: 'not-sheet:max-w-md',
@@ -83,11 +84,16 @@ export function DialogWindow(props: DialogProps) {
   // What was saved meanwhile closes the dialog, and needs no answer.
   useEffect(() => () => question.current?.abort(), []);
   const leave = async (lost: boolean | string = false) => {
-    const isOnItsWay = firstField.ref.current?.querySelector('[data-resting]');
-    question.current = new AbortController();
-    const { signal } = question.current;
-    if (isOnItsWay) {
-      if (!(await askQuestion(ON_ITS_WAY, { yes: 'Close', no: 'Wait', signal }))) return;
+    const asked = new AbortController();
+    question.current = asked;
+    const { signal } = asked;
+    const area = firstField.ref.current;
+    if (area && isResting(area)) {
+      // A window that is still open then has something to say, as a refusal.
+      const stopWaiting = whenRested(area, () => asked.abort());
+      const isAgreed = await askQuestion(ON_ITS_WAY, { yes: 'Close', no: 'Wait', signal });
+      stopWaiting();
+      if (!isAgreed) return;
     } else if (lost) {
       if (!(await askToClose(lost === true ? undefined : lost, signal))) return;
     }

@@ -28,6 +28,15 @@ export function unsavedTexts(): string {
   return tell(unsaved.get());
 }
 
+/** Calls back once nothing would be lost any more, unless the returned function is called before. */
+export function whenNothingIsUnsaved(action: () => void): () => void {
+  return unsaved.subscribe(async () => {
+    // Work whose words change isn't noted for a moment.
+    await Promise.resolve();
+    if (unsavedTexts() === '') action();
+  });
+}
+
 /** Whether a way from one address to the other would lose any. */
 export function isLostBetween(from: Path, to: Path): boolean {
   const isOtherPage = from.pathname !== to.pathname;

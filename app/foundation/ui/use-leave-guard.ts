@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useBlocker } from 'react-router';
 import { askQuestion } from './message-box.ts';
 import { isOpeningProgram } from './open-program.ts';
-import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork } from './unsaved-work.ts';
+import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
 
 /** Who has agreed to leave isn't asked once more by the browser. */
 let agreedTo = '';
@@ -67,17 +67,28 @@ export function isChanged(opened: object, edited: object): boolean {
   return edited !== opened && JSON.stringify(edited) !== JSON.stringify(opened);
 }
 
-/** Asks before what isn't saved is lost; true at once where nothing would be. `yes` names what is about to be done. */
+/**
+ * Asks before what isn't saved is lost; true at once where nothing would be, or as soon as it has been saved meanwhile.
+ * `yes` names what is about to be done.
+ */
 export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promise<boolean> {
   const texts = unsavedTexts();
   if (texts === '') return true;
+  const question = new AbortController();
+  signal?.addEventListener('abort', () => question.abort());
+  let isSaved = false;
+  const stopWatching = whenNothingIsUnsaved(() => {
+    isSaved = true;
+    question.abort();
+  });
   const isAgreed = await askQuestion(texts, {
     title: 'Leave without saving?',
     yes,
     no: 'Keep editing',
     danger: true,
-    signal,
+    signal: question.signal,
   });
+  stopWatching();
   agreedTo = isAgreed ? texts : '';
-  return isAgreed;
+  return isAgreed || isSaved;
 }

@@ -11,6 +11,22 @@ export function useRest<Area extends HTMLElement>(isResting: boolean) {
   return area;
 }
 
+/** Whether something in this part of the page is on its way to the service. */
+export function isResting(area: Element): boolean {
+  return area.querySelector('[data-resting]') !== null;
+}
+
+/** Calls back once nothing there rests any more. Gives what ends the watch. */
+export function whenRested(area: Element, action: () => void): () => void {
+  const watcher = new MutationObserver(() => {
+    if (isResting(area)) return;
+    watcher.disconnect();
+    action();
+  });
+  watcher.observe(area, { subtree: true, childList: true, attributeFilter: ['data-resting'] });
+  return () => watcher.disconnect();
+}
+
 const CONTROLS = 'input, textarea, select, button, label';
 const TEXT_BOXES = 'input:read-write, textarea:read-write';
 /** The value of `readonly` on a box that only rests. A box that the screen closes meanwhile gets another one. */
@@ -30,7 +46,7 @@ function rest(area: HTMLElement): () => void {
   const hold = (event: Event) => {
     const { target } = event;
     if (!(target instanceof Element) || !target.closest(CONTROLS)) return;
-    const isText = isResting(target);
+    const isText = isRestingBox(target);
     if (event instanceof KeyboardEvent) {
       if (isHarmless(event) || (isText && /^(Home|End|Arrow(Left|Right))$/.test(event.key))) return;
       // What goes on where it was sent from would change what was sent.
@@ -45,7 +61,7 @@ function rest(area: HTMLElement): () => void {
     area.addEventListener(type, hold, { capture: true, signal: listening.signal });
   }
   return () => {
-    for (const box of boxes) if (isResting(box)) box.removeAttribute('readonly');
+    for (const box of boxes) if (isRestingBox(box)) box.removeAttribute('readonly');
     delete area.dataset.resting;
     listening.abort();
     // Once the boxes show what has come of it.
@@ -55,7 +71,7 @@ function rest(area: HTMLElement): () => void {
   };
 }
 
-function isResting(element: Element): element is TextBox {
+function isRestingBox(element: Element): element is TextBox {
   return element.getAttribute('readonly') === RESTING;
 }
 
