@@ -123,6 +123,7 @@ test('products and quantities come and go, and a changed cost asks for a new rat
   page,
   signIn,
   sandbox,
+  loseAnswer,
 }) => {
   await signIn('admin');
   await page.route('**/cost-table/agency-rates', (route) => route.fulfill({ status: 503, json: {} }), { times: 1 });
@@ -165,9 +166,11 @@ test('products and quantities come and go, and a changed cost asks for a new rat
   await page.getByRole('button', { name: 'Delete this column' }).first().click();
   await message.getByRole('button', { name: 'Remove' }).click();
   await expect(page.getByRole('columnheader', { name: '1,000' })).toHaveCount(0);
+  await page.route('**/agency-rates/products/*', loseAnswer);
   await page.getByRole('row', { name: CARD }).getByRole('button', { name: 'Remove this product row' }).click();
   await message.getByRole('button', { name: 'Remove' }).click();
   await expect(page.getByRole('row', { name: CARD })).toHaveCount(0);
+  await expect(page.getByText("Can't reach the server")).toHaveCount(0);
   expect(sandbox.use(sampleAgencyRates).columns.map((column) => column.quantity)).toEqual([2000, 5000]);
 
   // On phones the rows are cards, without the headings.

@@ -94,18 +94,34 @@ test('a slab is added, changed and deleted, with the sale rate that goes with it
   await expect(card.getByRole('cell', { name: '₹3,400.00' })).toBeVisible();
   expect(await slabRows(card)).toEqual([['Min Qty 1,000', '4,999', '₹1.50', '₹50.00', '₹3,400.00']]);
 
+  // The settings, which are read anew with the products, keep nobody waiting.
+  const letGo = await holdBack(page, '**/cost-table/settings');
   await card.getByRole('button', { name: 'Delete cost slab' }).press('Enter');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).press('Enter');
   await expect(card).toContainText('No cost slabs yet.');
   // Who works with keys goes on from where the row was.
   await page.keyboard.press('Tab');
   await expect(card.getByRole('button', { name: 'Add Cost Slab' })).toBeFocused();
+  letGo();
+});
+
+test('a changed cost leaves the sale rates alone', async ({ page, sandbox }) => {
+  const product = sandbox.use(sampleProducts).find(({ sku }) => sku === STICKER);
+  const rateSlabs = [{ minQuantity: 500, maxQuantity: null, rateAmount: 700 }];
+  Object.assign(product ?? {}, { rateSlabs });
+  await page.goto('/cost-table');
+  const card = await openProduct(page, STICKER);
+  await card.getByRole('button', { name: 'Edit cost slab' }).first().click();
+  await card.getByLabel('Cost / Unit').fill('0.56');
+  await card.getByLabel('Cost / Unit').press('Enter');
+  await expect(card.getByRole('cell', { name: '₹0.56' })).toBeVisible();
+  await expect(card.getByRole('cell', { name: '₹700.00' })).toHaveCount(3);
 });
 
 test('a half-typed slab gives way to nothing without a question', async ({ page }) => {
   await page.goto('/cost-table');
   const card = await openProduct(page, STICKER);
-  const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+  const question = page.getByRole('alertdialog', { name: /Leave without saving\?|Discard it\?/ });
   const pencils = card.getByRole('button', { name: 'Edit cost slab' });
   await pencils.first().click();
   // An untouched row is nothing to lose.
@@ -123,6 +139,20 @@ test('a half-typed slab gives way to nothing without a question', async ({ page 
     await expect(card.getByLabel('Cost / Unit')).toHaveValue('0.77');
   }
   await card.getByRole('button', { name: 'Cancel' }).click();
+
+  // Who drops a row keeps the new slab beside it, and the browser still asks about that one.
+  await card.getByRole('button', { name: 'Add Cost Slab' }).click();
+  await card.getByLabel('Min Qty').fill('30000');
+  await pencils.first().click();
+  await card.getByRole('cell').getByLabel('Cost / Unit').fill('0.77');
+  await pencils.first().click();
+  await question.getByRole('button', { name: 'Discard' }).click();
+  await expect(card.getByRole('cell').getByLabel('Cost / Unit')).not.toHaveValue('0.77');
+  const asked = page.waitForEvent('dialog');
+  const reload = page.reload({ timeout: 2000 }).catch(() => {});
+  await (await asked).dismiss();
+  await reload;
+  await expect(card.getByRole('form').getByLabel('Min Qty')).toHaveValue('30000');
 
   await page.getByRole('tab', { name: 'Settings' }).click();
   await page.getByLabel('Warning Margin %').fill('31');

@@ -28,6 +28,13 @@ test('rates are edited and saved whole, with the keys that the screen does not k
   await page.keyboard.press('Enter');
   await expect(page.getByLabel('Rate of 19×25" art150')).toHaveValue('3200');
 
+  // A GSM is a number, though the rows read "60 GSM".
+  await page.getByRole('button', { name: '🖊️ Stationery & Gifts' }).click();
+  const bills = page.getByRole('region', { name: '4x6' });
+  await bills.getByPlaceholder('gsm').fill('90 GSM');
+  await bills.getByPlaceholder('₹/book').fill('30');
+  await bills.getByRole('button', { name: '+ Add' }).click();
+
   // Somebody else has changed another rate since.
   sandbox.use(sampleMasterRates).punch = 2;
   await page.route('**/rate-calculator/rates', (route) => route.fulfill({ status: 500, body: '' }), { times: 1 });
@@ -46,6 +53,10 @@ test('rates are edited and saved whole, with the keys that the screen does not k
     plate: 0,
     punch: 2,
     paper: { ...sample.paper, '1925-art150': 3200 },
+    dotMatrixBill: {
+      ...sample.dotMatrixBill,
+      sizeRates: { ...sample.dotMatrixBill?.sizeRates, '4x6': { 60: 21, 70: 24, 80: 27, 90: 30 } },
+    },
   });
 
   await page.reload();

@@ -1,5 +1,5 @@
 import { readProduct } from '#app/business/products/read-catalogue.ts';
-import { readPlainList } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readPlain, readRecords } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { CostTableProduct } from './records.ts';
@@ -8,11 +8,16 @@ const NONE: CostTableProduct[] = [];
 
 export const PRODUCTS_PATH = '/cost-table/products';
 
+/** Amounts may come as decimal text. They are compared, and sent again, as numbers. */
+const asNumber = <Value>(amount: Value) => readAmount(amount) ?? amount;
+
 export const withSlabLists = (body: CostTableProduct[]): CostTableProduct[] =>
   asList(body).map((product) => ({
     ...readProduct(product),
-    costSlabs: readPlainList(product.costSlabs),
-    rateSlabs: readPlainList(product.rateSlabs),
+    costSlabs: readRecords(product.costSlabs).map((slab) =>
+      readPlain(slab, { unitPrice: asNumber, setupCost: asNumber }),
+    ),
+    rateSlabs: readRecords(product.rateSlabs).map((slab) => readPlain(slab, { rateAmount: asNumber })),
   }));
 
 /** The products as they stand now, for who judges a write by them. Undefined when they can't be read. */

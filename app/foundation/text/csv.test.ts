@@ -4,6 +4,14 @@ import { parseCsv, readCsvRecords, writeCsv } from './csv.ts';
 test.each([
   ['commas, line ends and quotes inside quotes', '"a,b","c\r\nd","e ""f"""', [['a,b', 'c\r\nd', 'e "f"']]],
   ['a quote in the middle of a field', 'a"b,c"d', [['ab,cd']]],
+  [
+    'inch marks in two lines',
+    'A,12" wide,1\nB,9" wide,2',
+    [
+      ['A', '12" wide', '1'],
+      ['B', '9" wide', '2'],
+    ],
+  ],
   ['a quote that is never closed', '"a",b" 12\nc', [['a', 'b" 12'], ['c']]],
   ['every kind of line end, and blank rows', 'a\r\nb\rc\n\n , \nd', [['a'], ['b'], ['c'], ['d']]],
   [

@@ -31,7 +31,11 @@ export function parseCsv(text: string, { quotesAtStart = false } = {}): string[]
       } else {
         inQuotes = false;
       }
-    } else if (character === '"' && (!quotesAtStart || field.trim() === '') && closes(text, index, quotesAtStart)) {
+    } else if (
+      character === '"' &&
+      (!quotesAtStart || field.trim() === '') &&
+      closes(text, index, quotesAtStart, field.trim() !== '')
+    ) {
       inQuotes = true;
     } else if (quotesAtStart && character === '"' && text[index + 1] === '"') {
       // Programs double quotes also where none stand around the field.
@@ -52,11 +56,12 @@ export function parseCsv(text: string, { quotesAtStart = false } = {}): string[]
   return rows;
 }
 
-/** Whether the quoted part that begins here ends. With `isAlone` it must be a whole field. */
-function closes(text: string, start: number, isAlone: boolean): boolean {
+/** Whether the quoted part that begins here ends: with `isAlone` as a whole field, and inside a field in its own line. */
+function closes(text: string, start: number, isAlone: boolean, isInside: boolean): boolean {
   let end = text.indexOf('"', start + 1);
   while (end >= 0 && text[end + 1] === '"') end = text.indexOf('"', end + 2);
-  if (end < 0 || !isAlone) return end >= 0;
+  if (end < 0 || (isInside && /[\r\n]/.test(text.slice(start, end)))) return false;
+  if (!isAlone) return true;
   const fieldEnd = /[ \t]*(?:[,\r\n]|$)/y;
   fieldEnd.lastIndex = end + 1;
   return fieldEnd.test(text);

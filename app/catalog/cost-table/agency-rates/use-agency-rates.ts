@@ -1,4 +1,5 @@
 import { useCallback } from 'react';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -42,7 +43,11 @@ export function useAgencyRates(isOpen: boolean) {
     (what: 'products' | 'columns', id: string, question: string) =>
       run(id, async () => {
         if (!(await askQuestion(question, { yes: 'Remove', danger: true }))) return;
-        await request(`${PATH}/${what}/${encodeURIComponent(id)}`, { method: 'DELETE' });
+        const wasDone = async () => {
+          const { data, isSuccess } = await reload();
+          return hasGone({ data: what === 'products' ? data?.rows : data?.columns, isSuccess }, id);
+        };
+        await request(`${PATH}/${what}/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
         await reload();
       }),
     [run, reload],

@@ -18,13 +18,12 @@ const FIELDS: SlabField<keyof SlabDraft>[] = [
 
 /** The link "Add Cost Slab", and the form that it opens. */
 export function AddSlabForm({ product, editing }: { product: CostTableProduct; editing: SlabEditing }) {
-  const { addingTo, draft, startAdd, changeDraft, cancelAdd, add, isBusy } = editing;
+  const { addingTo, draft, startAdd, changeDraft, cancelAdd, add, isBusy, isSending } = editing;
   const isOpen = addingTo === product.id;
   const link = useFocusAfter(isOpen);
   if (!isOpen) {
     return (
-      // It would take the place of what is on its way, which may be refused.
-      <LinkButton ref={link} disabled={isBusy()} onClick={() => startAdd(product)} className="self-start">
+      <LinkButton ref={link} disabled={isSending} onClick={() => startAdd(product)} className="self-start">
         <Plus className="size-4" aria-hidden /> Add Cost Slab
       </LinkButton>
     );

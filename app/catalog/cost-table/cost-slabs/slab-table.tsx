@@ -62,8 +62,7 @@ function SlabRow({ slab, product, editing }: SlabTableProps & { slab: ProductCos
           <IconButton
             ref={pencil}
             label="Edit cost slab"
-            // It would take the place of what is on its way, which may be refused.
-            disabled={editing.isBusy()}
+            disabled={editing.isSending || editing.isBusy(slab.id)}
             onClick={() => editing.startEdit(product, slab)}
           >
             <Pencil className="size-4" aria-hidden />

@@ -70,8 +70,12 @@ export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promis
     },
   });
   const { slab, saleRate } = saved.ok ? saved.whole : edited;
-  return finishWrite(saved, productId, slab, slab.minQuantity ? saleRate : null);
+  // Sent again, an untouched rate would end where this slab ends, and those after it would have none.
+  const isRateTouched = !isSame(rateOf(edited), rateOf(before));
+  return finishWrite(saved, productId, slab, slab.minQuantity && isRateTouched ? saleRate : null);
 }
+
+const rateOf = ({ slab, saleRate }: PricedSlab) => [slab.minQuantity, slab.maxQuantity, saleRate];
 
 export async function deleteSlab({ id, productId }: ProductCostSlab): Promise<void> {
   const answer = await request(`/cost-table/slabs/${encodeURIComponent(id)}`, {

@@ -3,7 +3,7 @@ import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/
 import type { ProductsState } from '#app/catalog/cost-table/use-products.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import {
   addSlab,
   deleteSlab,
@@ -13,6 +13,8 @@ import {
   type SlabDraft,
   updateSlab,
 } from './slab-writes.ts';
+
+const NOT_SAVED = "The cost slab that you are typing hasn't been saved yet.";
 
 /** What stands in the row, and what stood there when the edit began. */
 type SlabEdit = PricedSlab & { before: PricedSlab };
@@ -28,10 +30,11 @@ export function useSlabEditing(onReload: () => Promise<unknown>, reloadIfOld: Pr
   const [draft, setDraft] = useState(EMPTY_SLAB_DRAFT);
   const isRowChanged = edit !== null && isChanged(edit.before, { slab: edit.slab, saleRate: edit.saleRate });
   const isDraftBegun = addingTo !== null && isChanged(EMPTY_SLAB_DRAFT, draft);
-  useLeaveGuard(isRowChanged || isDraftBegun, "The cost slab that you are typing hasn't been saved yet.");
+  useLeaveGuard(isRowChanged || isDraftBegun, NOT_SAVED);
 
-  /** There is one edited row: the next one takes its place. */
-  const mayDropRow = async () => !isRowChanged || mayLeave('Discard');
+  /** There is one edited row: the next one takes its place. All else that is typed on the page stays. */
+  const mayDropRow = async () =>
+    !isRowChanged || askQuestion(NOT_SAVED, { title: 'Discard it?', yes: 'Discard', no: 'Keep editing', danger: true });
 
   return {
     edit,
@@ -80,6 +83,8 @@ export function useSlabEditing(onReload: () => Promise<unknown>, reloadIfOld: Pr
         await onReload();
       }),
     isBusy,
+    /** What was typed is on its way, and may be refused: nothing else takes its place meanwhile. */
+    isSending: isBusy('add') || (edit !== null && isBusy(edit.slab.id)),
   };
 }
 

@@ -73,6 +73,7 @@ export function SettingsTab({ settings }: { settings: SettingsState }) {
                   {...attributes}
                   className="field-box max-w-32"
                   step={0.5}
+                  keyLimits={[0, 100]}
                   value={values[name]}
                   onChange={(value) => change({ [name]: value ?? 0 })}
                 />

@@ -1,6 +1,6 @@
 import type { QuotationHistoryEntry } from '#app/catalog/rate-calculator/records.ts';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
-import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
+import { readPlain, readPlainList, readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
@@ -35,4 +35,6 @@ export function useQuotationHistory() {
 
 /** What a price was asked for with stays whole: it is read where it fills the form again. */
 const readEntries = (entries: QuotationHistoryEntry[]) =>
-  asList(entries).map((entry) => readPlain(entry, { breakdown: readPlainList, inputParams: (inputs) => inputs }));
+  asList(entries).map((entry) =>
+    readPlain(entry, { calcType: readText, breakdown: readPlainList, inputParams: (inputs) => inputs }),
+  );

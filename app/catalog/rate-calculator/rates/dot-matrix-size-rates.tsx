@@ -20,9 +20,15 @@ export function DotMatrixSizeRates({ sizeRates = {}, onChange }: DotMatrixSizeRa
             keyPlaceholder="gsm"
             ratePlaceholder="₹/book"
             keyLabel={(gsm) => `${gsm} GSM`}
+            readKey={readGsm}
           />
         </section>
       ))}
     </div>
   );
+}
+
+/** Also of "90 GSM", as the rows read. */
+function readGsm(typed: string): string {
+  return String(Number.parseFloat(typed) || '');
 }

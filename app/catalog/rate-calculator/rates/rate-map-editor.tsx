@@ -13,6 +13,8 @@ type RateMapEditorProps = {
   keyPlaceholder?: string;
   ratePlaceholder?: string;
   keyLabel?: (key: string) => string;
+  /** What a typed key is stored as; without any, nothing is added. */
+  readKey?: (typed: string) => string;
 };
 
 /** A list of keys with a rate each, and a row that adds one. */
@@ -24,12 +26,13 @@ export function RateMapEditor({
   keyPlaceholder = 'key',
   ratePlaceholder = 'rate',
   keyLabel = (key) => key,
+  readKey = (typed) => typed.trim(),
 }: RateMapEditorProps) {
   const [key, setKey] = useState('');
   const [rate, setRate] = useState<number | null>(null);
   const add = (event: FormEvent) => {
     event.preventDefault();
-    const name = key.trim();
+    const name = readKey(key);
     if (!name || rate === null) return;
     onChange({ ...map, [name]: rate });
     setKey('');
