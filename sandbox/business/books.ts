@@ -52,9 +52,11 @@ export function owedFor({ notes }: Business, order: StoredOrder): number {
 export function showInvoice(business: Business, order: StoredOrder): Invoice {
   const customer = customerOf(business, order);
   const total = orderTotal(order);
-  const taxAmount = round(total - total / (1 + SALES_GST_PCT / 100));
+  const tax = total - total / (1 + SALES_GST_PCT / 100);
   const isAtHome = customer.state === '' || sameState(customer.state, HOME_STATE);
-  const sgstAmount = isAtHome ? round(taxAmount / 2) : 0;
+  // The two halves are the same to the paisa.
+  const halfOfTax = isAtHome ? round(tax / 2) : 0;
+  const taxAmount = isAtHome ? round(2 * halfOfTax) : round(tax);
   return {
     id: invoiceId(order),
     invoiceNumber: invoiceNumber(order),
@@ -69,8 +71,8 @@ export function showInvoice(business: Business, order: StoredOrder): Invoice {
     taxableAmount: round(total - taxAmount),
     discountAmount: 0,
     igstAmount: isAtHome ? 0 : taxAmount,
-    sgstAmount,
-    cgstAmount: isAtHome ? round(taxAmount - sgstAmount) : 0,
+    sgstAmount: halfOfTax,
+    cgstAmount: halfOfTax,
     taxAmount,
     totalAmount: total,
     balanceAmount: owedFor(business, order),

@@ -80,6 +80,24 @@ test('one form on its way never frees or empties another', async ({ page }) => {
   expect(payments.filter((method) => method === 'POST')).toHaveLength(1);
 });
 
+test('what has arrived without an answer is entered once and looks done', async ({ page, loseAnswer }) => {
+  await page.route(/\/(vendor-payments|notes)$/, loseAnswer);
+  const payment = page.getByRole('form', { name: 'Vendor Payment Out' });
+  await payment.getByLabel('Vendor').selectOption('Om Offset');
+  await payment.getByLabel('Account').selectOption('Cash Counter');
+  await payment.getByLabel('Amount').fill('100');
+  await payment.getByRole('button', { name: 'Record Payment' }).click();
+  await expect(payment.getByText('Saved')).toBeVisible();
+  await expect(payment.getByLabel('Amount')).toHaveValue('');
+
+  const note = page.getByRole('form', { name: 'Credit / Debit Note' });
+  await note.getByLabel('Reason').fill('Torn sheets');
+  await note.getByLabel('Taxable amount').fill('100');
+  await note.getByRole('button', { name: 'Issue Note' }).click();
+  await expect(note.getByLabel('Reason')).toHaveValue('');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
 test('what cannot be loaded never looks empty', async ({ page }) => {
   // Or the request of the first view would take the one failure.
   await expect(page.getByText('Sales Invoices').first()).toBeVisible();

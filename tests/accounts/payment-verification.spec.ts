@@ -82,6 +82,22 @@ test('a refused note stays in its box, and what was pressed after it isn’t sen
   await expect.poll(() => sent).toEqual(['note', 'note']);
 });
 
+test('a note and a check whose answers got lost are found, and nothing reads like a failure', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
+  await signIn('accounts');
+  await page.goto(DESK);
+  const row = page.getByRole('row', { name: /NATIONAL PAPER/ });
+  await page.route('**/accounts/payment-verification/*/*', loseAnswer);
+  await row.getByLabel('Note').fill('Paper for January');
+  await row.getByRole('button', { name: 'Checked' }).click();
+  await expect(row.getByRole('button', { name: 'Undo' })).toBeVisible();
+  await expect(row).toContainText('Paper for January');
+  await expect(page.getByText("Can't reach the server")).toBeHidden();
+});
+
 test('a vendor that was refused holds the debit back, which isn’t verified with the stored one', async ({
   page,
   signIn,

@@ -49,3 +49,13 @@ test('what was paid before the service got out of reach shows as paid', async ({
   // Only the other stage is still owed.
   await expect(page.getByRole('alertdialog')).toContainText('(₹3,600.00)');
 });
+
+test('a sheet whose answers get lost is paid whole, and says so', async ({ page, loseAnswer }) => {
+  await page.route(MARKS, loseAnswer);
+  await page.goto('/accounts?tab=vendors');
+  const sheet = page.getByRole('row', { name: /SHT-\d+-005/ });
+  await sheet.getByRole('button', { name: 'Mark Paid' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await expect(sheet).toContainText('✅ Paid');
+  await expect(page.getByText("Can't reach the server")).toBeHidden();
+});

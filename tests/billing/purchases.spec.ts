@@ -80,6 +80,34 @@ test('a refused bill keeps its form, and one on its way is sent once', async ({ 
   expect(count).toBe(1);
 });
 
+test('a payment on account is recorded once, also when nobody could tell at first whether it has arrived', async ({
+  page,
+  loseAnswer,
+}) => {
+  await page.getByRole('tab', { name: 'Purchases' }).click();
+  const payment = page.getByRole('form', { name: 'Vendor Payment Out' });
+  const amount = payment.getByLabel('Amount');
+  await payment.getByLabel('Vendor').selectOption('Octavo Envelopes');
+  await payment.getByLabel('Account').selectOption('Current Account');
+  await amount.fill('700');
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+  await page.route('**/vendor-payments', async (route) => {
+    await page.route('**/creditors', (read) => read.abort(), { times: 1 });
+    await loseAnswer(route);
+  });
+  const record = payment.getByRole('button', { name: 'Record Payment' });
+  await record.click();
+  await expect(page.getByRole('alertdialog')).toContainText('It may have been saved all the same.');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(amount).toHaveValue('700');
+
+  await record.click();
+  await expect(amount).toHaveValue('');
+  await expect(payment.getByText('Saved')).toBeVisible();
+  expect(sent).toHaveLength(1);
+});
+
 test('lists that fail to load never read as empty ones', async ({ page }) => {
   const refuse = { status: 500, json: { message: 'The books are closed.' } };
   await page.route(/\/(?:vendors|purchase-bills|creditors)$/, (route) => route.fulfill(refuse));

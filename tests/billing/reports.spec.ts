@@ -58,11 +58,15 @@ test('what fails is told, and the last rows stay', async ({ page }) => {
   await download;
   await expect(problem(page)).toContainText(offline);
 
-  await page.route('**/reports/download?*', (route) => route.fulfill({ status: 400, json: {} }));
+  await page.route('**/reports/download?*', (route) => route.fulfill({ status: 400, json: {} }), { times: 2 });
   await csv(page).click();
   await expect(problem(page)).toHaveText('Could not download CSV');
   await load(page).click();
   await expect(page.getByRole('row', { name: 'Om Offset' })).toBeVisible();
+  await expect(problem(page)).toBeHidden();
+  await csv(page).click();
+  await expect(problem(page)).toHaveText('Could not download CSV');
+  await csv(page).click();
   await expect(problem(page)).toBeHidden();
 });
 

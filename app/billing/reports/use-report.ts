@@ -35,9 +35,9 @@ export function useReport() {
 
   const download = async () => {
     const answer = await request<Blob>(`/reports/download?${reportQuery(choice)}`, { read: 'blob', on401: 'refuse' });
-    if (answer.ok) downloadBlob(`${choice.type}-report.csv`, answer.body);
     // The bar at the top tells when the service is out of reach.
-    else if (answer.status !== null) setHasFailedDownload(true);
+    if (answer.ok || answer.status !== null) setHasFailedDownload(!answer.ok);
+    if (answer.ok) downloadBlob(`${choice.type}-report.csv`, answer.body);
   };
 
   return {

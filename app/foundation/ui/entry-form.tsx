@@ -44,7 +44,8 @@ export function EntryForm<Typed extends object, Entry>(props: EntryFormProps<Typ
     }
     saved.hide();
     const answer = await props.send(entry);
-    if (answer.ok || answer.isLost) run('reload', props.onSaved);
+    // What an entry collides with isn't shown yet either.
+    if (answer.ok || answer.isLost || answer.status === 409) run('reload', props.onSaved);
     if (answer.ok) {
       setTyped(defaults);
       saved.show();

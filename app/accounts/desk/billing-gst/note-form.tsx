@@ -1,5 +1,5 @@
 import { NOTE_PARTY_TYPES, NOTE_TYPES } from '#app/business/books/notes.ts';
-import { sendNote } from '#app/business/books/send-entries.ts';
+import { useSendNote } from '#app/business/books/use-send-entries.ts';
 import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/entry-boxes.tsx';
 import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
@@ -7,13 +7,14 @@ import { NOTE_DEFAULTS, noteOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
 export function NoteForm({ books: { data, loads, reload } }: { books: Books }) {
+  const send = useSendNote(loads.notes);
   return (
     <EntryForm
       title="Credit / Debit Note"
       defaults={NOTE_DEFAULTS}
       read={(note) => noteOf(note, data?.invoices ?? [], data?.bills ?? [])}
       missing="Enter note reason and amount"
-      send={(note) => sendNote(note, loads.notes)}
+      send={send}
       refused="Could not issue note"
       onSaved={reload}
       action="Issue Note"

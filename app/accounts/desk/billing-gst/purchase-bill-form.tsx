@@ -1,5 +1,5 @@
 import { GST_TREATMENTS } from '#app/business/books/purchase-bills.ts';
-import { sendPurchaseBill } from '#app/business/books/send-entries.ts';
+import { useSendPurchaseBill } from '#app/business/books/use-send-entries.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/entry-boxes.tsx';
 import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
@@ -8,13 +8,14 @@ import { PURCHASE_BILL_DEFAULTS, purchaseBillOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
 export function PurchaseBillForm({ books: { data, loads, reload } }: { books: Books }) {
+  const send = useSendPurchaseBill(loads.bills);
   return (
     <EntryForm
       title="Add Purchase Bill"
       defaults={PURCHASE_BILL_DEFAULTS}
       read={purchaseBillOf}
       missing="Select vendor, bill number, and amount"
-      send={(bill) => sendPurchaseBill(bill, loads.bills)}
+      send={send}
       refused="Could not add purchase bill"
       onSaved={reload}
       action="Add Bill"

@@ -1,4 +1,4 @@
-import { sendVendorPayment } from '#app/business/books/send-entries.ts';
+import { useSendVendorPayment } from '#app/business/books/use-send-entries.ts';
 import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/entry-boxes.tsx';
@@ -7,14 +7,15 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
-export function VendorPaymentForm({ books: { data, loads, reload } }: { books: Books }) {
+export function VendorPaymentForm({ books: { data, reload } }: { books: Books }) {
+  const send = useSendVendorPayment();
   return (
     <EntryForm
       title="Vendor Payment Out"
       defaults={VENDOR_PAYMENT_DEFAULTS}
       read={vendorPaymentOf}
       missing="Select vendor, payment account, and amount"
-      send={(payment) => sendVendorPayment(payment, loads.bills)}
+      send={send}
       refused="Could not record payment"
       onSaved={reload}
       action="Record Payment"

@@ -4,7 +4,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import type { CommissionSheet } from './records.ts';
+import { type CommissionSheet, readSheet } from './records.ts';
 import { type Commission, commissionPath, type SheetChoice } from './use-commission.ts';
 import type { Corrections } from './use-corrections.ts';
 
@@ -24,6 +24,14 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
   });
   const verifying = (choice: SheetChoice) => commissionPath(choice, '/verify');
   const paying = (choice: SheetChoice) => commissionPath(choice, '/mark-paid');
+  /** Whether a sheet, read anew, stands so: how a write finds out after a lost answer. Another one may be open by then. */
+  const isNow = async (
+    choice: SheetChoice,
+    holds: (verification: CommissionSheet['verification']) => boolean | undefined,
+  ) => {
+    const answer = await request<Partial<CommissionSheet> | null>(commissionPath(choice), { on401: 'refuse' });
+    return answer.ok && answer.body ? holds(readSheet(answer.body).verification) : undefined;
+  };
   /** Whether the open sheet still says what was decided on: once a colleague has paid it, it isn't paid again. */
   const check = (seen: SeenSheet) => {
     const latest = async () => {
@@ -45,10 +53,7 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
         const answer = await request(verifying(choice), {
           method: isWanted ? 'POST' : 'DELETE',
           on401: 'refuse',
-          wasDone: async () => {
-            const { data } = await sheet.reload();
-            return data && Boolean(data.verification) === isWanted;
-          },
+          wasDone: () => isNow(choice, (verification) => Boolean(verification) === isWanted),
         });
         if (!answer.ok) {
           await sheet.reload();
@@ -79,10 +84,8 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
         const answer = await request(paying(target), {
           json: { transactionId },
           on401: 'refuse',
-          wasDone: async () => {
-            const { data } = await sheet.reload();
-            return data?.verification?.paidTransactions.some(({ id }) => id === transactionId);
-          },
+          wasDone: () =>
+            isNow(target, (verification) => verification?.paidTransactions.some(({ id }) => id === transactionId)),
         });
         if (!answer.ok) {
           // Out of reach, which the problem bar tells.
@@ -100,7 +103,11 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
     /** A refusal is left to the sheet, which is read anew. */
     markUnpaid: (choice: SheetChoice) =>
       run(paying(choice), async () => {
-        const answer = await request(paying(choice), { method: 'DELETE', on401: 'refuse' });
+        const answer = await request(paying(choice), {
+          method: 'DELETE',
+          on401: 'refuse',
+          wasDone: () => isNow(choice, (verification) => !verification?.paid),
+        });
         if (answer.ok) markPaid(choice, false);
         await sheet.reload();
       }),

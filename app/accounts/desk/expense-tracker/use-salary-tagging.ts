@@ -1,4 +1,5 @@
 import type { BankLine } from '#app/business/money/bank-transactions.ts';
+import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -57,7 +58,14 @@ export function useSalaryTagging({ reload, reloadIfOld }: ExpenseTracker) {
       run(id, async () => {
         if (!(await askQuestion('Untag this bank transaction as a salary payment?'))) return;
         const path = `/accounts/expense-tracker/salary/unmark-paid/${encodeURIComponent(id)}`;
-        await request(path, { method: 'DELETE', on401: 'refuse' });
+        await request(path, {
+          method: 'DELETE',
+          on401: 'refuse',
+          wasDone: async () => {
+            const { data: summary, isSuccess } = await reload();
+            return hasGone({ data: summary?.salary.ivander.transactions, isSuccess }, id);
+          },
+        });
         await reload();
       }),
   };

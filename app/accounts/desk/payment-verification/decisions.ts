@@ -4,6 +4,8 @@ type DecisionTexts = {
   bulkLabel: string;
   /** Which of the selected debits it is for. */
   isFor: (debit: Debit) => boolean;
+  /** Whether it has been decided so. A debit that has left the list is undefined. */
+  isDone: (debit: Debit | undefined) => boolean;
   /** Asked before many. */
   bulkQuestion?: (count: number) => string;
   refused: string;
@@ -16,12 +18,14 @@ export const DECISIONS = {
   check: {
     bulkLabel: 'Bulk Check',
     isFor: ({ isChecked, payee }) => !isChecked && payee !== '',
+    isDone: (debit) => debit?.isChecked === true,
     refused: 'Could not mark as checked',
     done: 'checked',
   },
   recheck: {
     bulkLabel: 'Bulk Verify',
     isFor: ({ isVerified, payee }) => !isVerified && payee !== '',
+    isDone: (debit) => debit?.isVerified !== false,
     bulkQuestion: (count) =>
       `Verify ${count} entries as Ivander and move them to Payment History? Any not yet checked will be checked and verified in one step.`,
     refused: 'Could not recheck',
@@ -30,6 +34,7 @@ export const DECISIONS = {
   uncheck: {
     bulkLabel: 'Bulk Undo',
     isFor: ({ isChecked, isVerified }) => isChecked && !isVerified,
+    isDone: (debit) => debit?.isChecked === false,
     bulkQuestion: (count) =>
       `Undo Checked for ${count} entries? Their Vendor/Expense, Expense Month and Note will become editable again.`,
     refused: 'Could not undo Checked',

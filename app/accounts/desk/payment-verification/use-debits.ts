@@ -1,11 +1,11 @@
 import { useCallback } from 'react';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
-import type { Answer, FailedAnswer } from '#app/foundation/service/request.ts';
+import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { settleDecision } from '#app/foundation/ui/decide-row.ts';
-import { type PaymentVerificationEntry, readDebit } from './records.ts';
+import { type Debit, type PaymentVerificationEntry, readDebit } from './records.ts';
 
 export const HISTORY_PATH = '/accounts/payment-verification-history';
 
@@ -48,13 +48,21 @@ export function useDebits(isOpen: boolean) {
     await settleDecision(answer, id, list, ({ message }) => message || otherwise);
   };
 
-  return { list, replace, moveToHistory, tellFailure };
+  /**
+   * Sends one of its boxes, or what is decided about it once `checkRows` has found it unchanged. `isDone` is asked of the
+   * debit as it stands after a lost answer; undefined has left the list.
+   */
+  const patch = (id: string, action: string, isDone: (debit: Debit | undefined) => boolean, json?: object) =>
+    sendChoice<PaymentVerificationEntry>(`/accounts/payment-verification/${encodeURIComponent(id)}/${action}`, {
+      json,
+      on401: 'refuse',
+      wasDone: async () => {
+        const { data } = await reload();
+        return data && isDone(data.find((debit) => debit.id === id));
+      },
+    });
+
+  return { list, replace, moveToHistory, patch, tellFailure };
 }
 
 export const readDebits = (entries: Entries) => asList(entries).map(readDebit);
-
-/** Sends one of its boxes, or what is decided about it once `checkRows` has found it unchanged. */
-export function patchEntry(id: string, action: string, json?: object): Promise<Answer<PaymentVerificationEntry>> {
-  const path = `/accounts/payment-verification/${encodeURIComponent(id)}/${action}`;
-  return sendChoice(path, { json, on401: 'refuse' });
-}

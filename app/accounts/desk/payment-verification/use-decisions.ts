@@ -6,7 +6,7 @@ import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { DECISIONS, type Decision } from './decisions.ts';
 import type { Debit, PaymentVerificationEntry } from './records.ts';
-import { type Debits, patchEntry } from './use-debits.ts';
+import type { Debits } from './use-debits.ts';
 import type { DraftField, Drafts } from './use-drafts.ts';
 import type { Editing } from './use-editing.ts';
 import type { WriteQueue } from './use-write-queue.ts';
@@ -62,7 +62,7 @@ export function useDecisions({ debits, drafts, queue, editing }: DecisionParts) 
       if (isEmptied(debit)) return;
       await queue.add(id, decision, async (isHeldUp) => {
         if (isHeldUp || !(await stands())) return false;
-        const answer = await patchEntry(id, decision);
+        const answer = await debits.patch(id, decision, DECISIONS[decision].isDone);
         if (answer.ok) await apply(decision, [id], [answer.body]);
         else await debits.tellFailure(id, answer, DECISIONS[decision].refused);
         return answer.ok;
@@ -102,7 +102,7 @@ export function useDecisions({ debits, drafts, queue, editing }: DecisionParts) 
               const end = queue.add(id, decision, async (isHeldUp) => {
                 turns[index]?.resolve();
                 if (!(await mayBeSent) || isHeldUp) return false;
-                const answer = await patchEntry(id, decision);
+                const answer = await debits.patch(id, decision, DECISIONS[decision].isDone);
                 settle(answer);
                 // They change on the screen together. Until then the entry's next write waits.
                 await applied;

@@ -5,7 +5,7 @@ import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { findPayee, tidyName } from './payees.ts';
 import type { Debit } from './records.ts';
-import { type Debits, patchEntry } from './use-debits.ts';
+import type { Debits } from './use-debits.ts';
 import type { DraftField, Drafts } from './use-drafts.ts';
 import type { Payees } from './use-payees.ts';
 import type { WriteQueue } from './use-write-queue.ts';
@@ -14,7 +14,20 @@ export type Editing = ReturnType<typeof useEditing>;
 
 type EditingParts = { debits: Debits; drafts: Drafts; queue: WriteQueue; payees: Payees };
 
-const PAYEE_NOT_SAVED = 'Could not save vendor/expense';
+/** How what is typed in each box is saved. */
+const WRITES = {
+  payee: {
+    action: 'vendor-expense',
+    json: (label: string) => ({ label }),
+    refused: 'Could not save vendor/expense',
+  },
+  month: {
+    action: 'expense-month',
+    json: (month: string) => ({ period: month || null }),
+    refused: 'Could not save expense month',
+  },
+  note: { action: 'note', json: (note: string) => ({ note }), refused: 'Could not save note' },
+} as const satisfies Record<DraftField, object>;
 
 /** Who leaves a box mostly types on in the next one: by then. */
 const GONE_ON_MS = 700;
@@ -46,8 +59,9 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
     return end;
   };
 
-  const patch = async (id: string, action: string, json: object, refused: string): Promise<boolean> => {
-    const answer = await patchEntry(id, action, json);
+  const patch = async (id: string, field: DraftField, text: string): Promise<boolean> => {
+    const { action, json, refused } = WRITES[field];
+    const answer = await debits.patch(id, action, (debit) => debit?.[field] === text, json(text));
     if (answer.ok) await debits.replace([answer.body]);
     else debits.tellFailure(id, answer, refused);
     return answer.ok;
@@ -69,7 +83,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
         // It may only not be loaded yet. Without the whole list nobody can tell that it is new.
         const names = await payees.loadNames();
         if (!names) {
-          showMessage(PAYEE_NOT_SAVED);
+          showMessage(WRITES.payee.refused);
           return false;
         }
         name = findPayee(typed, names) ?? (await addVendor(id, typed));
@@ -77,8 +91,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
       if (name === undefined) return false;
       // The box shows it as the list writes it.
       if (drafts.read(id, 'payee') === typed) drafts.type(id, 'payee', name);
-      const isDone =
-        (wasQuiet && name === debit.payee) || (await patch(id, 'vendor-expense', { label: name }, PAYEE_NOT_SAVED));
+      const isDone = (wasQuiet && name === debit.payee) || (await patch(id, 'payee', name));
       if (isDone) drafts.drop(id, 'payee', name);
       return isDone;
     });
@@ -110,7 +123,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
     const draft = drafts.read(id, 'note');
     if (draft === undefined) return;
     if (isStored(debit, 'note', draft)) return drafts.drop(id, 'note', draft);
-    save(id, 'note', (note) => patch(id, 'note', { note }, 'Could not save note'));
+    save(id, 'note', (note) => patch(id, 'note', note));
   };
 
   return {
@@ -136,9 +149,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
       const { id } = debit;
       if (isStored(debit, 'month', month)) return;
       drafts.type(id, 'month', month);
-      const isDone = await save(id, 'month', (typed) =>
-        patch(id, 'expense-month', { period: typed || null }, 'Could not save expense month'),
-      );
+      const isDone = await save(id, 'month', (typed) => patch(id, 'month', typed));
       if (!isDone) drafts.drop(id, 'month', month);
     },
   };

@@ -17,9 +17,13 @@ export function useMarkPaid({ change, reload, reloadIfOld }: DeskList<VendorStat
 
   const mark = async (entries: readonly VendorStatementEntry[]) => {
     if (!(await checkRows(entries, { reloadIfOld }, restsOn, nameOf, idOf)).stand) return;
-    for (const { id, type } of entries) {
+    for (const entry of entries) {
+      const { id, type } = entry;
       const path = `/accounts/vendor-statements/${VENDOR_STATEMENT_TYPES[type].path}/${encodeURIComponent(id)}/paid`;
-      const answer = await sendChoice(path, { on401: 'refuse' });
+      const answer = await sendChoice(path, {
+        on401: 'refuse',
+        wasDone: async () => (await reload()).data?.some((row) => row.isPaid && idOf(row) === idOf(entry)),
+      });
       // Out of reach, which the problem bar tells. What was sent may be done all the same.
       if (!answer.ok && answer.status === null) return answer.isLost ? reload() : undefined;
       if (answer.ok) {

@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react';
 import { GST_TREATMENTS } from '#app/business/books/purchase-bills.ts';
-import { sendPurchaseBill } from '#app/business/books/send-entries.ts';
+import { useSendPurchaseBill } from '#app/business/books/use-send-entries.ts';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { ChoiceBox } from '#app/foundation/ui/entry-boxes.tsx';
@@ -18,13 +18,14 @@ const KINDS = [
 ] as const;
 
 export function PurchaseBillForm({ purchases, onSaved }: { purchases: Purchases; onSaved: () => Promise<unknown> }) {
+  const send = useSendPurchaseBill(purchases.bills);
   return (
     <EntryForm
       title="Add Purchase Bill"
       defaults={PURCHASE_BILL_DEFAULTS}
       read={purchaseBillOf}
       missing="Select vendor, enter bill number and amount"
-      send={(bill) => sendPurchaseBill(bill, purchases.bills)}
+      send={send}
       refused="Could not add purchase bill"
       onSaved={onSaved}
       action="Add Bill"

@@ -1,5 +1,5 @@
 import { Check } from 'lucide-react';
-import { sendVendorPayment } from '#app/business/books/send-entries.ts';
+import { useSendVendorPayment } from '#app/business/books/use-send-entries.ts';
 import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { ChoiceBox, choicesOf } from '#app/foundation/ui/entry-boxes.tsx';
@@ -13,13 +13,14 @@ import { VendorBox } from './vendor-box.tsx';
 export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases; onSaved: () => Promise<unknown> }) {
   const { vendors, accounts } = purchases;
   const bills = purchases.bills.data ?? [];
+  const send = useSendVendorPayment();
   return (
     <EntryForm
       title="Vendor Payment Out"
       defaults={VENDOR_PAYMENT_DEFAULTS}
       read={vendorPaymentOf}
       missing="Select vendor, payment account, and amount"
-      send={(payment) => sendVendorPayment(payment, purchases.bills)}
+      send={send}
       refused="Could not record payment"
       onSaved={onSaved}
       action="Record Payment"
