@@ -96,7 +96,10 @@ test('after the last order of a search the next one can be typed', async ({ page
 test('what has left cannot be booked again while the queue fails to load', async ({ page }) => {
   const card = cardOf(page, 'QV-2117');
   await card.getByLabel('Transport name').fill('VRL Logistics');
-  await page.route('**/dispatch/orders', (route) => route.fulfill({ status: 503, json: {} }));
+  await page.route('**/dispatch/book-transport', async (route) => {
+    await page.route('**/dispatch/orders', (queue) => queue.fulfill({ status: 503, json: {} }));
+    await route.continue();
+  });
   await card.getByRole('button', { name: 'Dispatch by Transport' }).click();
   await expect(message(page)).toContainText('Dispatched by transport. Shipment: SHP-');
   await message(page).getByRole('button', { name: 'OK' }).click();
@@ -270,7 +273,11 @@ test('an order that was booked elsewhere is marked with what its last shipment t
 test('what is held back while the queue loads again does not leave', async ({ page, sandbox }) => {
   const card = cardOf(page, 'QV-2120');
   await expect(card.getByRole('checkbox').first()).toBeChecked();
-  const letGo = await holdBack(page, '**/dispatch/orders');
+  let letGo = () => {};
+  await page.route('**/dispatch/book-transport', async (route) => {
+    letGo = await holdBack(page, '**/dispatch/orders');
+    await route.continue();
+  });
   const other = cardOf(page, 'QV-2117');
   await other.getByLabel('Transport name').fill('VRL Logistics');
   await other.getByRole('button', { name: 'Dispatch by Transport' }).click();
@@ -297,7 +304,7 @@ test('what is held back while the queue loads again does not leave', async ({ pa
   expect(shipmentsOf(sandbox, 'QV-2120')[0]?.itemIds).toHaveLength(2);
 });
 
-test('of a booking without an answer the queue tells, unless a courier had more to say', async ({
+test('of a booking without an answer the desk finds out, unless the courier may have refused it', async ({
   page,
   sandbox,
   loseAnswer,
@@ -311,12 +318,44 @@ test('of a booking without an answer the queue tells, unless a courier had more 
   await expect(card).toBeHidden();
 
   const parcel = cardOf(page, 'QV-2120');
+  await parcel.getByRole('checkbox', { name: 'Visiting Card' }).uncheck();
   await parcel.getByRole('button', { name: 'Fetch Rates' }).click();
-  await parcel.getByRole('button', { name: 'Dispatch 3 Items' }).click();
+  await parcel.getByRole('button', { name: 'Dispatch 2 Items' }).click();
+  await expect(message(page)).toContainText(/^✅ Dispatched! AWB: AWB\d+ via /);
+  await message(page).getByRole('button', { name: 'OK' }).click();
+
+  // Freight gets its number later, so that nobody knows whether the courier takes it.
+  await parcel.getByLabel('COD ₹').fill('0');
+  await parcel.getByLabel('Carrier').selectOption('fship-b2b');
+  await parcel.getByRole('button', { name: 'Fetch Rates' }).click();
+  await parcel.getByRole('button', { name: 'Dispatch 1 Item' }).click();
   await expect(message(page)).toContainText('It may have been saved all the same.');
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(parcel).toBeHidden();
-  for (const orderNo of ['QV-2117', 'QV-2120']) expect(shipmentsOf(sandbox, orderNo)).toHaveLength(1);
+  expect(shipmentsOf(sandbox, 'QV-2117')).toHaveLength(1);
+  expect(shipmentsOf(sandbox, 'QV-2120')).toHaveLength(2);
+});
+
+test('what may have left is looked for before another press sends it', async ({ page, sandbox, loseAnswer }) => {
+  const parcel = cardOf(page, 'QV-2120');
+  const dispatch = async (answer: string) => {
+    await parcel.getByRole('button', { name: 'Dispatch 2 Items' }).click();
+    await expect(message(page)).toContainText(answer);
+    await message(page).getByRole('button', { name: 'OK' }).click();
+  };
+  await parcel.getByRole('checkbox', { name: 'Visiting Card' }).uncheck();
+  await parcel.getByRole('button', { name: 'Fetch Rates' }).click();
+  // The network goes while the booking is on its way.
+  await page.route('**/dispatch/book', async (route) => {
+    await page.route('**/dispatch/orders', (queue) => queue.abort());
+    await loseAnswer(route);
+  });
+  await dispatch('It may have been saved all the same.');
+  await dispatch("Nothing was sent: we couldn't check");
+  await page.unroute('**/dispatch/orders');
+  await dispatch('what leaves was ');
+  await expect(parcel).toContainText('Items Ready1/3');
+  expect(shipmentsOf(sandbox, 'QV-2120')).toHaveLength(1);
 });
 
 test('an older history calls back no parcel that has left since', async ({ page, sandbox }) => {

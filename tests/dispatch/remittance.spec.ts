@@ -64,6 +64,17 @@ test('an import without rows to review shows its rows ready to post, and its for
   await expect(form.getByRole('alert')).toBeHidden();
 });
 
+test('an import whose answer got lost is found, and its rows are shown', async ({ page, sandbox, loseAnswer }) => {
+  await page.route('**/remittance/import', loseAnswer);
+  await page.getByRole('button', { name: 'Import Reports' }).click();
+  await page.getByLabel('Remittance Report (required)').setInputFiles(REPORT);
+  await page.getByRole('button', { name: 'Upload & Match' }).click();
+  await expect(page.getByText('Import complete — 2 rows processed')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Post', exact: true })).toHaveCount(2);
+  const { remittanceSessions } = sandbox.use(sampleBusiness);
+  expect(remittanceSessions.filter(({ fileName }) => fileName === 'report.csv')).toHaveLength(1);
+});
+
 test('of five rows posted together the two refused ones stay, and are named once', async ({ page, sandbox }) => {
   const awbs = [1, 2, 3, 4, 5].map((number) => `COD8800100${number}`);
   await page.route(/remittance-row-(2|4)\/post$/, (route) =>

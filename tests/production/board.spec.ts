@@ -240,7 +240,7 @@ test('a failed load never looks like an empty board', async ({ page, signIn }) =
   await expect(page.getByText('QV-2142')).toBeVisible();
 });
 
-test('the files of an item come, open and go, and its places on sheets show', async ({ page, signIn }) => {
+test('the files of an item come, open and go, and its places on sheets show', async ({ page, signIn, loseAnswer }) => {
   await signIn('production');
   const placement = { id: 'place-1', quantityOnSheet: 1500, orderItem: { id: 'order-21-item-2' } };
   await page.route('**/production/sheets', (route) =>
@@ -256,6 +256,7 @@ test('the files of an item come, open and go, and its places on sheets show', as
   };
   await upload();
   await page.getByRole('button', { name: 'Files of Prescription Sticker: 1' }).click();
+  await page.route('**/design-files', loseAnswer);
   await upload();
   const files = page.getByRole('row', { name: 'Files for Prescription Sticker' });
   await expect(files.getByText('1.5 KB')).toHaveCount(2);

@@ -65,6 +65,20 @@ test('a reading is asked about before it is left, and is there once although its
   await expect(page.getByRole('main').getByRole('alert')).toHaveCount(0);
 });
 
+test('a reading whose deletion got no answer is gone, and the one before it stays', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
+  await signIn('accounts');
+  await page.goto('/machine-readings');
+  await page.route('**/machine-readings/*', loseAnswer);
+  await page.getByRole('button', { name: 'Delete this reading' }).click();
+  await answer(page, 'Delete');
+  await expect(latest(page)).toContainText('1,41,700');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
 test('a failed reload keeps the readings, and says so', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/machine-readings');

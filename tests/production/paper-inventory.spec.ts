@@ -122,12 +122,18 @@ test('each action on the sticker stock runs once at a time, beside the others', 
   await expect(page.getByText('✓ Balance adjusted to 0 sheets')).toBeVisible();
 });
 
-test('stickers whose answer got lost are booked once', async ({ page, signIn, loseAnswer }) => {
+test('stickers are asked about before they are left, and booked once although their answer got lost', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
   await signIn('production');
   await page.goto('/paper-inventory');
   await tab(page, 'In-House Stock').click();
   await page.route('**/inhouse-sticker/*', loseAnswer);
   await page.getByLabel('Sheets to Add').fill('40');
+  await tab(page, 'Press Statement').click();
+  await page.getByRole('button', { name: 'Keep editing' }).click();
   await page.getByRole('button', { name: 'Add to Stock' }).click();
   await expect(page.getByText('✓ Added 40 sticker sheets to stock')).toBeVisible();
   await page.getByLabel('Sheets Used').fill('25');

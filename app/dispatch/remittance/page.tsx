@@ -47,6 +47,7 @@ function RemittanceImport() {
   const attach = useAttach(() => Promise.all([rows.reload(), overview.reload()]));
   const [isImportOpen, setIsImportOpen] = useState(false);
   const upload = useImport({
+    sessions,
     onImported: ({ sessionId, needsReview }) => {
       view.open(needsReview > 0 ? 'NEEDS_REVIEW' : 'MATCHED', sessionId);
       sessions.reload();

@@ -13,9 +13,8 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { findReadingFault } from './check-reading.ts';
-import { type MachineReading, readReadings, type SentReading } from './records.ts';
-
-const PATH = '/machine-readings';
+import type { MachineReading } from './records.ts';
+import { READINGS, readStoredReadings } from './stored-readings.ts';
 
 const BLANK = {
   chosenDate: null as string | null,
@@ -37,7 +36,7 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
 
   const sendNew = useSendNew<MachineReading, object>({
     isBegun: entry.reading !== '',
-    readList: readStored,
+    readList: readStoredReadings,
     isSent: holdsSent,
   });
 
@@ -48,7 +47,7 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
     if (fault) return;
     const { wasReset, notes } = entry;
     const json = { readingDate, readingValue, wasReset, notes: notes || undefined };
-    const sent = await sendNew(json, () => request(PATH, { json, on401: 'refuse' }));
+    const sent = await sendNew(json, () => request(READINGS, { json, on401: 'refuse' }));
     if (sent.ok) setEntry(BLANK);
     else setProblem('status' in sent ? failureText(sent, 'Could not save reading', 'Network error') : FIRST_ARRIVED);
     if (sent.ok || sent.arrived || sent.isLost) onAdded();
@@ -111,10 +110,4 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
       {problem && <Notice tone="error">{problem}</Notice>}
     </Form>
   );
-}
-
-/** Beside the page's own load, which hides the form while it runs. */
-async function readStored(): Promise<MachineReading[] | null> {
-  const answer = await request<SentReading[]>(PATH, { on401: 'refuse' });
-  return answer.ok && Array.isArray(answer.body) ? readReadings(answer.body) : null;
 }

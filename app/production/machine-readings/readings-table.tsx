@@ -11,6 +11,7 @@ import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { MachineReading } from './records.ts';
+import { READINGS, readStoredReadings } from './stored-readings.ts';
 
 type ReadingsTableProps = { readings: readonly MachineReading[]; onChanged: () => void };
 
@@ -123,6 +124,7 @@ const UNDO_PAYMENT = {
   method: 'POST',
   path: '/unmark-paid',
   failure: 'Could not undo payment',
+  isDone: (stored: MachineReading | undefined) => stored?.isPaid === false,
 };
 
 const DELETE_READING = {
@@ -133,6 +135,7 @@ const DELETE_READING = {
   method: 'DELETE',
   path: '',
   failure: 'Could not delete reading',
+  isDone: (stored: MachineReading | undefined) => stored === undefined,
 };
 
 /** A paid reading must lose its payment before it can be deleted. */
@@ -141,8 +144,15 @@ function TakeBackButton({ reading, onDone }: { reading: MachineReading; onDone: 
   const { run, isBusy } = useBusy();
 
   const takeBack = async () => {
-    const path = `/machine-readings/${encodeURIComponent(reading.id)}${action.path}`;
-    const answer = await request(path, { method: action.method, on401: 'refuse' });
+    const answer = await request(`${READINGS}/${encodeURIComponent(reading.id)}${action.path}`, {
+      method: action.method,
+      on401: 'refuse',
+      // A second press would take back the reading before.
+      wasDone: async () => {
+        const stored = await readStoredReadings();
+        return stored !== null && action.isDone(stored.find(({ id }) => id === reading.id));
+      },
+    });
     if (!answer.ok) showFailure(answer, action.failure);
     // Someone else may have been faster.
     if (answer.ok || answer.isLost || answer.status !== null) onDone();

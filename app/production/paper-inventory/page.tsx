@@ -8,6 +8,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { type Tab, Tabs } from '#app/foundation/ui/tabs.tsx';
+import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -77,7 +78,12 @@ function PaperInventory() {
     <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
       <PaperHeader>{beside[tab]}</PaperHeader>
       <FailedLoad loads={{ 'the vendors': vendorList }} />
-      <Tabs label="Paper Inventory" tabs={TABS} active={tab} onChange={setTab}>
+      <Tabs
+        label="Paper Inventory"
+        tabs={TABS}
+        active={tab}
+        onChange={async (next) => (await mayLeave('Discard')) && setTab(next)}
+      >
         <Boundary view={tab}>{content[tab]}</Boundary>
       </Tabs>
       {form.subject && (

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { defaultBoxRow } from '#app/dispatch/desk/courier/package-boxes.ts';
 import { readQueueOrder } from '#app/dispatch/records/queue-orders.ts';
-import { cardsAfterLoad, chosenItems, holdBack, newCard } from './card.ts';
+import { cardsAfterLoad, chosenItems, holdBack, newCard, textsOn } from './card.ts';
 
 const order = readQueueOrder({ id: '1', dispatchType: 'TRANSPORT', readyItems: [{ id: 'a' }, { id: 'b' }] as never });
 
@@ -32,4 +33,14 @@ test('what is held back while a load is on its way stays so, once', () => {
   expect(after(3)).toHaveLength(2);
   // A look after a failed try to send them.
   expect(after(0)).toHaveLength(0);
+});
+
+test('what is only chosen is no typed text', () => {
+  const card = newCard(order);
+  const withCourier = (part: Partial<typeof card.courier>) =>
+    textsOn({ ...card, courier: { ...card.courier, ...part } });
+  const box = defaultBoxRow(2);
+  expect(withCourier({ isMultiBox: true, carrier: 'fship-b2b', boxes: [box] })).toBe(card.sentTexts);
+  expect(withCourier({ boxes: [{ ...box, length: '30', isTyped: true }] })).not.toBe(card.sentTexts);
+  expect(textsOn({ ...card, transport: { ...card.transport, transportChargesType: 'PREPAID' } })).toBe(card.sentTexts);
 });

@@ -35,9 +35,11 @@ export function newCard({ dispatchType }: DispatchQueueOrder): Card {
 /** All that is typed on a card, to be compared. Quotes are soon asked for again, and what is only chosen is soon chosen. */
 export function textsOn({ courier, transport, handOver }: Pick<Card, 'courier' | 'transport' | 'handOver'>): string {
   const { weight, pickupName, pickupPincode, boxes, otherAddress, cod, documents } = courier;
+  const { transportChargesType: _, ...lorry } = transport;
+  const sizes = boxes.filter(({ isTyped }) => isTyped);
   const { ewayBillNumber, invoicePdf, ewayBillPdf } = documents;
   const papers = [ewayBillNumber, invoicePdf?.fileName, ewayBillPdf?.fileName];
-  return JSON.stringify([transport, handOver, weight, pickupName, pickupPincode, boxes, otherAddress, cod, papers]);
+  return JSON.stringify([lorry, handOver, weight, pickupName, pickupPincode, sizes, otherAddress, cod, papers]);
 }
 
 /**

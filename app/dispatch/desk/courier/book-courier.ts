@@ -1,11 +1,13 @@
 import type { CourierBookingResult } from '#app/business/parcels/bookings.ts';
 import { type Sending, sendingFailed, tellOf } from '#app/dispatch/desk/card/sending.ts';
+import { isStillWaiting } from '#app/dispatch/desk/card/still-waiting.ts';
+import type { ListedShipment } from '#app/dispatch/desk/history/listed-shipment.ts';
+import { newestOf, readParcelsOf } from '#app/dispatch/desk/history/order-parcels.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { CourierLabel } from '#app/dispatch/desk/use-label.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askText, showMessage } from '#app/foundation/ui/message-box.ts';
 import { bookingRestsOn } from './cod.ts';
 import { bookingMessage, findBookingProblem, writeBooking } from './courier-requests.ts';
@@ -27,25 +29,31 @@ export async function bookCourier(
     showMessage(problem);
     return 'not sent';
   }
+  const { order } = sent;
+  const booking = writeBooking(sent, shippingCity);
   // The customer may have paid since, or another parcel may have left.
-  if (!(await checkRows([sent.order], actions.queue, bookingRestsOn)).stand) return 'not sent';
+  if (!(await isStillWaiting(order, booking.itemIds, actions.queue, bookingRestsOn))) return 'not sent';
+  let parcel: ListedShipment | undefined;
   const answer = await request<Partial<CourierBookingResult> | null>('/dispatch/book', {
-    json: writeBooking(sent, shippingCity),
+    json: booking,
+    wasDone: async () => {
+      if (!(await actions.queue.haveLeft(orderId, booking.itemIds))) return false;
+      parcel = newestOf((await readParcelsOf({ orderId, orderNo: order.orderNo })) ?? []);
+      // Without a number the courier may not have confirmed it, which only his answer would have said.
+      return Boolean(parcel?.awbNumber);
+    },
   });
   if (answer.ok) {
     const labelUrl = readText(answer.body?.labelUrl);
-    if (isWebAddress(labelUrl)) onLabel({ url: labelUrl, orderNo: sent.order.orderNo });
-    tellOf(sent.order, bookingMessage(answer.body, sent.card.courier.quotes?.chosen?.carrierName ?? ''));
+    if (isWebAddress(labelUrl)) onLabel({ url: labelUrl, orderNo: order.orderNo });
+    const carrier = sent.card.courier.quotes?.chosen?.carrierName ?? '';
+    tellOf(order, bookingMessage(answer.body ?? parcel ?? null, carrier));
     return 'sent';
   }
   const { message } = answer;
   const otherCity =
-    !shippingCity &&
-    /shipping city/i.test(message) &&
-    (await askText(cityQuestion(message), { title: sent.order.orderNo }));
-  return otherCity
-    ? bookCourier(orderId, actions, onLabel, otherCity)
-    : sendingFailed(sent.order, answer, 'Booking failed');
+    !shippingCity && /shipping city/i.test(message) && (await askText(cityQuestion(message), { title: order.orderNo }));
+  return otherCity ? bookCourier(orderId, actions, onLabel, otherCity) : sendingFailed(order, answer, 'Booking failed');
 }
 
 function cityQuestion(message: string): string {

@@ -1,10 +1,11 @@
 import { Plus, X } from 'lucide-react';
+import type { PackageBox } from '#app/business/parcels/bookings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { type BoxRow, defaultBoxRow, totalBoxWeight } from './package-boxes.ts';
 
-const COLUMNS: { key: keyof BoxRow; label: string; step: number }[] = [
+const COLUMNS: { key: keyof PackageBox; label: string; step: number }[] = [
   { key: 'noOfBoxes', label: 'Boxes', step: 1 },
   { key: 'length', label: 'L cm', step: 0.1 },
   { key: 'breadth', label: 'B cm', step: 0.1 },
@@ -42,7 +43,7 @@ export function BoxEditor({ boxes, selectedWeight, onChange }: BoxEditorProps) {
                 placeholder={label}
                 className="field-box phone:px-1.5"
                 value={row[key]}
-                onChange={(_, text) => onChange(boxes.with(index, { ...row, [key]: text }))}
+                onChange={(_, text) => onChange(boxes.with(index, { ...row, [key]: text, isTyped: true }))}
               />
             ))}
             <IconButton

@@ -4,7 +4,7 @@ import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { readCod, type TypedCod } from './cod.ts';
 import type { CourierForm } from './courier-form.ts';
 
-type CodBoxProps = { order: DispatchQueueOrder; form: CourierForm; onChange: (cod: TypedCod) => void };
+type CodBoxProps = { order: DispatchQueueOrder; form: CourierForm; onChange: (cod: TypedCod | null) => void };
 
 /** What the courier collects; nothing for an order that is paid otherwise. */
 export function CodBox({ order, form, onChange }: CodBoxProps) {
@@ -23,7 +23,7 @@ export function CodBox({ order, form, onChange }: CodBoxProps) {
           className="field-box max-w-40"
           placeholder="To collect"
           value={cod.text}
-          onChange={(_, text) => onChange({ text, afterParcel: cod.afterParcel })}
+          onChange={(_, text) => onChange(text === cod.proposed ? null : { text, afterParcel: cod.afterParcel })}
         />
       )}
     </Field>

@@ -19,9 +19,11 @@ export function readCod(order: DispatchQueueOrder, { cod: typed }: Pick<CourierF
   const figures = { codAmount, balanceDue: isOwedKnown ? balanceDue : null, courierCharge };
   // What the last parcel collects isn't in the balance yet, and it may have been cancelled.
   const sum = lastCod > 0 ? null : codToCollect(figures);
-  const text = typed?.afterParcel === afterParcel ? typed.text : String(sum ?? '');
+  const proposed = String(sum ?? '');
+  const text = typed?.afterParcel === afterParcel ? typed.text : proposed;
   return {
     text,
+    proposed,
     amount: readNumber(text),
     afterParcel,
     notes: [

@@ -1,10 +1,11 @@
 import { CARRIER_CODES } from '#app/business/parcels/carriers.ts';
 import { chosenItems, weightOf } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
+import { loadBookings } from '#app/dispatch/desk/late-bookings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { InSight } from '#app/foundation/ui/in-sight.tsx';
-import { late, lateCode } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
@@ -16,7 +17,6 @@ import { QuoteTiles } from './quote-tiles.tsx';
 const BoxEditor = late(async () => (await import('./box-editor.tsx')).BoxEditor);
 const OtherAddress = late(async () => (await import('./other-address.tsx')).OtherAddress);
 const FreightDocuments = late(async () => (await import('./freight-documents.tsx')).FreightDocuments);
-const loadBooking = lateCode(() => import('./book-courier.ts'));
 
 type CourierSectionProps = Pick<
   DispatchCardProps,
@@ -37,7 +37,7 @@ export function CourierSection(props: CourierSectionProps) {
   const changeParcel = (part: Partial<typeof form>) => actions.changeParcel(order.id, part);
   const change = (part: Partial<typeof form>) => actions.changeCourier(order.id, part);
   const fetchRates = () => actions.fetchRates(order.id);
-  const book = async () => (await loadBooking())?.bookCourier(order.id, actions, onLabel) ?? 'not sent';
+  const book = async () => (await loadBookings())?.bookCourier(order.id, actions, onLabel) ?? 'not sent';
 
   return (
     <section ref={section} aria-label="Courier" className="flex flex-col gap-3">

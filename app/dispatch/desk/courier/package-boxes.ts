@@ -2,7 +2,10 @@ import type { PackageBox } from '#app/business/parcels/bookings.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 
 /** A kind of box as it is typed. */
-export type BoxRow = Record<keyof PackageBox, string>;
+export type BoxRow = Record<keyof PackageBox, string> & {
+  /** Somebody has typed into it: it isn't only what was proposed. */
+  isTyped?: boolean;
+};
 
 export function defaultBoxRow(weightKg: number): BoxRow {
   return { noOfBoxes: '1', length: '20', breadth: '15', height: '10', weight: Math.max(0.1, weightKg).toFixed(2) };

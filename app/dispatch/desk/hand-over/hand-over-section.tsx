@@ -1,14 +1,12 @@
-import { chosenItems, textsOn } from '#app/dispatch/desk/card/card.ts';
+import { chosenItems } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
-import { type Sending, sendingFailed, tellOf } from '#app/dispatch/desk/card/sending.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { loadBookings } from '#app/dispatch/desk/late-bookings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
-import { codeMessage, findHandOverProblem, type HandOverForm, writeCodeRequest } from './hand-over.ts';
+import type { HandOverForm } from './hand-over.ts';
 
 type HandOverSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;
 
@@ -22,35 +20,8 @@ export function HandOverSection({ order, card, actions, isSending }: HandOverSec
   const change = (part: Partial<HandOverForm>) =>
     actions.change(order.id, ({ handOver }) => ({ handOver: { ...handOver, ...part } }));
 
-  /** The goods are still to be handed over, so the order stays in the queue. */
-  const sendCode = async (): Promise<Sending> => {
-    const problem = findHandOverProblem(dispatchType, form, itemIds);
-    if (problem) {
-      showMessage(problem);
-      return 'not sent';
-    }
-    const answer = await request<Parameters<typeof codeMessage>[0]>('/dispatch/direct/send-otp', {
-      json: writeCodeRequest(order.id, itemIds, dispatchType, form),
-    });
-    if (!answer.ok) return sendingFailed(order, answer, 'Could not send OTP');
-    actions.change(order.id, (latest) => ({ sentTexts: textsOn(latest) }));
-    tellOf(order, codeMessage(answer.body));
-    return 'not sent';
-  };
-
-  const deliver = async (): Promise<Sending> => {
-    if (!form.otp.trim()) {
-      showMessage('Enter OTP');
-      return 'not sent';
-    }
-    const answer = await request('/dispatch/direct/verify-otp', {
-      json: { orderId: order.id, otp: form.otp },
-      wasDone: () => actions.queue.haveLeft(order.id, itemIds),
-    });
-    if (!answer.ok) return sendingFailed(order, answer, 'OTP verification failed');
-    tellOf(order, 'OTP verified. Order marked delivered.');
-    return 'sent';
-  };
+  const sendCode = async () => (await loadBookings())?.sendCode(order.id, actions) ?? 'not sent';
+  const deliver = async () => (await loadBookings())?.deliver(order.id, actions) ?? 'not sent';
 
   return (
     <section ref={section} aria-label="Hand-over" className="flex flex-col items-start gap-3">

@@ -1,17 +1,14 @@
 import { TRANSPORT_CHARGES_TYPES, type TransportChargesType } from '#app/business/orders/vocabularies.ts';
 import { chosenItems } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
-import { type Sending, sendingFailed, tellOf } from '#app/dispatch/desk/card/sending.ts';
-import { readText } from '#app/foundation/service/read-fields.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { loadBookings } from '#app/dispatch/desk/late-bookings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
-import { findTransportProblem, type TransportForm, writeTransport } from './transport.ts';
+import type { TransportForm } from './transport.ts';
 
 type TransportSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;
 
@@ -24,20 +21,7 @@ export function TransportSection({ order, card, actions, isSending }: TransportS
   const change = (part: Partial<TransportForm>) =>
     actions.change(order.id, ({ transport }) => ({ transport: { ...transport, ...part } }));
 
-  const dispatch = async (): Promise<Sending> => {
-    const problem = findTransportProblem(form, itemIds);
-    if (problem) {
-      showMessage(problem);
-      return 'not sent';
-    }
-    const answer = await request<{ shipmentNumber?: string } | null>('/dispatch/book-transport', {
-      json: writeTransport(order.id, itemIds, form),
-      wasDone: () => actions.queue.haveLeft(order.id, itemIds),
-    });
-    if (!answer.ok) return sendingFailed(order, answer, 'Transport dispatch failed');
-    tellOf(order, `Dispatched by transport. Shipment: ${readText(answer.body?.shipmentNumber) || '—'}`);
-    return 'sent';
-  };
+  const dispatch = async () => (await loadBookings())?.bookTransport(order.id, actions) ?? 'not sent';
 
   return (
     <section ref={section} aria-label="Transport" className="flex flex-col items-start gap-3">

@@ -1,15 +1,19 @@
 import { useState } from 'react';
-import type { RemittanceImportResult, RemittanceSource } from '#app/dispatch/remittance/records.ts';
+import type { RemittanceImportResult, RemittanceSession, RemittanceSource } from '#app/dispatch/remittance/records.ts';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 
 type ImportOptions = {
+  sessions: Pick<ServiceLoad<RemittanceSession[]>, 'reload' | 'reloadIfOld'>;
   onImported: (result: RemittanceImportResult) => void;
   /** It may have been imported all the same: the list of imports tells. */
   onLost: () => unknown;
 };
 
 /** What is chosen for the next import, and what came of the last one. It outlives the closed panel. */
-export function useImport({ onImported, onLost }: ImportOptions) {
+export function useImport({ sessions, onImported, onLost }: ImportOptions) {
   const [source, setSource] = useState<RemittanceSource>('BIGSHIP');
   const [remittanceFile, setRemittanceFile] = useState<File | null>(null);
   const [deliveredFile, setDeliveredFile] = useState<File | null>(null);
@@ -17,23 +21,29 @@ export function useImport({ onImported, onLost }: ImportOptions) {
   const [failure, setFailure] = useState('');
   const [result, setResult] = useState<RemittanceImportResult | null>(null);
 
+  const sendNew = useSendNew<RemittanceSession, Pick<RemittanceSession, 'channel' | 'fileName'>>({
+    isBegun: remittanceFile !== null,
+    readList: async (isOpening) => (await (isOpening ? sessions.reloadIfOld() : sessions.reload())).data,
+    isSent: holdsSent,
+  });
+
   const importRemittance = async () => {
     if (!remittanceFile || isImporting) return;
     setIsImporting(true);
     setFailure('');
     setResult(null);
-    const answer = await request<RemittanceImportResult | null>('/remittance/import', {
-      form: importForm(source, remittanceFile, deliveredFile),
-      on401: 'refuse',
-    });
+    const form = importForm(source, remittanceFile, deliveredFile);
+    const sent = await sendNew({ channel: source, fileName: remittanceFile.name }, () =>
+      request<RemittanceImportResult | null>('/remittance/import', { form, on401: 'refuse' }),
+    );
     setIsImporting(false);
-    if (!answer.ok) {
-      if (answer.isLost) onLost();
-      return setFailure(failureText(answer, 'Import failed'));
+    if (!sent.ok) {
+      if (sent.arrived || sent.isLost) onLost();
+      return setFailure(sent.arrived ? FIRST_ARRIVED : failureText(sent, 'Import failed'));
     }
     setRemittanceFile(null);
     setDeliveredFile(null);
-    const imported = { ...NOTHING_IMPORTED, ...answer.body };
+    const imported = { ...NOTHING_IMPORTED, ...(sent.body ?? (sent.row && resultOf(sent.row))) };
     setResult(imported);
     onImported(imported);
   };
@@ -63,6 +73,12 @@ const NOTHING_IMPORTED: RemittanceImportResult = {
   duplicate: 0,
   retroactivelyMatched: 0,
 };
+
+/** What the list of imports tells of one whose answer got lost. */
+function resultOf(session: RemittanceSession): Partial<RemittanceImportResult> {
+  const { id: sessionId, rowsFound: totalInFile, rowsMatched, rowsNeedReview, rowsDuplicate: duplicate } = session;
+  return { sessionId, totalInFile, matched: rowsMatched, needsReview: rowsNeedReview, duplicate };
+}
 
 /** The service reads the fields in this order. */
 function importForm(source: RemittanceSource, remittanceFile: File, deliveredFile: File | null): FormData {

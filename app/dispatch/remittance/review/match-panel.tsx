@@ -5,6 +5,7 @@ import { amountText } from '#app/dispatch/remittance/texts.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useOrderSearch } from './use-order-search.ts';
 
 type MatchPanelProps = {
@@ -17,6 +18,7 @@ type MatchPanelProps = {
 export function MatchPanel({ row, onMatch, onReject }: MatchPanelProps) {
   const [typed, setTyped] = useState(row.receiverMobile || row.channelOrderId || '');
   const [reason, setReason] = useState('');
+  useLeaveGuard(reason !== '', `${row.awbNumber} hasn't been rejected yet.`);
   const { hits, isSearching, load, hasNone } = useOrderSearch(typed);
   return (
     <div className="flex flex-col gap-3 border-slate-100 border-t pt-3">

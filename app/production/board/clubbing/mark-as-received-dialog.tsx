@@ -50,7 +50,10 @@ export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsR
 
     const received = { ...job, cost, vendorInvoiceNo, status: 'COMPLETED' };
     board.changeItem(item.id, { jobWorks: item.jobWorks.map((other) => (other.id === job.id ? received : other)) });
-    const stage = await sendItemStage(item.id, 'PROCESSING', { on401: 'refuse' });
+    const stage = await sendItemStage(item.id, 'PROCESSING', {
+      on401: 'refuse',
+      wasDone: () => board.hasBecome(item.id, ({ itemProductionStage }) => itemProductionStage === 'PROCESSING'),
+    });
     if (stage.ok) board.changeItem(item.id, { itemProductionStage: 'PROCESSING' });
     onClose();
     board.reload();

@@ -76,7 +76,10 @@ export function SendToVendorDialog({
 
     // The vendor has the job from here on. Whatever fails now, sending it again would order it twice.
     board.changeItem(item.id, { jobWorks: [job] });
-    const stage = await sendItemStage(item.id, 'PRINTING', { on401: 'refuse' });
+    const stage = await sendItemStage(item.id, 'PRINTING', {
+      on401: 'refuse',
+      wasDone: () => board.hasBecome(item.id, ({ itemProductionStage }) => itemProductionStage === 'PRINTING'),
+    });
     if (stage.ok) board.changeItem(item.id, { itemProductionStage: 'PRINTING' });
     const poNumber = job.poNumber || order.orderNo;
     const notice = await sendVendorDraft(writePurchaseOrder({ order, item, vendor, poNumber, description, dueDate }));

@@ -19,7 +19,7 @@ export function UploadFileButton({ item, layout, accept = ARTWORK_TYPES }: Uploa
       small
       accept={accept}
       aria-label={layout === 'table' ? `Upload a file for ${item.productName}` : undefined}
-      onPick={([file]) => file && uploadDesignFile(item.id, file)}
+      onPick={([file]) => file && uploadDesignFile(item, file)}
       busy={isBusy('upload', item.id)}
       busyText={layout === 'table' ? '...' : 'Uploading...'}
       className={layout === 'table' ? 'px-2!' : undefined}

@@ -120,9 +120,13 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
       openFilesOf,
       toggleFiles: (itemId: string) => setOpenFilesOf((before) => (before === itemId ? null : itemId)),
 
-      uploadDesignFile: (itemId: string, file: File) =>
-        run('upload', itemId, async () => {
-          const answer = await uploadDesignFile(itemId, file);
+      uploadDesignFile: ({ id, designFiles: known }: ProductionItem, file: File) =>
+        run('upload', id, async () => {
+          const isSent = ({ filename, originalName, size }: DesignFile) =>
+            originalName === file.name && size === file.size && !known.some((other) => other.filename === filename);
+          const answer = await uploadDesignFile(id, file, {
+            wasDone: () => hasBecome(id, ({ designFiles }) => designFiles.some(isSent)),
+          });
           if (!answer.ok) showFailure({ ...answer, message: '' }, 'Upload failed');
           if (answer.ok || answer.isLost) await reload();
         }),

@@ -50,9 +50,13 @@ type PlacementAnswer = {
   item?: PrintSheetItem;
 };
 
-export function placeOnSheet(sheetId: string, placement: Placement): Promise<Answer<PlacementAnswer | null>> {
+export function placeOnSheet(
+  sheetId: string,
+  placement: Placement,
+  wasDone: RequestOptions['wasDone'],
+): Promise<Answer<PlacementAnswer | null>> {
   // The service calls the order item by both names.
-  return request(sheetPath(sheetId, 'items'), { json: { ...placement, productId: placement.orderItemId } });
+  return request(sheetPath(sheetId, 'items'), { json: { ...placement, productId: placement.orderItemId }, wasDone });
 }
 
 type RemovalAnswer = { sheetId?: string; sheet?: Pick<PrintSheet, 'usedAreaSqInches'> };

@@ -6,6 +6,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { readStickerTransactions, type StickerStockTransaction } from '#app/production/paper-inventory/records.ts';
 
 const STOCK = '/paper-inventory/inhouse-sticker';
@@ -145,6 +146,7 @@ function useBooking(
   isBegun: boolean,
   { onStart, onDone, onFail, reload }: StockActionProps,
 ): (json: Booking, outcome: Outcome) => Promise<void> {
+  useLeaveGuard(isBegun, "What you typed for the sticker stock hasn't been booked yet.");
   const sendNew = useSendNew<StickerStockTransaction, Booking>({
     isBegun,
     readList: readMovements,

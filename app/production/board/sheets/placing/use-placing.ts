@@ -33,7 +33,11 @@ export function usePlacing(board: Board) {
 
     place: (sheetId: string, placement: Placement) =>
       run(placement.orderItemId, async () => {
-        const answer = await placeOnSheet(sheetId, placement);
+        const piecesThere = (sheets: readonly PrintSheet[] = []) =>
+          piecesOnSheets(sheets.filter(({ id }) => id === sheetId)).get(placement.orderItemId) ?? 0;
+        const before = piecesThere(board.sheets.data);
+        const wasDone = async () => piecesThere((await board.sheets.reload()).data) > before;
+        const answer = await placeOnSheet(sheetId, placement, wasDone);
         if (!answer.ok) return reportFailure(board, answer);
         const { sheet, item } = answer.body ?? {};
         if (!sheet?.id || !item?.id) return board.sheets.reload();
