@@ -7,6 +7,7 @@ test('an odd record costs only its own field, or else its own place on the scree
   const answers = {
     '**/rewards/wallet': { coins: { much: true } },
     '**/erp-config/nav-groups': { groups: [null, { id: 'odd', label: {}, hrefs: ['/orders', '/crm'] }] },
+    '**/notifications': [{ id: 'odd', title: 'Sheet is late', orderNo: 'QV-7', productDetails: { sides: 4 } }],
     '**/cost-table/products': [{ ...first, name: { odd: true } }, null, { ...second, costSlabs: [null] }, ...others],
     '**/cost-table/orders-without-cost': 'nothing',
     '**/product-variations': { categories: [{ id: 'odd', name: 'Odd', config: { code: '', fields: 'none' } }] },
@@ -19,6 +20,10 @@ test('an odd record costs only its own field, or else its own place on the scree
 
   await cards.nth(1).getByRole('button').click();
   await expect(cards.nth(1)).toContainText('No cost slabs yet.');
+
+  await page.getByRole('button', { name: /^Notifications/ }).click();
+  await expect(page.getByRole('dialog', { name: 'Notifications' })).toContainText('Sheet is late');
+  await page.keyboard.press('Escape');
 
   await page.getByRole('tab', { name: 'Orders Without Cost' }).click();
   await expect(page.getByText("Couldn't load the orders.")).toBeVisible();

@@ -174,6 +174,13 @@ test('a look at the order costs no half-written explanation', async ({ page, sig
   await bellOf(page).click();
   await card.getByRole('button', { name: 'Add explanation' }).click();
   await expect(box).toHaveValue('The vendor says');
+
+  // Nor does a reload, unasked.
+  const asked = page.waitForEvent('dialog');
+  page.on('dialog', (dialog) => dialog.dismiss());
+  await page.reload({ timeout: 2000 }).catch(() => {});
+  expect((await asked).type()).toBe('beforeunload');
+  await expect(box).toHaveValue('The vendor says');
 });
 
 test('nothing looks done that the service refused', async ({ page, signIn }) => {

@@ -70,19 +70,27 @@ test('a service out of reach is told after a key press, a failing poll never', a
   await expect(page.getByRole('alert')).toContainText("Can't reach the server — check your internet connection. (×2)");
 });
 
-test('offline has its notice, and the bar comes back after it', async ({ page, context }) => {
+test('offline has its notice, and after it the bar comes back as it was', async ({ page, context }) => {
   const notice = page.getByText("You're offline — changes won't save until the internet is back.");
+  const bar = page.getByRole('alert');
+  const badge = page.getByRole('button', { name: "Server error — couldn't load Orders — show" });
+  const loseNetwork = async () => {
+    await context.setOffline(true);
+    await expect(notice).toBeVisible();
+    await expect(bar.or(badge)).toBeHidden();
+    await context.setOffline(false);
+    await expect(notice).toBeHidden();
+  };
   await page.keyboard.press('Shift');
   await fail(page, '/orders');
-  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(bar).toBeVisible();
+  await loseNetwork();
+  await expect(bar).toContainText("Server error — couldn't load Orders");
 
-  await context.setOffline(true);
-  await expect(notice).toBeVisible();
-  await expect(page.getByRole('alert')).toBeHidden();
-
-  await context.setOffline(false);
-  await expect(notice).toBeHidden();
-  await expect(page.getByRole('alert')).toContainText("Server error — couldn't load Orders");
+  await page.clock.runFor(9_000);
+  await expect(badge).toBeVisible();
+  await loseNetwork();
+  await expect(badge).toBeVisible();
 });
 
 test('reading a problem closes nothing that is open on the page', async ({ page }) => {

@@ -173,11 +173,13 @@ test('saved groups change an open sidebar and the next one, whatever was on its 
   sandbox,
 }) => {
   await signIn('admin');
+  const { promise: asked, resolve: noteAsked } = Promise.withResolvers<void>();
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   const groupsPath = '**/erp-config/nav-groups';
   await page.route(
     groupsPath,
     async (route) => {
+      noteAsked();
       await released;
       await route.fulfill({ headers: { 'Access-Control-Allow-Origin': '*' }, json: { groups: null } });
     },
@@ -194,6 +196,7 @@ test('saved groups change an open sidebar and the next one, whatever was on its 
   };
 
   await expect(defaultGroup).toBeVisible();
+  await asked;
   await save([{ id: 'own', label: 'Papers', hrefs: ['/policies', '/reports'] }]);
   await expect(ownGroup).toBeVisible();
   await expect(defaultGroup).toBeHidden();

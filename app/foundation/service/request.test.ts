@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { failureText, request } from './request.ts';
+import { failureText, onWrite, request } from './request.ts';
 
 const send = vi.fn<typeof fetch>();
 const stored = new Map<string, string>();
@@ -171,4 +171,17 @@ test('a 401 ends the session, unless the caller keeps it or takes it as a refusa
   location.href = '/orders';
   expect(await request('/orders')).toMatchObject({ ok: false, status: 401 });
   expect([stored.size, location.href]).toEqual([0, '/login']);
+});
+
+test('what was read stays known until something is written; a ping writes nothing', async () => {
+  const forget = vi.fn();
+  onWrite(forget);
+  await request('/orders');
+  await request('/activity/ping', { json: { page: '/orders' }, isPing: true });
+  expect(forget).not.toHaveBeenCalled();
+
+  const written = request('/orders/7', { method: 'DELETE' });
+  expect(forget).toHaveBeenCalledTimes(1);
+  await written;
+  expect(forget).toHaveBeenCalledTimes(2);
 });

@@ -79,6 +79,8 @@ export type RequestOptions = {
    * counts as no answer: the messages may still go out.
    */
   toMany?: boolean;
+  /** Sent by itself again and again, and changes nothing that a screen shows. */
+  isPing?: boolean;
   /**
    * Looks, once the answer to a write got lost, whether it was done all the same: reads anew what would show it. A write
    * that is found there counts as done, with a null `body`, and nothing on the screen warns of it any more.
@@ -112,6 +114,7 @@ export async function request<Body = unknown>(path: string, options: RequestOpti
 async function send<Body>(path: string, options: RequestOptions): Promise<Answer<Body>> {
   const { json, form, read, on401 = 'end-session', joinMessages = ', ', attempts = 1, secondAddress } = options;
   const method = options.method ?? (json === undefined && !form ? 'GET' : 'POST');
+  const isWrite = method !== 'GET' && !options.isPing;
   const isForAnswer = method === 'GET' || read === 'json' || read === 'blob';
   // An offline device surely sends nothing. One whose network goes later may have sent it.
   const mayArrive = !isForAnswer && navigator.onLine;
@@ -127,7 +130,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   const obstacle = options.anonymous ? null : findObstacle();
   if (obstacle) return { ok: false, status: 401, body: null, message: obstacle, statusText: 'HTTP 401', isLost: false };
 
-  if (method !== 'GET') tellWrite();
+  if (isWrite) tellWrite();
   let status: number | null = null;
   let statusText = '';
   try {
@@ -146,13 +149,13 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
     if (isLost(response.status)) throw new Error(`HTTP ${response.status}`);
     status = response.status;
     statusText = response.statusText || `HTTP ${status}`;
-    const signedOut = options.anonymous ? null : followStatus(status, { on401, isWrite: method !== 'GET' });
+    const signedOut = options.anonymous ? null : followStatus(status, { on401, isWrite });
     if (!response.ok) {
       const { body, text } = await readErrorBody(response);
       const message = signedOut ?? errorMessage(body, joinMessages);
       return { ok: false, status, body, message, statusText, text, isLost: false };
     }
-    if (method !== 'GET') forgetSentText(json ?? form);
+    if (isWrite) forgetSentText(json ?? form);
     const reading = read && read !== 'json' ? response[read]() : readJson(response);
     const body = await reading.catch((failure: unknown) => {
       if (isForAnswer) throw failure;
@@ -163,7 +166,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
     return { ok: false, status, body: null, message: '', statusText, failure, isLost: isLost(status) };
   } finally {
     // What was read while it was on its way may lack it.
-    if (method !== 'GET') tellWrite();
+    if (isWrite) tellWrite();
   }
 }
 

@@ -158,9 +158,10 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
 
 const NEW_FOR_MS = 10_000;
 
-/** Whether what was read then still counts as what stands there. */
+/** Whether what was read then still counts as what stands there. A device's clock can be set back since. */
 export function isNew(readAt: number): boolean {
-  return Date.now() - readAt < NEW_FOR_MS;
+  const age = Date.now() - readAt;
+  return age >= 0 && age < NEW_FOR_MS;
 }
 
 /** For `accept`: a list of records, without what is none, such as null. */

@@ -10,6 +10,7 @@ export async function holdWindowDuring<Result>(run: () => Promise<Result>): Prom
   }
 }
 
-function holdWindow(event: BeforeUnloadEvent): void {
+/** For a `beforeunload` listener that has found something to lose. */
+export function holdWindow(event: BeforeUnloadEvent): void {
   if (!isOpeningProgram()) event.preventDefault();
 }

@@ -10,6 +10,7 @@ import type {
 } from '#app/business/calls/dialer.ts';
 import { EMPTY_PRODUCT_ROW, type ReplyProductRow } from '#app/business/calls/replies.ts';
 import { readAmount, readPlain, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
+import { isChanged } from '#app/foundation/ui/use-leave-guard.ts';
 
 /** The customer's reply as it is typed at the desk. */
 export type DeskForm = {
@@ -76,6 +77,13 @@ export function formOf({ outcome, notInterestedReason, note, callbackAt, product
     note: note ?? '',
     callbackAt: callbackAt ? localMinute(callbackAt) : '',
   };
+}
+
+/** Whether the form holds more than it began with, and the phone doesn't know it. */
+export function hasUnsavedReply({ call, form, isEditing }: DeskState): boolean {
+  const saved = call?.deskResponse;
+  if (saved && !isEditing) return false;
+  return isChanged(saved ? formOf(saved) : EMPTY_FORM, form);
 }
 
 export type SavedReply = NonNullable<DialerLiveCall['deskResponse']>;

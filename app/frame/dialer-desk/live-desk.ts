@@ -5,8 +5,18 @@ import { writeFailureText } from '#app/foundation/service/api.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
+import { holdWindow } from '#app/foundation/ui/hold-window.ts';
 import { whenTypingRests } from '#app/foundation/ui/typing.ts';
-import { callKey, type DeskForm, type DeskState, EMPTY_DESK, formOf, readLiveCall, receiveCall } from './desk-state.ts';
+import {
+  callKey,
+  type DeskForm,
+  type DeskState,
+  EMPTY_DESK,
+  formOf,
+  hasUnsavedReply,
+  readLiveCall,
+  receiveCall,
+} from './desk-state.ts';
 
 /**
  * The desk's side of the call. It lives as long as the window, beside the pages: each page has a frame of its own, and
@@ -55,11 +65,18 @@ export function watchCall(ofUser: string): () => void {
   };
   poll();
   document.addEventListener('visibilitychange', poll);
+  window.addEventListener('beforeunload', keepReply);
   return () => {
     isOver = true;
     window.clearTimeout(timer);
     document.removeEventListener('visibilitychange', poll);
+    window.removeEventListener('beforeunload', keepReply);
   };
+}
+
+/** It outlives the page, but no reload. */
+function keepReply(event: BeforeUnloadEvent): void {
+  if (hasUnsavedReply(desk.get())) holdWindow(event);
 }
 
 /** Reads the call anew. What was asked before, or by another user, no longer counts. */

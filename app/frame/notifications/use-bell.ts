@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { holdWindow } from '#app/foundation/ui/hold-window.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Notification, NotificationAction } from './records.ts';
 import { useNotificationLists } from './use-notification-lists.ts';
@@ -14,6 +15,11 @@ export type Bell = ReturnType<typeof useBell>;
  * these: who explains something often looks at its order first.
  */
 let keptDrafts: Record<string, string> = {};
+
+/** They outlive the page, but no reload. */
+function keepDrafts(event: BeforeUnloadEvent): void {
+  if (Object.values(keptDrafts).some((draft) => draft.trim())) holdWindow(event);
+}
 
 /**
  * Notifications whose design was asked for, though they may not be resolved yet: nobody is asked twice. Where the answer
@@ -39,6 +45,7 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
   const [drafts, setDrafts] = useState(keptDrafts);
   useEffect(() => {
     keptDrafts = drafts;
+    window.addEventListener('beforeunload', keepDrafts);
   }, [drafts]);
 
   const run = (key: string, action: () => Promise<void>) =>

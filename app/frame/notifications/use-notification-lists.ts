@@ -1,7 +1,7 @@
-import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
+import { readPlain, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL } from '#app/foundation/settings.ts';
-import type { BellTab, Notification } from './records.ts';
+import type { BellTab, Notification, ProductBox } from './records.ts';
 import { isSignedIn, type useUnreadCount } from './use-unread-count.ts';
 
 /** The lists behind a bell. Both bars of the shell have one, and what is answered in one is known to the other. */
@@ -56,4 +56,12 @@ function useList(path: string) {
 }
 
 const readNotifications = (notifications: Notification[]) =>
-  asList(notifications).map((entry) => readPlain(entry, { productItems: readPlainList, productDetails: readPlain }));
+  asList(notifications).map((entry) =>
+    readPlain(entry, {
+      type: readText,
+      productItems: (items) => readRecords(items).map(readBox),
+      productDetails: (box) => box && readBox(box),
+    }),
+  );
+
+const readBox = (box: ProductBox): ProductBox => readPlain(box, { sides: readText, itemProductionStage: readText });

@@ -1,5 +1,5 @@
 import { WifiOff } from 'lucide-react';
-import { useSyncExternalStore } from 'react';
+import { Activity, useSyncExternalStore } from 'react';
 import { late } from '#app/foundation/ui/late.tsx';
 import { getProblems, type Problem, subscribeProblems } from '#app/foundation/ui/problems.ts';
 import { Floating } from './floating.tsx';
@@ -16,9 +16,16 @@ export function ProblemBar() {
     () => true,
   );
   const problems = useSyncExternalStore(subscribeProblems, getProblems, () => noProblems);
-  // Without a network nothing more could be fetched, so the notice comes with the page.
-  if (!isOnline) return <OfflineNotice />;
-  return problems.length > 0 && <ProblemReports problems={problems} />;
+  return (
+    <>
+      {/* Without a network nothing more could be fetched, so the notice comes with the page. */}
+      {!isOnline && <OfflineNotice />}
+      {/* They come back as they were: folded, or open. */}
+      <Activity mode={isOnline ? 'visible' : 'hidden'}>
+        {problems.length > 0 && <ProblemReports problems={problems} />}
+      </Activity>
+    </>
+  );
 }
 
 function OfflineNotice() {

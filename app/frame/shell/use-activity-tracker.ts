@@ -20,7 +20,7 @@ export function useActivityTracker(): void {
     };
     const ping = () => {
       if (movedAt === null || Date.now() - movedAt >= PING_MS) return;
-      request('/activity/ping', { json: { page: page.current }, on401: 'refuse' });
+      request('/activity/ping', { json: { page: page.current }, on401: 'refuse', isPing: true });
     };
     window.addEventListener('pointermove', noteMovement, { passive: true });
     const timer = setInterval(ping, PING_MS);
