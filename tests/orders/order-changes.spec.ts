@@ -105,7 +105,25 @@ test('who leaves while an order is being saved is told of it, and stays where th
   await expect(page).toHaveURL('/customer-directory');
 });
 
-test('an item that is being made is corrected by those who may', async ({ page, signIn, sandbox }) => {
+test('an added item is known again when the answer to it got lost', async ({ page, signIn, sandbox, loseAnswer }) => {
+  const order = findOrder(sandbox, 'QV-2149');
+  const count = order.items.length;
+  await signIn('sales-agent');
+  await page.goto(`/orders/edit?id=${order.id}`);
+  await page.getByRole('button', { name: 'Add Item' }).click();
+  await page.getByRole('option', { name: /^Visiting Card \|/ }).click();
+  await page
+    .getByRole('listitem', { name: `Item ${count + 1}` })
+    .getByLabel('Rate/Unit')
+    .fill('0.333');
+  await page.route('**/edit', loseAnswer);
+  await page.getByRole('button', { name: 'Save Changes' }).click();
+  await expectMessage(page, 'Order updated!');
+  await expect(page).toHaveURL('/orders');
+  expect(order.items).toHaveLength(count + 1);
+});
+
+test('an item that is being made is corrected by those who may', async ({ page, signIn, sandbox, loseAnswer }) => {
   const order = findOrder(sandbox, 'QV-2033');
   const [item] = order.items as [StoredItem];
   const address = `/orders/super-edit?${new URLSearchParams({ orderId: order.id, itemId: item.id })}`;
@@ -123,6 +141,7 @@ test('an item that is being made is corrected by those who may', async ({ page, 
   await expect(page.getByLabel('Qty')).toBeFocused();
   await page.keyboard.type('4000');
   await expect(page.getByText('₹9,600.00')).toBeVisible();
+  await page.route('**/superadmin-edit', loseAnswer);
   await page.getByRole('button', { name: 'Save Changes' }).click();
   await expectMessage(page, 'This order has been sent back to Accounts for re-approval.');
   expect(order.status).toBe('PENDING_APPROVAL');
@@ -151,6 +170,10 @@ test('an approved order is upsold, and waits at accounts', async ({ page, signIn
   await quantity.fill('900');
   await expect(page.getByText("Can't go below qty 1000 or amount ₹1,150.00.")).toBeVisible();
   await expect(page.getByLabel('Rate/Unit')).toHaveAttribute('aria-invalid', 'true');
+  // Taken back it is no change, and nothing asks.
+  await quantity.fill('1000');
+  await page.getByRole('button', { name: 'Change order' }).click();
+  await page.getByLabel('Search orders').press('Enter');
   await quantity.fill('1500');
   await expect(page.getByText('the extra 500 will be added as a new line to print.')).toBeVisible();
   await page.getByRole('button', { name: 'Add Item' }).click();

@@ -56,7 +56,12 @@ test('an approved order is deleted once its number is typed, wherever it stands 
   expect(orders).not.toContain(order);
 });
 
-test('a file goes to the order that is open, whatever arrives late of another', async ({ page, signIn, sandbox }) => {
+test('a file goes to the order that is open, whatever arrives late of another', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
   const [first, second] = sandbox
     .use(sampleBusiness)
     .orders.filter(({ orderNo }) => ['QV-2150', 'QV-2149'].includes(orderNo)) as [StoredOrder, StoredOrder];
@@ -80,11 +85,18 @@ test('a file goes to the order that is open, whatever arrives late of another', 
   await expect(dialog.getByText('2KB')).toHaveCount(2);
   expect(second.items[0]?.designFiles).toHaveLength(3);
 
+  // What has come and gone is told so, also when the service's word of it got lost.
+  await page.route(/\/design-files/, loseAnswer);
+  const chooser = page.waitForEvent('filechooser');
+  await dialog.getByRole('button', { name: 'Upload File' }).first().click();
+  await (await chooser).setFiles({ ...file, name: 'back.png' });
+  await expect(dialog.getByText('back.png')).toBeVisible();
   await dialog.getByRole('button', { name: 'Delete' }).first().click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(dialog.getByRole('status')).toHaveText('🗑️ File deleted successfully!');
   await expect(dialog.getByText('front and back.pdf')).toBeHidden();
   await dialog.getByRole('button', { name: 'Done' }).click();
   // The list counts them.
   const row = page.getByRole('row').filter({ hasText: second.orderNo });
-  await expect(row.getByRole('button', { name: 'Design Files' })).toHaveText(/2/);
+  await expect(row.getByRole('button', { name: 'Design Files' })).toHaveText(/3/);
 });

@@ -4,7 +4,7 @@ import type { DesignFile } from './orders.ts';
 
 /** The artwork files of an order item, as every desk attaches, fetches and removes them. */
 
-type Options = Pick<RequestOptions, 'on401'>;
+type Options = Pick<RequestOptions, 'on401' | 'wasDone'>;
 
 /** Adds a file beside those that the item has. The answer may lack the new file's record. */
 export function uploadDesignFile(

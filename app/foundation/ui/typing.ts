@@ -108,6 +108,8 @@ export function watchWaiting(): () => boolean {
   };
 }
 
+/** What is typed to narrow a list is no text that would be lost. */
 function isTextBox(target: EventTarget | null): target is TextBox {
-  return target instanceof HTMLTextAreaElement || (target instanceof HTMLInputElement && target.type !== 'search');
+  if (target instanceof HTMLInputElement) return target.type !== 'search' && !target.closest('search');
+  return target instanceof HTMLTextAreaElement;
 }

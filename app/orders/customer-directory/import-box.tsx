@@ -11,6 +11,7 @@ import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readText as readFileText } from '#app/foundation/ui/read-file.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { forgetSentText } from '#app/foundation/ui/typing.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { SAMPLE_CONTACTS } from './sample-contacts.ts';
 
@@ -41,6 +42,8 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
       on401: 'refuse',
     });
     if (answer.ok) {
+      // It was sent as rows, in which nobody knows the text again.
+      forgetSentText(text);
       setResult(answer.body ?? { created: 0, updated: 0, skipped: 0, errors: [] });
       await onImported();
     } else {

@@ -1,5 +1,6 @@
 import { customerBody } from '#app/business/customers/customers.ts';
 import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import type { Problem } from '#app/orders/change-form/change-form.tsx';
 import { blankItem, type ItemLine, itemEntry, nextId } from '#app/orders/item-lines/item-line.ts';
@@ -110,4 +111,15 @@ export function editBody({ customer, notes, courierCharge, lines }: EditedOrder)
       productionNotes: writeProductionNotes({ ...line, gsm: line.gsm ?? 0 }),
     })),
   };
+}
+
+/** Whether an order holds what was sent of it. The service makes amounts whole paise, and writes the notes in its own way. */
+export function holdsEdit(stored: EditedOrder, sent: OrderEditRequest): boolean {
+  const now = editBody(stored);
+  return (
+    holdsSent(now, sent) &&
+    holdsSent(now.customer, sent.customer) &&
+    now.items.length === sent.items.length &&
+    sent.items.every(({ lineTotal: _, productionNotes: __, ...item }, index) => holdsSent(now.items[index] ?? {}, item))
+  );
 }

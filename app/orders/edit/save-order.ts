@@ -1,6 +1,6 @@
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
-import { type EditedOrder, editBody, layPrices, openOrder, sellsOtherProducts } from './edited-order.ts';
+import { type EditedOrder, editBody, holdsEdit, layPrices, openOrder, sellsOtherProducts } from './edited-order.ts';
 import { type OrderDetail, type OrderEditAnswer, readOrderDetail } from './records.ts';
 
 const OTHER_PRODUCTS =
@@ -28,8 +28,19 @@ export async function saveOrder(
     },
     before,
     edited,
-    write: (whole) =>
-      request(`${path}/edit`, { method: 'PATCH', json: editBody(layPrices(whole, edited, before)), on401: 'refuse' }),
+    write: (whole) => {
+      const json = editBody(layPrices(whole, edited, before));
+      return request(`${path}/edit`, {
+        method: 'PATCH',
+        json,
+        on401: 'refuse',
+        // Else items that were added here would pass for somebody else's with the next try.
+        wasDone: async () => {
+          const stored = await request<OrderDetail>(`${path}/detail`, { on401: 'refuse' });
+          return stored.ok && holdsEdit(openOrder(readOrderDetail(stored.body)), json);
+        },
+      });
+    },
   });
   return !saved.ok && hasOthers && !saved.isLost ? { ...saved, message: OTHER_PRODUCTS } : saved;
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { OrderProduct } from '#app/business/products/products.ts';
-import { findProblems, itemBody, withProduct } from './edited-item.ts';
+import { findProblems, itemBody, savedText, withProduct } from './edited-item.ts';
 import { type ItemDetail, readItemDetail } from './records.ts';
 
 const item = readItemDetail({
@@ -39,4 +39,13 @@ test('what is empty is left out, and a rate of 0 is a rate', () => {
 
 test.each(['', '0', '-3', '.'])('a quantity of "%s" is refused', (quantity) => {
   expect(findProblems({ ...item, quantity })).toHaveLength(1);
+});
+
+test("who has changed nothing but the sales agent isn't told that accounts must approve again", () => {
+  const agentOnly = { ...item, salesAgentId: 'neha' };
+  expect(savedText({ agentOnly: true }, item, agentOnly)).toBe('Sales agent updated.');
+  // The answer got lost, and the edit was found.
+  expect(savedText(null, item, agentOnly)).toBe('Sales agent updated.');
+  expect(savedText(null, item, { ...agentOnly, quantity: '2000' })).toContain('re-approval');
+  expect(savedText(null, item, item)).toBe('Nothing was changed.');
 });

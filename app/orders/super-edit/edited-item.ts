@@ -1,7 +1,8 @@
 import type { OrderProduct } from '#app/business/products/products.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import type { Problem } from '#app/orders/change-form/change-form.tsx';
-import type { EditedItem } from './records.ts';
+import type { EditedItem, ItemEditAnswer } from './records.ts';
 
 /** Another product brings the details that it has; all others stay, as do quantity and rate. */
 export function withProduct(item: EditedItem, product: OrderProduct): EditedItem {
@@ -36,4 +37,16 @@ export function itemBody({ salesAgentId, productId, quantity, unitPrice, size, g
     sides: sides || undefined,
     salesAgentId: salesAgentId || undefined,
   };
+}
+
+/**
+ * What has come of a save. The service says whether accounts must look at the order again; where its answer got lost, or
+ * nothing was sent, the edits tell.
+ */
+export function savedText(answer: ItemEditAnswer | null, opened: EditedItem, edited: EditedItem): string {
+  if (isSame(edited, opened)) return 'Nothing was changed.';
+  const agentOnly = answer ? answer.agentOnly : isSame({ ...edited, salesAgentId: opened.salesAgentId }, opened);
+  return agentOnly === true
+    ? 'Sales agent updated.'
+    : 'Item updated. This order has been sent back to Accounts for re-approval.';
 }

@@ -8,7 +8,7 @@ import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { keptText } from '#app/orders/change-form/kept-text.ts';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { AgentSection } from './agent-section.tsx';
-import { findProblems, itemBody } from './edited-item.ts';
+import { findProblems, itemBody, savedText } from './edited-item.ts';
 import { ItemSection } from './item-section.tsx';
 import { type EditedItem, type ItemDetail, type ItemEditAnswer, type LoadedItem, readItemDetail } from './records.ts';
 
@@ -40,11 +40,7 @@ export function ItemForm({ itemId, item, products }: ItemFormProps) {
           write: (whole) => request(path, { method: 'PATCH', json: itemBody(whole), on401: 'refuse' }),
         }),
       refused: 'Update failed',
-      done: (answer) =>
-        (answer?.agentOnly === true
-          ? 'Sales agent updated.'
-          : 'Item updated. This order has been sent back to Accounts for re-approval.') +
-        keptText(opened, edited, ITEM_LABELS),
+      done: (answer) => savedText(answer, opened, edited) + keptText(opened, edited, ITEM_LABELS),
     });
   };
 

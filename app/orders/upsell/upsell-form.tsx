@@ -59,8 +59,9 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
 
   return (
     <ChangeForm
-      opened={NO_UPSELL}
-      edited={upsell}
+      // As it would be sent, so that a quantity that was typed and taken back is no change.
+      opened={upsellBody(order, NO_UPSELL)}
+      edited={upsellBody(order, upsell)}
       problems={findProblems(order, upsell)}
       open={upsell.newItems.flatMap(openBoxes)}
       onSend={async () => {

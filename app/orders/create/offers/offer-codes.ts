@@ -1,11 +1,12 @@
 import { isExpired, type Offer, type OfferCode } from '#app/business/orders/offers.ts';
 import { OFFER_CODE_TYPES } from '#app/business/orders/vocabularies.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
 import type { OrderEntryLine } from '#app/orders/create/lines/order-line.ts';
 
-/** Whether new orders may use a code. */
-export function isOffered({ isActive, offerType, validTo }: OfferCode): boolean {
-  if (isExpired({ validTo })) return false;
+/** Whether new orders may use a code: from its first day to its last. */
+export function isOffered({ isActive, offerType, validFrom, validTo }: OfferCode): boolean {
+  if (isExpired({ validTo }) || String(validFrom ?? '').slice(0, 10) > indiaToday()) return false;
   return isActive === true && OFFER_CODE_TYPES.some(({ value }) => value === (offerType || 'FREE_ITEM'));
 }
 

@@ -48,8 +48,18 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
     onChanged();
   };
 
+  /** The files of an item as they stand there now; undefined where that can't be told. */
+  const latestFiles = async (itemId: string) =>
+    (await loaded.reload()).data?.find(({ id }) => id === itemId)?.designFiles ?? undefined;
+
   const upload = async (itemId: string, file: File) => {
-    const answer = await uploadDesignFile(itemId, file, { on401: 'refuse' });
+    const known = items.find(({ id }) => id === itemId)?.designFiles ?? [];
+    const isSent = ({ filename, originalName, size }: DesignFile) =>
+      originalName === file.name && size === file.size && !known.some((other) => other.filename === filename);
+    const answer = await uploadDesignFile(itemId, file, {
+      on401: 'refuse',
+      wasDone: async () => (await latestFiles(itemId))?.some(isSent),
+    });
     if (answer.ok) {
       // Without the new file's record the reload brings it.
       const added = answer.body?.file ? [answer.body.file] : [];
@@ -60,7 +70,10 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
   };
   const remove = async (itemId: string, { filename }: DesignFile) => {
     if (!(await askQuestion('Delete this file?', { yes: 'Delete', danger: true }))) return;
-    const answer = await deleteDesignFile(itemId, filename, { on401: 'refuse' });
+    const answer = await deleteDesignFile(itemId, filename, {
+      on401: 'refuse',
+      wasDone: async () => (await latestFiles(itemId))?.every((file) => file.filename !== filename),
+    });
     if (answer.ok) {
       showChange('🗑️ File deleted successfully!', itemId, (files) => files.filter((file) => file.filename !== filename));
     } else {
