@@ -178,13 +178,16 @@ export const dashboard: Family = (on, store) => {
   on('GET', '/dashboard/agent-leaderboard', ({ query }) => rank(soldIn(query.get('month') ?? '')));
 
   on('GET', '/dashboard/agent-profit', ({ query }): AgentProfitReport => {
-    const month = query.get('month') ?? thisMonth();
-    const orders = month === 'all' ? sales() : soldIn(month);
+    const chosen = query.get('month') ?? thisMonth();
+    const soldMonths = new Set(sales().map(({ orderDate }) => indiaDay(orderDate).slice(0, 7)));
+    const months = chosen === 'all' ? [...soldMonths] : [chosen];
     const rows = agents.map(({ id, fullName }) => {
-      const own = orders.filter(({ salesAgentId }) => salesAgentId === id);
+      const byMonth = months.map((month) => soldIn(month).filter(({ salesAgentId }) => salesAgentId === id));
+      const own = byMonth.flat();
       const { gross, commission } = earn(own);
-      const bonus = revenue(own) > 115_000 ? 1000 : 0;
-      const baseSalary = salaryOf(store, id) ?? 0;
+      // Bonus and salary are paid for each month.
+      const bonus = 1000 * byMonth.filter((sold) => revenue(sold) > 115_000).length;
+      const baseSalary = months.length * (salaryOf(store, id) ?? 0);
       return {
         id,
         name: fullName,

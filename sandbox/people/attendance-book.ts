@@ -4,6 +4,7 @@ import type { SalaryBreakdown } from '#app/people/employees/records.ts';
 import { round, sum } from '#sandbox/business/business.ts';
 import type { StoredEmployee } from '#sandbox/business/samples-of-employees.ts';
 import { instant } from '#sandbox/sample-times.ts';
+import type { Incentive } from './incentives.ts';
 
 type Punches = { machineId: string; date: string; timeIn: string | null; timeOut: string | null };
 
@@ -122,7 +123,12 @@ function minutesOf(time: string): number {
 }
 
 /** What an employee's month comes to; null while nothing of it is known. */
-export function salaryOf(book: AttendanceBook, employee: StoredEmployee, month: string): SalaryBreakdown | null {
+export function salaryOf(
+  book: AttendanceBook,
+  employee: StoredEmployee,
+  month: string,
+  incentive: Incentive,
+): SalaryBreakdown | null {
   const days = monthOf(book, employee, month);
   if (days.every(({ source }) => source === null)) return null;
   const hoursPerDay = employee.workingHoursPerDay ?? 8;
@@ -137,7 +143,7 @@ export function salaryOf(book: AttendanceBook, employee: StoredEmployee, month: 
   const hourlyRate = employee.baseSalary / (fullHours || 1);
   const overtimeHours = employee.overtimeAllowed ? Math.max(0, absentHours) : 0;
   const overtimePay = round(overtimeHours * hourlyRate);
-  const allowances = (employee.petrolAllowance ?? 0) + (employee.simAllowance ?? 0);
+  const extras = (incentive.incentiveAmount ?? 0) + (employee.petrolAllowance ?? 0) + (employee.simAllowance ?? 0);
   return {
     requiredHours,
     hoursWorked,
@@ -150,9 +156,10 @@ export function salaryOf(book: AttendanceBook, employee: StoredEmployee, month: 
     overtimeHours,
     overtimePay,
     baseSalary: employee.baseSalary,
+    ...incentive,
     petrolAllowance: employee.petrolAllowance,
     simAllowance: employee.simAllowance,
-    salary: round(employee.baseSalary + Math.min(0, absentHours) * hourlyRate + overtimePay + allowances),
+    salary: round(employee.baseSalary + Math.min(0, absentHours) * hourlyRate + overtimePay + extras),
     approvalRequired: !employee.masterDataApproved,
   };
 }

@@ -13,10 +13,12 @@ import {
   salaryOf,
   sampleAttendance,
 } from './attendance-book.ts';
+import { incentivesOf } from './incentives.ts';
 
 export const attendance: Family = (on, store) => {
   const book = store.use(sampleAttendance);
   const employees = store.use(sampleEmployees);
+  const incentiveOf = incentivesOf(store);
 
   // Whatever is uploaded stands for last month's report of the machine.
   on(
@@ -159,7 +161,7 @@ export const attendance: Family = (on, store) => {
   );
 
   function reportRows(employee: (typeof employees)[number], month: string): MonthlyReportRow[] {
-    const salary = salaryOf(book, employee, month);
+    const salary = salaryOf(book, employee, month, incentiveOf(employee, month));
     const { requiredHours = null, hoursWorked = null, leaveDays = null, salary: pay = null } = salary ?? {};
     const rest = [null, null, null, null];
     return [

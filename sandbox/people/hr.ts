@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { indiaToday } from '#app/foundation/text/dates.ts';
-import type { IncentivePlan, TermsVersion } from '#app/people/employees/records.ts';
+import type { TermsVersion } from '#app/people/employees/records.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { sum } from '#sandbox/business/business.ts';
 import { employee, type StoredEmployee, sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
@@ -9,6 +9,7 @@ import { SANDBOX_SETTINGS } from '#sandbox/settings.ts';
 import { OWNER_EMAIL } from '#sandbox/users.ts';
 import { readMonth } from './attendance.ts';
 import { salaryOf, sampleAttendance } from './attendance-book.ts';
+import { incentivesOf, samplePlans } from './incentives.ts';
 
 const sampleTerms = (): TermsVersion[] => [
   {
@@ -20,8 +21,6 @@ const sampleTerms = (): TermsVersion[] => [
   },
   { id: 'terms-1', version: 1, title: 'Employee Agreement', content: 'Working hours are 10 to 19.', isActive: false },
 ];
-
-const samplePlans = (): IncentivePlan[] => [{ id: 'plan-1', label: 'Plan A', monthlyTarget: 300_000, incentivePct: 2 }];
 
 /** The links that were sent, by their token. */
 export const sampleAgreements = (): Map<string, { employeeId: string; terms: TermsVersion; acceptedAt?: string }> =>
@@ -51,6 +50,7 @@ export const hr: Family = (on, store) => {
   const agreements = store.use(sampleAgreements);
   const files = store.use(uploadedFiles);
   const book = store.use(sampleAttendance);
+  const incentiveOf = incentivesOf(store);
 
   const find = (id: string | undefined): StoredEmployee => {
     const found = employees.find((one) => one.id === id);
@@ -209,7 +209,8 @@ export const hr: Family = (on, store) => {
   on('GET', '/hr/employees/:id/salary', ({ params, query, user }) => {
     const found = find(params.id);
     refuseOthers(user, found.userId);
-    const salary = salaryOf(book, found, readMonth(query));
+    const month = readMonth(query);
+    const salary = salaryOf(book, found, month, incentiveOf(found, month));
     if (!salary) throw new Refusal(404, 'No attendance recorded for this month.');
     return salary;
   });

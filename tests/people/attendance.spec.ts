@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { sampleUser } from '#sandbox/users.ts';
 import { readWorkbook } from '../billing/read-workbook.ts';
 import { expect, test } from '../fixtures.ts';
@@ -46,6 +47,21 @@ test('a saved day leaves what was typed into the others, and changes the salary'
   await expect(page.getByLabel('Reason')).toHaveValue('');
   await page.getByRole('link', { name: 'Dashboard' }).first().click();
   await expect(page.getByRole('alertdialog')).toContainText("The leave that you began hasn't been saved yet.");
+});
+
+test('who sells on a plan is paid its percentage of the sales', async ({ page, signIn, sandbox }) => {
+  const lata = sandbox.use(sampleEmployees).find(({ employeeCode }) => employeeCode === 'E-02');
+  Object.assign(lata ?? {}, { incentivePlanId: 'plan-1', userId: sampleUser('ritu').id, simAllowance: 250 });
+  await signIn('accounts');
+  await openLastMonth(page);
+  await page.getByLabel('Employee', { exact: true }).selectOption({ label: 'E-02 — Lata Pawar' });
+  const figure = (label: string) => page.locator('dl > div', { hasText: label }).locator('dd');
+  const amountOf = async (label: string) =>
+    Number((await figure(label).innerText()).match(/[\d,.]+/)?.[0].replaceAll(',', ''));
+  await expect(figure('Plan A sales')).toContainText('(target ₹3,00,000)');
+  const incentive = await amountOf('Sales incentive (2%)');
+  expect(incentive).toBeCloseTo((await amountOf('Plan A sales')) * 0.02, 1);
+  expect(await amountOf('Payable (blocked)')).toBeCloseTo(24_000 + incentive + 250, 1);
 });
 
 test('two windows on one day each keep the change of the other', async ({ page, signIn, context }) => {

@@ -139,6 +139,35 @@ test('who has gone on to another employee is not called back to the new one', as
   await expect(box(page, 'Notes')).toHaveValue('Asked for a new chair');
 });
 
+test('a refusal that comes late says whose record it is about', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByText('Gurpreet Singh').click();
+  await page.getByLabel('Employee Code').fill('E-02');
+  const answer = await holdBack(page, '**/hr/employees/employee-1');
+  await save(page).click();
+  await page.getByRole('button', { name: 'Back to list' }).click();
+  await page.getByRole('button', { name: 'Discard changes' }).click();
+  await page.getByText('Lata Pawar').click();
+  await expect(page.getByLabel('Full Name')).toHaveValue('Lata Pawar');
+  answer();
+  await expect(page.getByRole('alert')).toHaveText(/^Gurpreet Singh: .*Employee code E-02 is taken\.$/);
+});
+
+test('a save that ends after the way back shows in the register', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByText('Gurpreet Singh').click();
+  await page.getByLabel('Full Name').fill('Gurpreet Singh Gill');
+  const answer = await holdBack(page, '**/hr/employees/employee-1');
+  await save(page).click();
+  await page.getByRole('button', { name: 'Back to list' }).click();
+  await page.getByRole('button', { name: 'Discard changes' }).click();
+  await expect(page.getByText('Gurpreet Singh', { exact: true })).toBeVisible();
+  answer();
+  await expect(page.getByText('Gurpreet Singh Gill')).toBeVisible();
+});
+
 test('new terms never drop what a colleague has published meanwhile', async ({ page, signIn, context }) => {
   await signIn('admin');
   const other = await context.newPage();

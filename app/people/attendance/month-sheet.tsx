@@ -8,6 +8,7 @@ import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { YearMonth } from '#app/people/employees/month-boxes.tsx';
 import { settleChange } from '#app/people/employees/settle-change.ts';
+import { useErrorsOf } from '#app/people/employees/use-errors-of.ts';
 import { useMonthSalary } from '#app/people/employees/use-month-salary.ts';
 import { DayCard, DayRow } from './day-row.tsx';
 import { type AttendanceDay, type AttendanceMonth, asMonth } from './records.ts';
@@ -18,6 +19,8 @@ import { type NewLeave, SalaryCard } from './salary-card.tsx';
 export type DayEdits = Readonly<Record<string, DayEdit>>;
 
 type MonthSheetProps = YearMonth & {
+  /** Whose month it is, in words. */
+  name: string;
   employeeId: string;
   /** Grows when something outside has changed the month. */
   version: number;
@@ -30,7 +33,8 @@ type MonthSheetProps = YearMonth & {
 
 /** One employee's month. Draw it with both as its key: no row is ever saved to another one. */
 export function MonthSheet(props: MonthSheetProps) {
-  const { employeeId, year, month, version, edits, onEdits, leave, onLeave, onError } = props;
+  const { name, employeeId, year, month, version, edits, onEdits, leave, onLeave } = props;
+  const onError = useErrorsOf(name, props.onError);
   const isPhone = usePhoneLayout();
   const sheet = useMonthDays(employeeId, { year, month }, version);
   const salary = useMonthSalary(employeeId, { year, month }, version);

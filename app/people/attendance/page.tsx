@@ -16,7 +16,7 @@ import { HolidaysCard } from './holidays-card.tsx';
 import { ImportCard } from './import-card.tsx';
 import { type DayEdits, MonthSheet } from './month-sheet.tsx';
 import { asSessions } from './records.ts';
-import { isImported, unsavedText } from './rules.ts';
+import { isImported, nameMonth, unsavedText } from './rules.ts';
 import { isBegun, NEW_LEAVE, type NewLeave } from './salary-card.tsx';
 
 const TABS = [
@@ -84,6 +84,7 @@ function Attendance() {
           {employeeId && (
             <MonthSheet
               key={`${employeeId} ${chosen.year} ${chosen.month}`}
+              name={nameMonth(employeeId, chosen, employees.data ?? [])}
               employeeId={employeeId}
               {...chosen}
               version={version}

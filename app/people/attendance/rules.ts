@@ -17,11 +17,15 @@ export function isEdited({ before, edited }: DayEdit): boolean {
 
 /** Whose months would be lost, for the question on leaving; empty while nothing would. */
 export function unsavedText(edits: readonly DayEdit[], employees: readonly Employee[]): string {
-  const months = edits.filter(isEdited).map(({ employeeId, date }) => {
-    const { year, month } = monthOfDay(date);
-    return `${employees.find(({ id }) => id === employeeId)?.fullName ?? 'An employee'}, ${monthName(month)} ${year}`;
-  });
+  const months = edits
+    .filter(isEdited)
+    .map(({ employeeId, date }) => nameMonth(employeeId, monthOfDay(date), employees));
   return months.length > 0 ? `Days that you changed haven't been saved yet: ${[...new Set(months)].join('; ')}.` : '';
+}
+
+/** "Gurpreet Singh, December 2026" */
+export function nameMonth(employeeId: string, { year, month }: YearMonth, employees: readonly Employee[]): string {
+  return `${employees.find(({ id }) => id === employeeId)?.fullName ?? 'An employee'}, ${monthName(month)} ${year}`;
 }
 
 /** The day as it is sent: an empty box is none. */

@@ -10,6 +10,7 @@ import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { asEmployee, type Employee, type LeaveBalance } from '#app/people/employees/records.ts';
 import { changeFailure, settleChange } from '#app/people/employees/settle-change.ts';
+import { useErrorsOf } from '#app/people/employees/use-errors-of.ts';
 import { AgreementCard } from './agreement-card.tsx';
 import { ApprovalBanner } from './approval-banner.tsx';
 import { type EmployeeForm, fillForm, isComplete, payrollFacts, toEmployee } from './employee-form.ts';
@@ -19,7 +20,7 @@ import { MasterRecord } from './master-record.tsx';
 import { PhotoRow } from './photo-row.tsx';
 import { type HrDesk, INCOMPLETE } from './use-hr-desk.ts';
 
-type EmployeeRecordProps = { id: string; desk: HrDesk; isOwner: boolean };
+type EmployeeRecordProps = { id: string; desk: HrDesk; isOwner: boolean; onSaved: () => void };
 
 /** One employee: the master record, and all that belongs to it. Draw it with the id as its key. */
 export function EmployeeRecord({ id, ...rest }: EmployeeRecordProps) {
@@ -37,7 +38,7 @@ type OpenRecordProps = Omit<EmployeeRecordProps, 'id'> & {
   balance: ServiceLoad<LeaveBalance>;
 };
 
-function OpenRecord({ path, record, employee, balance, desk, isOwner }: OpenRecordProps) {
+function OpenRecord({ path, record, employee, balance, desk, isOwner, onSaved }: OpenRecordProps) {
   const edit = useEdit<Employee, EmployeeForm>(fillForm(employee), {
     path,
     find: (loaded) => fillForm(asEmployee(loaded)),
@@ -45,7 +46,7 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner }: OpenReco
     unsaved: "Your changes to this employee haven't been saved yet.",
   });
   const { run, isBusy } = useBusy();
-  const { setError: onError } = desk;
+  const onError = useErrorsOf(employee.fullName, desk.setError);
   const plans = desk.plans.data ?? [];
   const staff = desk.staff.data ?? [];
   const around = { reload: () => Promise.all([record.reload(), balance.reload()]), onError };
@@ -53,7 +54,10 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner }: OpenReco
   const save = async () => {
     if (!isComplete(edit.form)) return onError(INCOMPLETE);
     const saved = await edit.save();
-    if (saved.ok) record.change((latest) => ({ ...latest, ...toEmployee(saved.whole) }));
+    if (saved.ok) {
+      record.change((latest) => ({ ...latest, ...toEmployee(saved.whole) }));
+      onSaved();
+    }
     if (await settleChange(saved, around)) edit.drop();
   };
 

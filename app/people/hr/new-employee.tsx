@@ -6,6 +6,7 @@ import { asPlainList } from '#app/foundation/service/use-service-data.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { asEmployee, type Employee } from '#app/people/employees/records.ts';
 import { changeFailure } from '#app/people/employees/settle-change.ts';
+import { useErrorsOf } from '#app/people/employees/use-errors-of.ts';
 import { blankForm, type EmployeeForm, fillForm, isComplete, toEmployee } from './employee-form.ts';
 import { MasterRecord } from './master-record.tsx';
 import { type HrDesk, INCOMPLETE } from './use-hr-desk.ts';
@@ -22,17 +23,18 @@ export function NewEmployee({ code, desk, onAdded }: NewEmployeeProps) {
   const [form, setForm] = useState(() => blankForm(code));
   useLeaveGuard(isChanged(blankForm(code), form), "The new employee hasn't been saved yet.");
   const sendNew = useSendNew<Employee, ReturnType<typeof toEmployee>>({ readList: readRegister, isSent });
+  const onError = useErrorsOf(form.fullName, desk.setError);
 
   const save = async () => {
-    if (!isComplete(form)) return desk.setError(INCOMPLETE);
-    desk.setError(null);
+    if (!isComplete(form)) return onError(INCOMPLETE);
+    onError(null);
     const json = toEmployee(form);
     const sent = await sendNew(json, () => request<Employee | null>('/hr/employees', { json }));
     if (sent.ok) onAdded(form, sent.row?.id ?? sent.body?.id);
-    else if (!sent.arrived) desk.setError(changeFailure(sent));
+    else if (!sent.arrived) onError(changeFailure(sent));
     else {
       const { fullName, employeeCode } = sent.arrived;
-      desk.setError(
+      onError(
         `What you sent first has arrived after all: ${fullName} is in the register as ${employeeCode}. Open that record to change it.`,
       );
     }

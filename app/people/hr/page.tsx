@@ -69,7 +69,8 @@ function Hr({ user }: { user: StoredUser }) {
     const wasDone = async () => hasGone(await register.reload(), id);
     await run(id, async () => {
       const answer = await request(`/hr/employees/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
-      await settleChange(answer, { reload: register.reload, onError: desk.setError });
+      const onError = (sentence: string | null) => desk.setError(sentence && `${fullName}: ${sentence}`);
+      await settleChange(answer, { reload: register.reload, onError });
     });
   };
 
@@ -131,7 +132,10 @@ function Hr({ user }: { user: StoredUser }) {
           }}
         />
       )}
-      {place.mode === 'edit' && <EmployeeRecord key={place.id} id={place.id} desk={desk} isOwner={isOwner} />}
+      {place.mode === 'edit' && (
+        // Who is back at the register before the save has ended sees there what was saved.
+        <EmployeeRecord key={place.id} id={place.id} desk={desk} isOwner={isOwner} onSaved={register.reload} />
+      )}
     </div>
   );
 }

@@ -12,6 +12,7 @@ import { ErrorBox } from '#app/people/employees/error-box.tsx';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { YearMonth } from '#app/people/employees/month-boxes.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
+import { useErrorsOf } from '#app/people/employees/use-errors-of.ts';
 import { useTaskUsers } from '#app/people/tasks/use-task-users.ts';
 import { AttendanceSalary, useSalaryMonth } from './attendance-salary.tsx';
 import { BaseSalary } from './base-salary.tsx';
@@ -104,7 +105,8 @@ type EarningsProps = {
 
 /** All that one login earns. */
 function Earnings(props: EarningsProps) {
-  const { userId, person, isAdmin, month, onMonth, openKeys, onToggle, onError } = props;
+  const { userId, person, isAdmin, month, onMonth, openKeys, onToggle } = props;
+  const onError = useErrorsOf(person.fullName, props.onError);
   const id = encodeURIComponent(userId);
   const path = `/cost-table/sales-agents/${id}/salary`;
   const [version, setVersion] = useState(0);

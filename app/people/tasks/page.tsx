@@ -51,7 +51,7 @@ function Tasks() {
   return (
     <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
       <PageTop tasks={tasks} />
-      <div className="grid items-start gap-4 phone:flex phone:flex-col phone:items-stretch phone:gap-3 desk:grid-cols-[360px_minmax(0,1fr)]">
+      <div className="grid items-start gap-4 phone:flex phone:flex-col phone:items-stretch phone:gap-3 desk:grid-cols-[min(360px,43%)_minmax(0,1fr)]">
         <div className="flex flex-col gap-4 phone:contents">
           <NewTask users={desk.users} ownId={user?.id ?? ''} onCreated={desk.reload} />
           <HabitFocus />

@@ -59,7 +59,7 @@ export const TaskRow = memo(function TaskRow(props: TaskRowProps) {
           </p>
           <p className="mt-1 break-words text-slate-500 text-xs">{facts.filter(Boolean).join(' · ')}</p>
         </div>
-        <div className="flex items-center gap-2 phone:w-full">
+        <div className="flex flex-wrap items-center gap-2 phone:w-full">
           <Button small onClick={() => actions.edit(task)} aria-label={`Edit ${title}`}>
             <Pencil className="size-3.5" aria-hidden /> Edit
           </Button>
