@@ -36,6 +36,16 @@ test('a lead is found, noted and moved on, and the board follows', async ({ page
   await expect(page.getByRole('region', { name: 'Contacted' })).toContainText('Empty');
   await page.getByRole('button', { name: 'Last call reply' }).click();
   await expect(page.getByRole('region', { name: 'Callback' })).toContainText('Suresh Pillai');
+
+  // A note typed and closed stays with its lead, and no way out drops it unasked.
+  await page.getByRole('region', { name: 'Callback' }).getByText('Suresh Pillai').click();
+  await drawer.getByLabel('Add note').fill('Half a note');
+  const opened = page.waitForRequest(/^whatsapp:/);
+  await drawer.getByRole('link', { name: 'WA' }).click();
+  await opened;
+  await page.keyboard.press('Escape');
+  await page.getByRole('link', { name: 'Customers', exact: true }).click();
+  await expect(message(page)).toContainText("Your note about a lead hasn't been saved yet.");
 });
 
 test('what is refused or unsure never looks done, and is not done twice', async ({ page, signIn, loseAnswer }) => {
@@ -63,17 +73,56 @@ test('what is refused or unsure never looks done, and is not done twice', async 
     'Lost',
   ]);
 
-  // The call was logged, though no answer came: the sheet shows it instead of asking for it again.
-  await page.route('**/call', loseAnswer);
-  await row(page, 'Iqbal Ansari').getByRole('button', { name: 'Log' }).click();
+  // A call and a message arrive, though no answer comes: the lead's history tells.
+  const lead = row(page, 'Iqbal Ansari');
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url().replace(/.*\//, '')));
+  await page.route(/\/(call|send-to-aisensy|bulk-import)$/, loseAnswer);
+  await lead.getByRole('button', { name: 'Log' }).click();
   const sheet = page.getByRole('dialog', { name: 'Log call' });
   await sheet.getByLabel('Call notes').fill('Back at six');
   await sheet.getByRole('button', { name: 'Busy' }).dblclick();
-  await expect(sheet.getByRole('alert')).toContainText('It may have been saved all the same.');
-  await expect(sheet.getByText('The line was busy: Back at six')).toHaveCount(1);
-  await expect(sheet.getByLabel('Call notes')).toHaveValue('Back at six');
-  await sheet.getByRole('button', { name: 'The call is there, go on' }).click();
   await expect(sheet).toBeHidden();
+  await lead.getByRole('button', { name: 'WA' }).click();
+  await expect(message(page)).toContainText('WhatsApp sent to Iqbal Ansari');
+  await page.keyboard.press('Enter');
+
+  // While it can't be read either, they may have arrived; the next press looks before it sends.
+  await lead.getByRole('button', { name: 'Log' }).click();
+  await sheet.getByLabel('Call notes').fill('Wants white paper');
+  await page.waitForLoadState('networkidle');
+  const readLead = /\/crm\/leads\/lead-\d+$/;
+  await page.route(readLead, (route) => route.abort());
+  await sheet.getByRole('button', { name: 'Answered' }).click();
+  await expect(sheet.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await expect(sheet.getByLabel('Call notes')).toHaveValue('Wants white paper');
+  await page.unroute(readLead);
+  await sheet.getByRole('button', { name: 'Answered' }).click();
+  await expect(sheet).toBeHidden();
+  expect(sent).toEqual(['call', 'send-to-aisensy', 'call']);
+
+  await page.getByRole('button', { name: 'Add Lead' }).click();
+  const form = page.getByRole('dialog', { name: 'Add new lead' });
+  await form.getByLabel('Name *').fill('Nobody twice');
+  const known = page.waitForResponse('**/duplicate-check?*');
+  await form.getByLabel('Phone *').fill('9700018888');
+  await known;
+  await page.route(/\/crm\/leads$/, loseAnswer);
+  await page.route('**/duplicate-check?*', (route) => route.abort());
+  await form.getByRole('button', { name: 'Add lead' }).click();
+  await expect(message(page)).toContainText('It may have been saved all the same.');
+  await page.keyboard.press('Enter');
+  await page.unroute('**/duplicate-check?*');
+  await form.getByRole('button', { name: 'Add lead' }).click();
+  await expect(form).toBeHidden();
+  await expect(row(page, 'Nobody twice')).toHaveCount(1);
+  expect(sent.filter((end) => end === 'leads')).toHaveLength(1);
+
+  await page.getByRole('button', { name: 'Import' }).click();
+  const importing = page.getByRole('dialog', { name: 'Import leads from CSV' });
+  await importing.getByLabel('Or paste CSV content').fill('name,phone\nShah Sons,98765 43210');
+  await importing.getByRole('button', { name: 'Import leads' }).click();
+  await expect(importing.getByRole('status').filter({ hasText: 'Import complete' })).toBeVisible();
 });
 
 test('leads come from a form and from a file', async ({ page, signIn }) => {

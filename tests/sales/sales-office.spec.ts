@@ -62,6 +62,7 @@ test('a quiz counts only in one faultless run, and only once the service has it'
 test('a scored call is shown although it could not be saved, and a failed transcription leaves the text', async ({
   page,
   signIn,
+  loseAnswer,
 }) => {
   await signIn('sales-agent');
   await page.goto('/call-analysis');
@@ -75,6 +76,10 @@ test('a scored call is shown although it could not be saved, and a failed transc
   const message = page.getByRole('alertdialog');
   await expect(message).toContainText('Transcription failed: x');
   await page.keyboard.press('Enter');
+  await page.unroute('**/transcribe');
+  await page.getByRole('button', { name: 'AI Transcribe' }).click();
+  await expect(message).toContainText('Replace the transcript?');
+  await message.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByTitle('Press to edit')).toContainText('Hello');
 
   await page.getByLabel('Customer').fill('Aarti');
@@ -89,6 +94,13 @@ test('a scored call is shown although it could not be saved, and a failed transc
   await expect(score.getByRole('alert')).toContainText("This call wasn't saved. The disk is full.");
   await page.unroute(refuse);
   await score.getByRole('button', { name: 'Save again' }).click();
+  await expect(score.getByRole('alert')).toBeHidden();
+
+  // It arrives, though no answer comes: the saved calls tell.
+  await page.getByLabel('Customer').fill('Jaya');
+  await page.route(refuse, loseAnswer);
+  await page.getByRole('button', { name: 'Analyse & Save' }).click();
+  await expect(page.getByRole('button', { name: 'Analyse & Save' })).toBeEnabled();
   await expect(score.getByRole('alert')).toBeHidden();
   await page.getByRole('link', { name: 'History' }).click();
   await expect(page.getByRole('row').filter({ hasText: 'Aarti' }).first()).toContainText('Ritu Sharma');

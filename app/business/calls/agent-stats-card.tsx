@@ -1,5 +1,5 @@
 import { LoaderCircle, Phone } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useCallCountRefresh } from '#app/foundation/native/use-call-count-refresh.ts';
 import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -20,8 +20,8 @@ import {
 import { AgentStatsBlocks } from './agent-stats-blocks.tsx';
 import { AgentStatsTable } from './agent-stats-table.tsx';
 
-/** Asks for the figures of a period, and shows them as the window has room. */
-export function AgentStatsCard() {
+/** Asks for the figures of a period, and shows them as the window has room. `onHeight` hears how high those of today are. */
+export function AgentStatsCard({ onHeight }: { onHeight: (height: number) => void }) {
   const [period, setPeriod] = useState<AgentStatsPeriod>('today');
   const [from, setFrom] = useState('');
   const [to, setTo] = useState('');
@@ -40,6 +40,12 @@ export function AgentStatsCard() {
   const [shownPath, setShownPath] = useState(path);
   if (data && path && !isOutdated && !error && shownPath !== path) setShownPath(path);
 
+  const card = useRef<HTMLElement>(null);
+  const hasToday = data !== undefined && period === 'today' && !isOutdated && !error;
+  useEffect(() => {
+    if (hasToday && card.current) onHeight(card.current.offsetHeight);
+  }, [hasToday, onHeight]);
+
   const choose = (chosen: AgentStatsPeriod) => {
     setPeriod(chosen);
     if (chosen !== 'custom' || from || to) return;
@@ -50,7 +56,7 @@ export function AgentStatsCard() {
   const problem = loadProblem(error);
   const Rows = isHandheld ? AgentStatsBlocks : AgentStatsTable;
   return (
-    <section aria-label="Calls & Leads — by Agent" className="rounded-xl border border-slate-200 bg-white">
+    <section ref={card} aria-label="Calls & Leads — by Agent" className="rounded-xl border border-slate-200 bg-white">
       <header className="flex flex-wrap items-center gap-x-3 gap-y-2 px-3 py-2">
         <h2 className="flex items-center gap-1.5 font-semibold text-slate-800">
           <Phone className="size-4 text-slate-500" aria-hidden />

@@ -94,7 +94,7 @@ export function PipeCardActions({ card, col, board, cards }: PipeCardActionsProp
       )}
       {moveTargets.map((target) => (
         <Button key={target} small busy={busy} onClick={() => move(target)} className="justify-start text-left">
-          {!busy && <ArrowRight className="size-4 shrink-0" aria-hidden />}
+          <ArrowRight className="size-4 shrink-0" aria-hidden />
           Move to {columnLabel(board, target)}
         </Button>
       ))}

@@ -85,7 +85,7 @@ export function ChoiceCard(props: ChoiceCardProps) {
         title="Excel sheet for this month with every employee's entries and salary figures. It can be edited and uploaded back."
         className="ml-auto phone:ml-0 phone:w-full"
       >
-        {!isBusy() && <Download className="size-4" aria-hidden />}
+        <Download className="size-4" aria-hidden />
         Download {monthName(chosen.month)} sheet (all employees)
       </Button>
     </section>

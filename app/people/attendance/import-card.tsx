@@ -75,7 +75,7 @@ export function ImportCard({ sessions, onChanged, onError }: ImportCardProps) {
           onClick={() => run('import', upload)}
           className="phone:ml-auto"
         >
-          {!isBusy('import') && <Upload className="size-4" aria-hidden />} Import
+          <Upload className="size-4" aria-hidden /> Import
         </Button>
       </div>
       {result && <Result result={result} />}

@@ -31,7 +31,7 @@ export function AgreementCard({ employee, typedEmail, terms, onSend }: Agreement
         </a>
       )}
       <Button className="self-start" busy={isBusy()} disabled={!email || !hasTerms} onClick={() => run('send', onSend)}>
-        {!isBusy() && <Send className="size-4" aria-hidden />}
+        <Send className="size-4" aria-hidden />
         {agreementSentAt ? 'Re-send Agreement' : 'Send Agreement'}
       </Button>
       {!email && (

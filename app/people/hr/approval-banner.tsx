@@ -43,7 +43,7 @@ export function ApprovalBanner({ employee, isOwner, hasUnsavedChanges, busy, onD
             isApproved ? 'bg-slate-600 text-white hover:bg-slate-700' : 'bg-green-700 text-white hover:bg-green-800'
           }
         >
-          {!busy && <Check className="size-4" aria-hidden />}
+          <Check className="size-4" aria-hidden />
           {isApproved ? 'Revoke Approval' : 'Approve for Payroll'}
         </Button>
       )}

@@ -10,7 +10,7 @@ import { CallDetailsPanel } from './call-details-panel.tsx';
 import { CALL_ANALYSIS_TYPES } from './records.ts';
 import { ScoreCard } from './score-card.tsx';
 import { TranscriptPanel } from './transcript-panel.tsx';
-import { useCallAnalysis } from './use-call-analysis.ts';
+import { UNSAVED_TEXT, useCallAnalysis } from './use-call-analysis.ts';
 
 export default function CallAnalysisPage() {
   return (
@@ -29,7 +29,7 @@ function CallAnalysis() {
   });
   const details = { ...typed, agentName: typed.agentName ?? user?.fullName ?? '' };
   const work = useCallAnalysis(details);
-  useLeaveGuard(work.hasUnsavedText, "The transcript hasn't been analysed and saved yet.");
+  useLeaveGuard(work.hasUnsavedText, UNSAVED_TEXT);
 
   return (
     <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">

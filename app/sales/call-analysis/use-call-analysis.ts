@@ -1,9 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
 import { thrownText } from '#app/foundation/text/thrown-text.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { type AnalysedCall, type CallAnalysis, readAnalysis } from './records.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { type AnalysedCall, type CallAnalysis, readAnalysis, readSavedCalls, type SavedCall } from './records.ts';
 import { callDurationText } from './transcript.ts';
 
 /** What the person at the desk knows of the call. */
@@ -22,6 +24,9 @@ export type ScoredCall = {
 
 type TranscribeAnswer = { transcript?: string; duration?: string; error?: string; message?: string };
 
+export const UNSAVED_TEXT = "The transcript hasn't been analysed and saved yet.";
+const REPLACE = { title: 'Replace the transcript?', yes: 'Replace', danger: true };
+
 const NO_TRANSCRIPT: Transcript = { text: '', isRealAudio: false, duration: '' };
 
 /** From a recording to its transcript, and from that to its score. */
@@ -38,7 +43,16 @@ export function useCallAnalysis(details: CallDetails) {
   const address = recording?.address;
   useEffect(() => (address ? () => URL.revokeObjectURL(address) : undefined), [address]);
 
-  const choose = (file: File) => {
+  const hasUnsavedText = transcript.text.trim() !== '' && transcript.text !== savedText;
+  // A transcript comes late, and perhaps over what has been typed meanwhile.
+  const isUnsaved = useRef(false);
+  useEffect(() => {
+    isUnsaved.current = hasUnsavedText;
+  });
+  const mayReplaceText = async () => !isUnsaved.current || (await askQuestion(UNSAVED_TEXT, REPLACE));
+
+  const choose = async (file: File) => {
+    if (!(await mayReplaceText())) return;
     subject.current++;
     setRecording({ file, address: URL.createObjectURL(file) });
     setTranscript(NO_TRANSCRIPT);
@@ -60,15 +74,28 @@ export function useCallAnalysis(details: CallDetails) {
       if (started !== subject.current) return;
       const { transcript: text, duration } = (answer.body ?? {}) as TranscribeAnswer;
       if (!text) return showMessage(`Transcription failed: ${whyNotTranscribed(answer)}`);
+      if (!(await mayReplaceText())) return;
       subject.current++;
       setTranscript({ text, isRealAudio: true, duration: duration ?? '' });
       setResult(null);
     });
   };
 
-  const save = async (scored: ScoredCall): Promise<ScoredCall> => {
-    const answer = await request('/call-analysis', { json: { ...scored.record, ...scored.call }, on401: 'refuse' });
-    if (answer.ok || answer.isLost) setSavedText(scored.call.transcript);
+  /** `earlier` are those saved before it. */
+  const save = async (scored: ScoredCall, earlier = readTodaysCalls()): Promise<ScoredCall> => {
+    const { transcript: spoken, ...call } = scored.call;
+    const { overallScore, grade } = scored.analysis;
+    const known = (await earlier)?.map(({ id }) => id);
+    const answer = await request('/call-analysis', {
+      json: { ...scored.record, ...scored.call },
+      on401: 'refuse',
+      wasDone: async () =>
+        known &&
+        (await readTodaysCalls())?.some(
+          (saved) => !known.includes(saved.id) && holdsSent(saved, { ...call, overallScore, grade }),
+        ),
+    });
+    if (answer.ok || answer.isLost) setSavedText(spoken);
     if (answer.ok) return { ...scored, unsaved: undefined };
     const text = answer.isLost
       ? 'The server gave no answer, so this call may have been saved or not. "History" shows it if it was.'
@@ -87,11 +114,12 @@ export function useCallAnalysis(details: CallDetails) {
         hasRealTranscript: transcript.isRealAudio,
       };
       const started = subject.current;
+      const earlier = readTodaysCalls();
       const answer = await request<object>('/call-analysis/analyze', { json: call, read: 'json', on401: 'refuse' });
       if (!answer.ok || answer.body === null || typeof answer.body !== 'object') {
         return showMessage('Could not analyse this call');
       }
-      const scored = await save({ call, record: answer.body, analysis: readAnalysis(answer.body) });
+      const scored = await save({ call, record: answer.body, analysis: readAnalysis(answer.body) }, earlier);
       if (started === subject.current) setResult(scored);
       else if (scored.unsaved) showMessage(`${call.customerName}: ${scored.unsaved.text}`);
     });
@@ -107,7 +135,7 @@ export function useCallAnalysis(details: CallDetails) {
     player,
     transcript,
     result,
-    hasUnsavedText: transcript.text.trim() !== '' && transcript.text !== savedText,
+    hasUnsavedText,
     isTranscribing: recording !== null && isBusy(`transcribe ${recording.address}`),
     isAnalysing: isBusy('analyse'),
     setText: (text: string) => setTranscript((current) => ({ ...current, text })),
@@ -116,6 +144,12 @@ export function useCallAnalysis(details: CallDetails) {
     analyse,
     saveAgain,
   };
+}
+
+/** Null where they can't be read. */
+async function readTodaysCalls(): Promise<SavedCall[] | null> {
+  const answer = await request<SavedCall[]>(`/call-analysis?from=${indiaToday()}`, { on401: 'refuse' });
+  return answer.ok && Array.isArray(answer.body) ? readSavedCalls(answer.body) : null;
 }
 
 /** The words of the answer, or else all of it: whoever runs the transcription can tell from that what went wrong. */

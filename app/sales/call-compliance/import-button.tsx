@@ -15,7 +15,7 @@ export function ImportButton({ label, accept, busy, onPick, children }: ImportBu
   return (
     <div className="flex flex-wrap items-center gap-3">
       <UploadButton tone="primary" accept={accept} busy={busy} onPick={([file]) => file && onPick(file)}>
-        {!busy && <Upload className="size-4" aria-hidden />} {label}
+        <Upload className="size-4" aria-hidden /> {label}
       </UploadButton>
       <p className="min-w-0 flex-1 basis-72 text-slate-500 text-sm">{children}</p>
     </div>

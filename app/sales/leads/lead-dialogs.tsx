@@ -1,7 +1,9 @@
 import { useState } from 'react';
-import { type Lead, leadDisplayName } from '#app/business/leads/leads.ts';
+import { type Lead, type LeadContact, leadDisplayName } from '#app/business/leads/leads.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { LogCallSheet } from './calling/log-call-sheet.tsx';
 import type { LeadCalls } from './calling/use-lead-calls.ts';
+import { useLeadReport } from './calling/use-lead-report.ts';
 import { LeadDrawer } from './drawer/lead-drawer.tsx';
 import type { LeadActions } from './use-lead-actions.ts';
 import type { useOpenLead } from './use-open-lead.ts';
@@ -22,6 +24,10 @@ export function LeadDialogs({ openLead, leads, actions, workOf, calls, onStopDia
   const { toLog } = calls;
   /** What is typed about each lead stays with it until it is saved. */
   const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
+  useLeaveGuard(
+    Object.values(notes).some((note) => note.trim()),
+    "Your note about a lead hasn't been saved yet.",
+  );
   return (
     <>
       {lead && (
@@ -38,20 +44,21 @@ export function LeadDialogs({ openLead, leads, actions, workOf, calls, onStopDia
           onClose={close}
         />
       )}
-      {toLog && (
-        <LogCallSheet
-          key={toLog.id}
-          name={leadDisplayName(toLog)}
-          phone={toLog.phone}
-          leadId={toLog.id}
-          note={calls.noteOf(toLog)}
-          onNote={(note) => calls.setNote(toLog.id, note)}
-          onLog={(outcome) => calls.saveCall(toLog, outcome)}
-          onSaved={() => calls.finish(toLog)}
-          onCancel={calls.closeSheet}
-          onStopDialer={onStopDialer}
-        />
-      )}
+      {toLog && <LogLeadCall key={toLog.id} lead={toLog} calls={calls} onStopDialer={onStopDialer} />}
     </>
+  );
+}
+
+type LogLeadCallProps = Pick<LeadDialogsProps, 'calls' | 'onStopDialer'> & { lead: LeadContact };
+
+function LogLeadCall({ lead, calls, onStopDialer }: LogLeadCallProps) {
+  return (
+    <LogCallSheet
+      {...useLeadReport(lead, calls)}
+      name={leadDisplayName(lead)}
+      phone={lead.phone}
+      onCancel={calls.closeSheet}
+      onStopDialer={onStopDialer}
+    />
   );
 }

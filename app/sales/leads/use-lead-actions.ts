@@ -8,6 +8,7 @@ import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { NotContacted } from './not-contacted/use-not-contacted.ts';
 import { readStoredLead } from './stored-lead.ts';
 import type { LeadLists } from './use-lead-lists.ts';
+import { useMessages, type WhatsAppResult } from './use-messages.ts';
 import type { useOpenLead } from './use-open-lead.ts';
 
 /** What is done with a lead wherever it stands. These stay the same functions while the page is open. */
@@ -35,6 +36,7 @@ export function useLeadActions(
   const { run, isBusy } = useBusy();
   const { change } = leads;
   const { open, closeAny, follow } = openLead;
+  const sendMessage = useMessages();
 
   const actions = useMemo<LeadActions>(() => {
     /** What somebody else did meanwhile, or what was done without an answer, is only seen anew. */
@@ -83,13 +85,11 @@ export function useLeadActions(
 
       sendWhatsApp: (lead) =>
         run(workKey('whatsapp', lead.id), async () => {
-          const answer = await request<WhatsAppResult | null>(`${leadPath(lead.id)}/send-to-aisensy`, {
-            method: 'POST',
-            on401: 'refuse',
-          });
+          const answer = await sendMessage(lead.id);
           const result = answer.body as WhatsAppResult | null;
           if (answer.ok && result?.success === true) {
-            showMessage(` WhatsApp sent to ${leadDisplayName(lead)} via AiSensy!\nAgent: ${result.agentName ?? ''}`);
+            const agent = result.agentName === undefined ? '' : `\nAgent: ${result.agentName}`;
+            showMessage(` WhatsApp sent to ${leadDisplayName(lead)} via AiSensy!${agent}`);
             await reload();
           } else if (result !== null) {
             showMessage(` Failed: ${JSON.stringify(result)}`);
@@ -102,7 +102,7 @@ export function useLeadActions(
           }
         }),
     };
-  }, [run, change, reload, open, closeAny, follow, showStatus]);
+  }, [run, change, reload, open, closeAny, follow, showStatus, sendMessage]);
 
   return {
     actions,
@@ -116,8 +116,6 @@ export function useLeadActions(
 
 const LOSS = 'This will remove its follow-ups and activity history too.';
 const DELETE = { yes: 'Delete', danger: true };
-
-type WhatsAppResult = { success?: boolean; agentName?: string };
 
 function workKey(work: LeadWork, id: string): string {
   return `${work} ${id}`;

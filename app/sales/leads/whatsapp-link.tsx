@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { whatsAppLink, whatsappAppUrl } from '#app/foundation/text/phones.ts';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { openProgram } from '#app/foundation/ui/open-program.ts';
 
 type WhatsAppLinkProps = { phone: string; small?: boolean; className?: string; children: ReactNode };
 
@@ -18,12 +19,21 @@ export function WhatsAppLink({ phone, small, className, children }: WhatsAppLink
       </span>
     );
   }
-  return isNative ? (
-    <a href={address} target="_blank" rel="noreferrer" className={look}>
-      {children}
-    </a>
-  ) : (
-    <a href={whatsappAppUrl(phone)} className={look}>
+  if (isNative) {
+    return (
+      <a href={address} target="_blank" rel="noreferrer" className={look}>
+        {children}
+      </a>
+    );
+  }
+  const appAddress = whatsappAppUrl(phone);
+  // Or else the browser would ask about a note that is still being typed, as if the page were left.
+  const openApp = (event: MouseEvent) => {
+    event.preventDefault();
+    openProgram(appAddress);
+  };
+  return (
+    <a href={appAddress} onClick={openApp} className={look}>
       {children}
     </a>
   );

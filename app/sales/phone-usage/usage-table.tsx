@@ -72,8 +72,8 @@ function StaffRow({ member, isOpen, isSaving, onToggle, onMonitor }: StaffRowPro
   return (
     <tr {...openOnPress(onToggle)} className="cursor-pointer hover:bg-slate-50">
       <td className="mobile-wide">
-        <div className="flex items-center justify-between gap-3 font-normal text-sm">
-          <div className="min-w-0">
+        <div className="flex w-full items-center gap-3 font-normal text-sm">
+          <div className="min-w-0 flex-1">
             <div className="flex flex-wrap items-center gap-x-2">
               {/* A press on it is one on its row. */}
               <button

@@ -67,7 +67,7 @@ export function ReplyPopupSection() {
             </div>
             <CodeSelect
               ariaLabel={`Reply pop-up for ${agent.name}`}
-              className="w-36"
+              className="w-36 phone:w-44"
               value={agent.override || SELLER_DECIDES}
               table={OVERRIDES}
               isSaving={isBusy(agent.id)}

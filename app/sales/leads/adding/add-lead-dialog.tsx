@@ -1,6 +1,7 @@
-import type { Dispatch, SetStateAction } from 'react';
+import { type Dispatch, type SetStateAction, useRef } from 'react';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -43,23 +44,40 @@ export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialo
     onChange: (text: string) => onChange((before) => ({ ...before, [name]: text })),
   });
 
+  /** A try whose answer got lost, and how many of the user's leads had its number before. */
+  const unsure = useRef<{ sent: NewLead; before: number; lost: FailedAnswer } | null>(null);
+
   const add = async () => {
     if (!lead.name || !lead.phone) return showMessage('Name and phone required');
+    const earlier = unsure.current?.sent.phone === lead.phone ? unsure.current : null;
+    if (earlier) {
+      const { data } = await holders.reload();
+      if (data === undefined) return tellFailure(earlier.lost);
+      unsure.current = null;
+      if (countOwn(data) > earlier.before) {
+        if (isSame(earlier.sent, lead)) return finish();
+        onAdded();
+        return showMessage(FIRST_ADDED);
+      }
+    }
     // Unless it is known who had the number before, no lead counts as the new one.
-    const before = holders.data === undefined ? Number.POSITIVE_INFINITY : countOwn(holders.data);
+    const known = holders.data === undefined ? (await holders.reloadIfOld()).data : holders.data;
+    const before = known === undefined ? null : countOwn(known);
     const answer = await request('/crm/leads', {
       json: lead,
       on401: 'refuse',
-      wasDone: async () => countOwn((await holders.reload()).data) > before,
+      wasDone: async () => before !== null && countOwn((await holders.reload()).data) > before,
     });
-    if (answer.ok) {
-      onChange(NO_LEAD);
-      onAdded();
-      return onClose();
-    }
-    const refusal = ['Failed to create lead', answer.message].filter(Boolean).join('\n');
-    showMessage(failureText({ ...answer, message: refusal }, refusal));
-    if (answer.isLost) onAdded();
+    if (answer.ok) return finish();
+    tellFailure(answer);
+    if (!answer.isLost) return;
+    if (before !== null) unsure.current = { sent: lead, before, lost: answer };
+    onAdded();
+  };
+  const finish = () => {
+    onChange(NO_LEAD);
+    onAdded();
+    onClose();
   };
 
   return (
@@ -112,6 +130,13 @@ export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialo
       </Field>
     </Dialog>
   );
+}
+
+const FIRST_ADDED = "Your first try has arrived after all. What you have changed since isn't saved.";
+
+function tellFailure(answer: FailedAnswer): void {
+  const refusal = ['Failed to create lead', answer.message].filter(Boolean).join('\n');
+  showMessage(failureText({ ...answer, message: refusal }, refusal));
 }
 
 type NumberFieldProps = {

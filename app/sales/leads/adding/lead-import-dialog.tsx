@@ -1,10 +1,12 @@
 import { Download, Upload } from 'lucide-react';
 import { useState } from 'react';
-import type { LeadImportList } from '#app/business/leads/leads.ts';
+import type { Lead, LeadImportList } from '#app/business/leads/leads.ts';
+import { readLeads } from '#app/business/leads/read-leads.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { readCsvRecords } from '#app/foundation/text/csv.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -14,6 +16,7 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { readText as readFileText } from '#app/foundation/ui/read-file.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { LEADS_PATH } from '#app/sales/leads/use-lead-filters.ts';
 import { LEAD_COLUMNS, SAMPLE_LEADS } from './sample-leads.ts';
 
 type LeadImportDialogProps = {
@@ -37,11 +40,13 @@ export function LeadImportDialog({ list, onChooseList, onImported, onClose }: Le
   };
   const importLeads = async () => {
     setOutcome(null);
+    const rows = readCsvRecords(text);
     const answer = await request<LeadImportResult | null>('/crm/leads/bulk-import', {
-      json: { rows: readCsvRecords(text), list },
+      json: { rows, list },
       on401: 'refuse',
       // Agents are told of the contacts that they share.
       toMany: true,
+      wasDone: () => areOwnLeads(rows),
     });
     setOutcome(answer.ok ? (answer.body ?? {}) : answer);
     if (answer.ok || answer.isLost) onImported();
@@ -115,6 +120,14 @@ const LEAD_IMPORT_LISTS: readonly { value: LeadImportList; label: string }[] = [
   { value: 'RESERVED', label: 'Reserved leads' },
 ];
 
+/** Whether all that a file holds stands among the user's own leads. */
+async function areOwnLeads(rows: readonly Record<string, string>[]): Promise<boolean> {
+  const answer = await request<Lead[]>(`${LEADS_PATH}?myOnly=true`, { on401: 'refuse' });
+  if (!answer.ok) return false;
+  const phones = new Set(readLeads(answer.body).map(({ phone }) => lastTenDigits(phone)));
+  return rows.every(({ phone = '' }) => phones.has(lastTenDigits(phone)));
+}
+
 /** What came of an import. Any of it can be missing. */
 type LeadImportResult = {
   success?: number;
@@ -138,7 +151,7 @@ function Outcome({ outcome }: { outcome: LeadImportResult | FailedAnswer }) {
   return (
     <Notice tone={errors.length > 0 ? 'warning' : 'success'}>
       <p className="font-medium">Import complete</p>
-      <p>Imported: {formatNumber(readAmount(outcome.success))}</p>
+      {outcome.success !== undefined && <p>Imported: {formatNumber(readAmount(outcome.success))}</p>}
       {counts.map(
         ([label, count]) =>
           (readAmount(count) ?? 0) > 0 && (

@@ -7,9 +7,17 @@ export function isCallJustMade(last: CallLogEntry | null, now: number): boolean 
   return last !== null && now - last.date < JUST_MS && ['OUTGOING', 'MISSED'].includes(last.type);
 }
 
+/** The line about a call's length, which the page writes by itself. */
+const LENGTH_LINE = /^Duration: \d+s(\n|$)/m;
+
+/** Whether somebody has written something into a call's note. */
+export function isTyped(note: string): boolean {
+  return note.replace(LENGTH_LINE, '').trim() !== '';
+}
+
 /** A lead's note after one more call. Its length takes the place of an untouched line about the call before. */
 export function noteCall(note: string, seconds: number, isJustMade: boolean): string {
   const line = seconds > 0 ? `Duration: ${seconds}s` : '';
   if (note === '') return isJustMade ? line : '';
-  return note.replace(/^Duration: \d+s(\n|$)/m, line && `${line}$1`);
+  return note.replace(LENGTH_LINE, line && `${line}$1`);
 }

@@ -11,13 +11,16 @@ import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { Timeline } from '#app/sales/leads/drawer/timeline.tsx';
 import { Mark } from '#app/sales/leads/mark.tsx';
 
+/** Why a call isn't logged as it stands in its report. `arrived` is what an earlier try has logged after all. */
+type NotLogged = (FailedAnswer & { arrived?: undefined }) | { arrived: object };
+
 export type CallReportProps = {
-  /** Whose history tells, after a lost answer, whether the call was logged. */
+  /** Whose history is shown where it is unsure what was logged. */
   leadId?: string | null;
   note: string;
   onNote: (note: string) => void;
   /** Sends how the call went; gives the failure, if it is one. */
-  onLog: (outcome: LeadCallOutcome) => Promise<FailedAnswer | null>;
+  onLog: (outcome: LeadCallOutcome) => Promise<NotLogged | null>;
   /** Goes on after a call whose answer got lost, and that is saved all the same. */
   onSaved?: () => void;
 };
@@ -38,7 +41,7 @@ type OwnProps = {
 /** How a call went, and what was said: a press on an outcome sends both. */
 export function CallReport(props: CallReportProps & OwnProps) {
   const { leadId, note, onNote, onLog, onSaved, box, legend, hasMarks, isResting = false, children } = props;
-  const [failure, setFailure] = useState<FailedAnswer | null>(null);
+  const [failure, setFailure] = useState<NotLogged | null>(null);
   const [tries, setTries] = useState(0);
   const { run, isBusy } = useBusy();
   const area = useRest<HTMLDivElement>(isBusy());
@@ -69,13 +72,19 @@ export function CallReport(props: CallReportProps & OwnProps) {
       {children}
       {failure && (
         <div key={tries} ref={bringIntoView} className={IN_VIEW}>
-          <Notice tone="error">{failureText(failure, 'Could not log the call.')}</Notice>
+          <Notice tone="error">
+            {failure.arrived ? FIRST_LOGGED : failureText(failure, 'Could not log the call.')}
+          </Notice>
         </div>
       )}
-      {failure?.isLost && leadId && <LatestSteps key={`steps ${tries}`} leadId={leadId} onSaved={onSaved} />}
+      {failure && (failure.arrived || failure.isLost) && leadId && (
+        <LatestSteps key={`steps ${tries}`} leadId={leadId} onSaved={onSaved} />
+      )}
     </div>
   );
 }
+
+const FIRST_LOGGED = "Your first try has arrived after all. What you have changed since isn't saved.";
 
 /** Clear of the phone's bars. */
 const IN_VIEW = 'scroll-mb-[calc(var(--page-bottom)+0.75rem)]';

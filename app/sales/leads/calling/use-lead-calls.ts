@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { type LeadCallOutcome, type LeadContact, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
+import { type LeadContact, leadDisplayName } from '#app/business/leads/leads.ts';
 import type { CallStateEvent } from '#app/foundation/native/call-manager-plugin.ts';
 import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import { dialNumber, mayCall } from '#app/foundation/native/place-call.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
-import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { LeadCallActions } from '#app/sales/leads/lead-row.ts';
-import { isCallJustMade, noteCall } from './back-from-call.ts';
+import { isCallJustMade, isTyped, noteCall } from './back-from-call.ts';
 
 type LeadCallsOptions = {
   /** What comes after a logged call. */
@@ -32,6 +32,7 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
   const [toLog, setToLog] = useState<readonly LeadContact[]>([]);
   /** What is typed about each call stays with its lead until it is logged. */
   const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
+  useLeaveGuard(Object.values(notes).some(isTyped), "What you noted about a call hasn't been logged yet.");
 
   // Whoever first notices that a call is over takes it from here.
   const waiting = useRef<PendingCall | null>(null);
@@ -114,19 +115,10 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
     closeSheet,
     noteOf: ({ id }: LeadContact) => notes[id] ?? '',
     setNote,
-    /** Sends how a call went, with its note; gives the failure, if it is one. */
-    saveCall: async (lead: LeadContact, outcome: LeadCallOutcome): Promise<FailedAnswer | null> => {
-      const json = { outcome, note: notes[lead.id] ?? '' };
-      const answer = await request(`${leadPath(lead.id)}/call`, { json, on401: 'refuse' });
-      if (!answer.ok) {
-        onFailed(lead);
-        return answer;
-      }
-      finish(lead);
-      return null;
-    },
-    /** After a call whose answer got lost, once somebody has seen that it is saved. */
+    /** After a logged call. */
     finish,
+    /** After one that isn't, or perhaps isn't. */
+    readAnew: onFailed,
   };
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type LeadCallOutcome, leadPath } from '#app/business/leads/leads.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
@@ -18,18 +18,21 @@ type LogContactCallProps = {
 export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: LogContactCallProps) {
   const [note, setNote] = useState('');
   const { id, name, phone } = contact;
+  /** An earlier try may have been logged. */
+  const isUnsure = useRef(false);
 
   const log = async (outcome: LeadCallOutcome) => {
+    // Who has been called leaves the list.
+    const wasDone = async () => hasGone(await contacts.reload(), id);
     const leadId = contact.leadId ?? (await contacts.findNewLead(id));
-    const answer = await request(`${leadId ? leadPath(leadId) : contactPath(id)}/call`, {
-      json: { outcome, note },
-      on401: 'refuse',
-      // Who has been called leaves the list.
-      wasDone: async () => hasGone(await contacts.reload(), id),
-    });
-    if (!answer.ok) {
-      if (answer.status !== null) contacts.reload();
-      return answer;
+    if (!isUnsure.current || !(await wasDone())) {
+      const path = `${leadId ? leadPath(leadId) : contactPath(id)}/call`;
+      const answer = await request(path, { json: { outcome, note }, on401: 'refuse', wasDone });
+      if (!answer.ok) {
+        isUnsure.current = answer.isLost;
+        if (answer.status !== null) contacts.reload();
+        return answer;
+      }
     }
     onClose();
     contacts.remove(id);

@@ -7,6 +7,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { CallReport } from '#app/sales/leads/calling/call-report.tsx';
 import type { LeadCalls } from '#app/sales/leads/calling/use-lead-calls.ts';
+import { useLeadReport } from '#app/sales/leads/calling/use-lead-report.ts';
 import { Mark } from '#app/sales/leads/mark.tsx';
 import type { PowerDialerState } from './use-power-dialer.ts';
 
@@ -89,11 +90,7 @@ function LeadToCall({ lead, dialer, calls }: LeadToCallProps) {
         <Phone className="size-4" aria-hidden /> Call Now
       </Button>
       <CallReport
-        leadId={lead.id}
-        note={calls.noteOf(lead)}
-        onNote={(note) => calls.setNote(lead.id, note)}
-        onLog={(outcome) => calls.saveCall(lead, outcome)}
-        onSaved={() => calls.finish(lead)}
+        {...useLeadReport(lead, calls)}
         box={{ 'aria-label': 'Call note', placeholder: 'Add call note (optional)…', rows: 2 }}
         legend="Call outcome — tap after the call"
         hasMarks
