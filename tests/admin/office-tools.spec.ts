@@ -84,6 +84,27 @@ test('an import stops where no answer comes, and goes on with the next line', as
   expect(vendors.slice(before).map(({ name }) => name)).toEqual(['One', 'Two', 'Three', 'Four']);
 });
 
+test('a record without an answer is found in its table, and added once', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  await signIn('admin');
+  await page.goto('/admin/database');
+  await page.getByRole('button', { name: /^Vendors/ }).click();
+  await page.getByRole('button', { name: 'Add Record' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('name', { exact: true }).fill('Om Offset');
+  await dialog.getByLabel('phone', { exact: true }).fill('9000000001');
+  await page.route('**/admin/db/table/vendor', loseAnswer);
+  await dialog.getByRole('button', { name: 'Save Record' }).click();
+  await expect(dialog).toHaveCount(0);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  const { vendors } = sandbox.use(sampleBusiness);
+  expect(vendors.filter(({ phone }) => phone === '9000000001')).toHaveLength(1);
+});
+
 test('a row that is being changed is only left after a question', async ({ page, signIn }) => {
   await signIn('admin');
   await page.goto('/admin/database');

@@ -119,6 +119,7 @@ test('lists that fail to load never read as empty ones', async ({ page }) => {
   await page.getByRole('tab', { name: 'Parties' }).click();
   await page.getByRole('button', { name: 'Sundry Creditors' }).click();
   const notice = page.getByRole('alert').filter({ hasText: 'The books are closed.' });
+  await expect(notice).toBeVisible();
   await page.unroute(/\/(?:vendors|purchase-bills|creditors)$/);
   await notice.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Kohinoor Press').first()).toBeVisible();

@@ -239,3 +239,36 @@ test('a customer asks by the link, without any session', async ({ page, signIn }
   );
   expect(tokens.every((token) => token === undefined)).toBe(true);
 });
+
+test('a request without an answer is found by its number, and never sent a second time', async ({
+  page,
+  loseAnswer,
+  sandbox,
+}) => {
+  const numbers = () => sandbox.use(complaintRecords).tickets?.map(({ ticketNumber }) => ticketNumber) ?? [];
+  const form = '**/complaint-form?*';
+  const isWrite = (route: Route) => route.request().method() === 'POST';
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await page.goto('/support?t=order-2');
+  await page.getByRole('button', { name: 'Complaint', exact: true }).click();
+  await page.getByLabel('What is it about?').selectOption('WRONG_ITEM');
+  await page.getByLabel('Details').fill('These are not our cards.');
+  const earlier = numbers();
+
+  // The connection goes with the answer, and is back at the next press.
+  let isDown = false;
+  await page.route(form, (route) => {
+    if (isDown) return route.abort();
+    if (!isWrite(route)) return route.fallback();
+    isDown = true;
+    return loseAnswer(route);
+  });
+  await submit.click();
+  await expect(page.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await page.unroute(form);
+  await submit.click();
+  await expect(page.getByRole('status')).toContainText('Ticket number: CMP-');
+  const added = numbers().filter((number) => !earlier.includes(number));
+  expect(added).toHaveLength(1);
+  await expect(page.getByRole('status')).toContainText(`Ticket number: ${added[0]}`);
+});

@@ -1,6 +1,7 @@
 import { sampleBonusPoints } from '#sandbox/marketing/bonus-points.ts';
 import { sampleLoyalty } from '#sandbox/marketing/loyalty.ts';
 import { sampleOffers } from '#sandbox/marketing/offers.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
@@ -130,4 +131,33 @@ test('a claim is approved once, and the coins in the frame follow', async ({ pag
     .getByRole('button')
     .click();
   await expect(pending.getByText('Nothing waiting for review.')).toBeVisible();
+});
+
+test('points are credited once, though the answer gets lost', async ({ page, signIn, sandbox, loseAnswer }) => {
+  await signIn('admin');
+  await page.goto('/loyalty');
+  await page.getByRole('tab', { name: 'Bonus Points' }).click();
+  await page.getByRole('button', { name: /^Admin — activities/ }).click();
+  const credit = page.getByRole('region', { name: 'Direct credit' });
+  const give = async () => {
+    await credit.getByLabel('Activity to credit').selectOption({ label: 'A month without a day off — 75 pts' });
+    await credit.getByLabel('Who gets the points').selectOption({ label: 'Ritu Sharma' });
+    await credit.getByRole('button', { name: 'Credit points' }).click();
+  };
+  const { coins } = sandbox.use(sampleBonusPoints);
+  const { id } = sampleUser('ritu');
+  const before = coins.get(id) ?? 0;
+  await page.route('**/direct-credit', loseAnswer);
+  await give();
+  await expect(credit.getByText('Points credited.')).toBeVisible();
+  expect(coins.get(id)).toBe(before + 75);
+
+  // Nor can it be read at first whether it was done.
+  await page.route('**/leaderboard', (route) => (coins.get(id) === before + 75 ? route.fallback() : route.abort()));
+  await give();
+  await expect(credit.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await page.unroute('**/leaderboard');
+  await credit.getByRole('button', { name: 'Credit points' }).click();
+  await expect(credit.getByText('Points credited.')).toBeVisible();
+  expect(coins.get(id)).toBe(before + 150);
 });

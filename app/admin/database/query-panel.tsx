@@ -1,6 +1,7 @@
 import { Play } from 'lucide-react';
 import { useState } from 'react';
 import { describeFetchError } from '#app/foundation/service/api.ts';
+import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { request, withLostWarning } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -11,9 +12,12 @@ import { Cell } from './table-view.tsx';
 
 type DbQueryResult = { error?: unknown; rows?: DbRow[]; columns?: string[] };
 
+/** Outlives the screen: a long statement isn't lost by a look at another one. */
+const statement = lastingState('');
+
 /** Sends an administrator's own statement, as it was typed. */
 export function QueryPanel() {
-  const [sql, setSql] = useState('');
+  const sql = statement.useLatest();
   const [result, setResult] = useState<DbQueryResult | null>(null);
   const run = async () => {
     if (sql.trim() === '') return;
@@ -40,7 +44,7 @@ export function QueryPanel() {
           className="field-box font-mono"
           placeholder="SELECT * FROM products LIMIT 10;"
           value={sql}
-          onChange={({ target }) => setSql(target.value)}
+          onChange={({ target }) => statement.change(() => target.value)}
         />
         <Button type="submit" tone="primary">
           <Play className="size-4" aria-hidden /> Run Query

@@ -6,7 +6,8 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
-import { columnsOf, type DbRow, type DbTablePage, type DbValue, friendlyDbError, PAGE_SIZE } from './records.ts';
+import { columnsOf, type DbRecord, type DbRow, type DbTablePage, friendlyDbError, PAGE_SIZE } from './records.ts';
+import { useAddRecord } from './use-add-record.ts';
 
 const readPage = (page: DbTablePage): DbTablePage => {
   if (page === null || typeof page !== 'object') throw new TypeError('This is no page of a table.');
@@ -41,11 +42,13 @@ export function useTable(table: string, typed: string) {
   // The last record of the last page has gone.
   if (load.data?.rows?.length === 0 && shownPage > pages) setPage({ page: pages, of: view });
   const { run, isBusy } = useBusy();
+  const addRecord = useAddRecord(path);
   const pathOf = (id: DbRow['id']) => `${path}/${encodeURIComponent(String(id))}`;
 
   /** What follows a write. Tells whether it was stored. */
   const settle = async (answer: FailedAnswer | { ok: true }, action: string) => {
-    if (answer.ok || answer.isLost) await load.reload();
+    // What a record collides with may not be shown yet.
+    if (answer.ok || answer.isLost || answer.status === 409) await load.reload();
     if (!answer.ok) showMessage(dbFailure(answer, action));
     return answer.ok;
   };
@@ -64,8 +67,7 @@ export function useTable(table: string, typed: string) {
     settle,
     isBusy,
     /** Tells whether it was stored. */
-    add: async (record: Record<string, DbValue>) =>
-      settle(await request(path, { json: record, on401: 'refuse' }), 'Add'),
+    add: async (record: DbRecord) => settle(await addRecord(record), 'Add'),
     remove: (row: DbRow) =>
       run(String(row.id), async () => {
         if (!(await askQuestion('Delete this record?', { yes: 'Delete', danger: true }))) return;

@@ -1,6 +1,7 @@
 import { useCallback, useRef } from 'react';
 import { leadPath } from '#app/business/leads/leads.ts';
 import { type Answer, request, settleLostWrite } from '#app/foundation/service/request.ts';
+import { watchGrowth } from '#app/foundation/service/use-send-once.ts';
 import { readStoredLead } from './stored-lead.ts';
 
 export type WhatsAppResult = { success?: boolean; agentName?: string };
@@ -12,25 +13,22 @@ const SENT: Answer<WhatsAppResult> = { ok: true, status: 200, body: { success: t
  * is asked again before the next one is sent.
  */
 export function useMessages() {
-  /** How many messages a lead had before one that may have gone out. */
-  const unsure = useRef(new Map<string, number>());
+  /** For each lead whose message may have gone out, what looks for it. */
+  const unsure = useRef(new Map<string, () => Promise<boolean | undefined>>());
   return useCallback(async (id: string): Promise<Answer<WhatsAppResult | null>> => {
-    const earlier = unsure.current.get(id);
-    const before = earlier ?? (await countMessages(id));
-    const isOneMore = async () => before !== undefined && ((await countMessages(id)) ?? 0) > before;
-    unsure.current.delete(id);
-    if (earlier !== undefined && (await isOneMore())) return SENT;
+    const hasArrived = unsure.current.get(id) ?? (await watchGrowth(() => countMessages(id)));
+    if (unsure.current.delete(id) && (await hasArrived())) return SENT;
     const answer = await request<WhatsAppResult | null>(`${leadPath(id)}/send-to-aisensy`, {
       method: 'POST',
       on401: 'refuse',
     });
     // An accepted message whose answer can't be read may be on its way as well.
     if (answer.ok ? answer.body !== null : !answer.isLost) return answer;
-    if (await isOneMore()) {
+    if (await hasArrived()) {
       settleLostWrite();
       return SENT;
     }
-    if (before !== undefined) unsure.current.set(id, before);
+    unsure.current.set(id, hasArrived);
     return answer;
   }, []);
 }

@@ -52,7 +52,7 @@ export function useBrand() {
     };
     const answer = await send({ on401: 'refuse', wasDone });
     if (!answer.ok) {
-      setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
+      setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, `HTTP ${answer.status}`)}` });
       return false;
     }
     const branding = readBranding(answer.body ?? (await load.reload()).data ?? load.data ?? null);

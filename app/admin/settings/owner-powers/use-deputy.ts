@@ -60,7 +60,7 @@ export function useDeputy() {
           wasDone,
         });
         if (!answer.ok) {
-          setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
+          setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, `HTTP ${answer.status}`)}` });
           return;
         }
         const stored = answer.body?.users ? readDeputy(answer.body) : ((await load.reload()).data ?? load.data);

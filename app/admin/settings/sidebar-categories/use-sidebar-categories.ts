@@ -43,7 +43,7 @@ export function useSidebarCategories() {
 
   const show = (answer: FailedAnswer | { ok: true; body: Stored }) => {
     if (!answer.ok) {
-      setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, answer.statusText)}` });
+      setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, `HTTP ${answer.status}`)}` });
       return;
     }
     const stored = Array.isArray(answer.body?.groups) ? answer.body.groups : null;

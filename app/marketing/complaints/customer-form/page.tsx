@@ -52,7 +52,7 @@ function ComplaintForm({ token }: { token: string }) {
             {error?.status === null ? OUT_OF_REACH : error?.message || INVALID_LINK}
           </RetryNotice>
         )}
-        {context && <RequestForm path={path} context={context} onLost={load.reload} />}
+        {context && <RequestForm path={path} context={context} reload={load.reload} />}
       </div>
     </main>
   );

@@ -2,12 +2,14 @@ import { CircleCheck } from 'lucide-react';
 import { useState } from 'react';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { ComplaintStatus } from '#app/marketing/complaints/records.ts';
 import {
   COMPLAINT_FORM_STATUS_LABELS,
@@ -20,13 +22,13 @@ import {
 type RequestFormProps = {
   path: string;
   context: ComplaintFormContext;
-  /** Reads the earlier requests anew, which show whether one without an answer has arrived. */
-  onLost: () => void;
+  /** Reads the earlier requests anew. */
+  reload: () => Promise<{ data?: ComplaintFormContext }>;
 };
 
 const TYPES = REQUEST_TYPES.map((type) => ({ ...type, chosenLook: 'border-brand bg-brand text-white' }));
 
-export function RequestForm({ path, context, onLost }: RequestFormProps) {
+export function RequestForm({ path, context, reload }: RequestFormProps) {
   const { customerName, orderNumber, products, categories, tickets } = context;
   const [type, setType] = useState<(typeof REQUEST_TYPES)[number]['value'] | ''>('');
   const [category, setCategory] = useState('');
@@ -34,29 +36,30 @@ export function RequestForm({ path, context, onLost }: RequestFormProps) {
   const [error, setError] = useState<string | null>(null);
   const [ticketNumber, setTicketNumber] = useState<string | null>(null);
   const isComplete = type !== '' && category !== '' && details.trim().length >= FEWEST_CHARACTERS;
+  useLeaveGuard(details.trim() !== '' && ticketNumber === null, "Your request hasn't been submitted yet.");
+  const sendNew = useSendNew<{ id: string }, object>({
+    readList: async () => (await reload()).data?.tickets.map(({ ticketNumber: id }) => ({ id })),
+    // The list tells nothing but numbers. Whichever is new since the form was filled in is this one.
+    isSent: () => true,
+    isBegun: isComplete,
+  });
 
   const submit = async () => {
     if (!isComplete) return;
     setError(null);
-    const answer = await request<{ ticketNumber?: string } | null>(path, {
-      json: { type, category, description: details.trim() },
-      anonymous: true,
-      on401: 'refuse',
-    });
-    if (answer.ok) {
-      setTicketNumber(readText(answer.body?.ticketNumber));
-      return;
-    }
-    if (answer.isLost) onLost();
-    const outOfReach = 'Could not submit. Check your internet connection and try again.';
-    const isLost = `The server gave no answer. ${LOST_WRITE_WARNING} What has arrived is listed below.`;
-    setError(
-      answer.isLost
-        ? isLost
-        : answer.status === null
-          ? outOfReach
-          : answer.message || 'Could not submit. Please try again.',
+    const json = { type, category, description: details.trim() };
+    const sent = await sendNew(json, () =>
+      request<{ ticketNumber?: string } | null>(path, { json, anonymous: true, on401: 'refuse' }),
     );
+    if (sent.ok) setTicketNumber(sent.row?.id ?? readText(sent.body?.ticketNumber));
+    else if (sent.arrived) {
+      setError(
+        `Your first try has arrived as ${sent.arrived.id}. What you have changed since hasn't been sent: submit it as another request.`,
+      );
+    } else if (sent.isLost) {
+      setError(`The server gave no answer. ${LOST_WRITE_WARNING} What has arrived is listed below.`);
+    } else if (sent.status === null) setError('Could not submit. Check your internet connection and try again.');
+    else setError(sent.message || 'Could not submit. Please try again.');
   };
 
   if (ticketNumber !== null) return <Registered ticketNumber={ticketNumber} />;

@@ -5,7 +5,7 @@ import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, ListedTicket } from '#app/marketing/complaints/records.ts';
@@ -38,7 +38,7 @@ export function useNewTicket() {
     waitMs: 300,
   });
   const sendNew = useSendNew<ListedTicket, SentTicket>({ readList: readBoard, isSent: holdsAll });
-  useLeaveGuard(`${draft.subject}${draft.description}` !== '', "This ticket hasn't been created yet.");
+  useLeaveGuard(isChanged(EMPTY, draft), "This ticket hasn't been created yet.");
   const type = (part: Partial<TicketDraft>) => setDraft((latest) => ({ ...latest, ...part }));
 
   return {

@@ -57,6 +57,7 @@ export function useFestivals(isOpen: boolean, news: News) {
           ...REFUSAL,
         });
         if (answer.ok) {
+          news.clearError();
           load.change((festivals) => festivals.map((other) => (other.id === id ? { ...other, ...part } : other)));
           return;
         }
@@ -68,6 +69,7 @@ export function useFestivals(isOpen: boolean, news: News) {
       run(id, async () => {
         const { problem } = await deleteRecord(FESTIVALS_PATH, id, load, 'Could not delete');
         if (problem) news.fail(problem);
+        else news.clearError();
       }),
   };
 }

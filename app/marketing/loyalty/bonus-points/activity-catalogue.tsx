@@ -14,6 +14,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { notStoredText } from '#app/marketing/new-record.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { type BonusActivity, CLAIM_TYPES, type ClaimType } from './records.ts';
@@ -31,6 +32,7 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
   const outcome = useOutcome();
   const [failedId, setFailedId] = useState<string | null>(null);
   const { run, isBusy } = useBusy();
+  useLeaveGuard(isChanged(EMPTY, draft), "The new activity hasn't been saved yet.");
   const sendNew = useSendNew<BonusActivity, Partial<BonusActivity>>({
     readList: async (isOpening) => (await (isOpening ? allActivities.reloadIfOld() : allActivities.reload())).data,
     isSent: holdsSent,

@@ -1,19 +1,24 @@
 import { Zap } from 'lucide-react';
 import { useState } from 'react';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, openActivities } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
+import { useDirectCredit } from './use-direct-credit.ts';
 
 const EMPTY = { activityId: '', userId: '', note: '' };
 
-export function DirectCredit({ bonus: { allActivities, staff, reloadPoints } }: { bonus: BonusPoints }) {
+export function DirectCredit({ bonus }: { bonus: BonusPoints }) {
+  const { allActivities, staff, reloadPoints } = bonus;
+  const send = useDirectCredit(bonus);
   const [typed, setTyped] = useState(EMPTY);
   const outcome = useOutcome();
+  useLeaveGuard(typed.note !== '', "The points haven't been credited yet.");
   const activities = openActivities(allActivities.data, 'AUTOMATIC');
   // What was chosen may have been switched off since.
   const activity = activities.find(({ id }) => id === typed.activityId);
@@ -22,9 +27,7 @@ export function DirectCredit({ bonus: { allActivities, staff, reloadPoints } }: 
     outcome.clear();
     if (!activity) return outcome.fail('Choose an automatic activity');
     if (!typed.userId) return outcome.fail('Choose who to credit');
-    const json = { activityId: activity.id, userId: typed.userId, note: typed.note.trim() || undefined };
-    const answer = await request('/rewards/bonus/claims/direct-credit', { json, on401: 'refuse' });
-    // The points of the staff also tell whether one without an answer was done.
+    const answer = await send({ activity, userId: typed.userId, note: typed.note });
     if (answer.ok || answer.isLost) reloadPoints();
     if (!answer.ok) return outcome.fail(failureText(answer, 'Could not credit points'));
     outcome.succeed('Points credited.');

@@ -10,6 +10,7 @@ import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, type BonusClaim } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
@@ -27,6 +28,7 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
   const [failure, setFailure] = useState<{ claimId: string; text: string } | null>(null);
   const outcome = useOutcome();
   const { run, isBusy } = useBusy();
+  useLeaveGuard(Boolean(pending.data?.some(({ id }) => notes[id])), "Your note for a claimant hasn't been sent yet.");
 
   const decide = (claim: BonusClaim, decision: Decision) =>
     run(claim.id, async () => {
@@ -79,10 +81,10 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
                 onChange={({ target }) => setNotes((all) => ({ ...all, [claim.id]: target.value }))}
               />
               <Button busy={isBusy(claim.id)} onClick={() => decide(claim, 'approve')} className="text-green-800!">
-                {!isBusy(claim.id) && <ThumbsUp className="size-4" aria-hidden />} Approve
+                <ThumbsUp className="size-4" aria-hidden /> Approve
               </Button>
               <Button busy={isBusy(claim.id)} onClick={() => decide(claim, 'reject')} className="text-red-700!">
-                {!isBusy(claim.id) && <ThumbsDown className="size-4" aria-hidden />} Reject
+                <ThumbsDown className="size-4" aria-hidden /> Reject
               </Button>
             </div>
           </li>
