@@ -181,6 +181,26 @@ test('a look at the order costs no half-written explanation', async ({ page, sig
   await page.reload({ timeout: 2000 }).catch(() => {});
   expect((await asked).type()).toBe('beforeunload');
   await expect(box).toHaveValue('The vendor says');
+
+  // Who thinks better of signing out is still signed in.
+  const question = page.getByRole('alertdialog');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(question).toContainText("Your explanation at the bell hasn't been sent yet.");
+  await question.getByRole('button', { name: 'Cancel' }).click();
+
+  // Sent, it is no draft any more, though its page is left before the answer.
+  const answer = await holdBack(page, '**/explain');
+  await bellOf(page).click();
+  const sent = page.waitForResponse('**/explain');
+  await card.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.keyboard.press('Escape');
+  await page.getByRole('link', { name: 'Tasks' }).click();
+  await expect(page).toHaveURL('/tasks');
+  answer();
+  await sent;
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page).toHaveURL('/login');
 });
 
 test('nothing looks done that the service refused', async ({ page, signIn }) => {

@@ -132,6 +132,8 @@ test('stickers are asked about before they are left, and booked once although th
   await tab(page, 'In-House Stock').click();
   await page.route('**/inhouse-sticker/*', loseAnswer);
   await page.getByLabel('Sheets to Add').fill('40');
+  // The open tab leaves nothing.
+  await tab(page, 'In-House Stock').click();
   await tab(page, 'Press Statement').click();
   await page.getByRole('button', { name: 'Keep editing' }).click();
   await page.getByRole('button', { name: 'Add to Stock' }).click();

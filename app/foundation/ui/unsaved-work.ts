@@ -1,5 +1,6 @@
 import type { Path } from 'react-router';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
+import { heldTexts } from './hold-window.ts';
 import { hasTypedText } from './typing.ts';
 
 /** One piece of work that the open page would lose, in words. `isOfView` is lost already with another view of the page. */
@@ -55,7 +56,7 @@ export function forgetUnsaved(): void {
 
 /** Whether a load of the page would cost somebody work: typed text, or what was chosen or placed. */
 export function hasUnsavedWork(): boolean {
-  return unsavedTexts() !== '' || hasTypedText();
+  return unsavedTexts() !== '' || heldTexts() !== '' || hasTypedText();
 }
 
 function tell(works: readonly Work[]): string {

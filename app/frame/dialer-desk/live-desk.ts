@@ -5,7 +5,7 @@ import { writeFailureText } from '#app/foundation/service/api.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
-import { holdWindow } from '#app/foundation/ui/hold-window.ts';
+import { holdWindowWhile } from '#app/foundation/ui/hold-window.ts';
 import { whenTypingRests } from '#app/foundation/ui/typing.ts';
 import {
   callKey,
@@ -65,18 +65,17 @@ export function watchCall(ofUser: string): () => void {
   };
   poll();
   document.addEventListener('visibilitychange', poll);
-  window.addEventListener('beforeunload', keepReply);
+  const letGo = holdWindowWhile(tellReply);
   return () => {
     isOver = true;
     window.clearTimeout(timer);
     document.removeEventListener('visibilitychange', poll);
-    window.removeEventListener('beforeunload', keepReply);
+    letGo();
   };
 }
 
-/** It outlives the page, but no reload. */
-function keepReply(event: BeforeUnloadEvent): void {
-  if (hasUnsavedReply(desk.get())) holdWindow(event);
+function tellReply(): string {
+  return hasUnsavedReply(desk.get()) ? "What the customer said on the call hasn't been saved yet." : '';
 }
 
 /** Reads the call anew. What was asked before, or by another user, no longer counts. */

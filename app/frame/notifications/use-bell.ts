@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
+import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { holdWindow } from '#app/foundation/ui/hold-window.ts';
+import { holdWindowWhile } from '#app/foundation/ui/hold-window.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Notification, NotificationAction } from './records.ts';
 import { useNotificationLists } from './use-notification-lists.ts';
@@ -14,11 +15,12 @@ export type Bell = ReturnType<typeof useBell>;
  * Explanations that are being written, by notification. Every page has bells of its own, and the next one goes on with
  * these: who explains something often looks at its order first.
  */
-let keptDrafts: Record<string, string> = {};
+const explanations = lastingState<Readonly<Record<string, string>>>({});
 
-/** They outlive the page, but no reload. */
-function keepDrafts(event: BeforeUnloadEvent): void {
-  if (Object.values(keptDrafts).some((draft) => draft.trim())) holdWindow(event);
+function tellDrafts(): string {
+  return Object.values(explanations.get()).some((draft) => draft.trim())
+    ? "Your explanation at the bell hasn't been sent yet."
+    : '';
 }
 
 /**
@@ -42,11 +44,11 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
   const busy = useBusy();
   const [refusals, setRefusals] = useState<Record<string, string>>({});
   const [explainedId, setExplainedId] = useState<string | null>(null);
-  const [drafts, setDrafts] = useState(keptDrafts);
+  const drafts = explanations.useLatest();
   useEffect(() => {
-    keptDrafts = drafts;
-    window.addEventListener('beforeunload', keepDrafts);
-  }, [drafts]);
+    // Beyond this bell, as they last.
+    holdWindowWhile(tellDrafts);
+  }, []);
 
   const run = (key: string, action: () => Promise<void>) =>
     busy.run(key, async () => {
@@ -104,7 +106,7 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
       isOpen: ({ id }: Notification) => explainedId === id,
       toggle: ({ id }: Notification) => setExplainedId(explainedId === id ? null : id),
       draftOf: ({ id }: Notification) => drafts[id] ?? '',
-      write: ({ id }: Notification, text: string) => setDrafts((all) => ({ ...all, [id]: text })),
+      write: ({ id }: Notification, text: string) => explanations.change((all) => ({ ...all, [id]: text })),
       send: async (notification: Notification) => {
         const { id } = notification;
         const explanation = drafts[id] ?? '';
@@ -118,7 +120,7 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
           return post(`${pathOf(notification)}/explain`, { explanation });
         };
         // The panel may have been closed and opened since: what was typed then stays.
-        const onDone = () => setDrafts((all) => (all[id] === explanation ? { ...all, [id]: '' } : all));
+        const onDone = () => explanations.change((all) => (all[id] === explanation ? { ...all, [id]: '' } : all));
         await attend(notification, { send, accepted: { explanation }, onDone });
       },
     },

@@ -1,9 +1,15 @@
 import { clearAuth } from '#app/foundation/session/session.ts';
+import { heldTexts, letWindowGo } from '#app/foundation/ui/hold-window.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
 
 /** Ends the session on the user's wish. /login is loaded afresh, so that nothing of the old user stays in memory. */
 export async function signOut(): Promise<void> {
   if (!(await mayLeave('Sign out'))) return;
+  const lost = heldTexts();
+  // The browser would ask too late: who then stays would be signed out already.
+  if (lost && !(await askQuestion(lost, { title: 'Sign out all the same?', yes: 'Sign out', danger: true }))) return;
+  letWindowGo();
   clearAuth();
   window.location.replace('/login');
 }

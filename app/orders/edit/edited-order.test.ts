@@ -6,6 +6,7 @@ import {
   type EditedLine,
   editBody,
   findProblems,
+  holdsEdit,
   layPrices,
   lineAmount,
   openOrder,
@@ -84,4 +85,15 @@ test("a colleague's quantity stays, and a rate that was changed beside it makes 
   ]);
   expect(sellsOtherProducts(latest, before)).toBe(false);
   expect(sellsOtherProducts(order([{ productId: 'pad' }]), before)).toBe(true);
+});
+
+test('an edit is found in the order only once all of it stands there', () => {
+  const [agreed] = order([{ productId: 'card', quantity: 3, unitPrice: 0.333, lineTotal: 1 }]).lines as [EditedLine];
+  const holds = (stored: Partial<EditedLine>) =>
+    holdsEdit({ ...order(), lines: [{ ...agreed, ...stored }] }, editBody({ ...order(), lines: [agreed] }));
+  expect(holds({})).toBe(true);
+  // As the service rounds it.
+  expect(holds({ lineTotal: 1.004 })).toBe(true);
+  expect(holds({ lineTotal: 1.2 })).toBe(false);
+  expect(holds({ quantity: 4 })).toBe(false);
 });

@@ -120,6 +120,9 @@ export function holdsEdit(stored: EditedOrder, sent: OrderEditRequest): boolean 
     holdsSent(now, sent) &&
     holdsSent(now.customer, sent.customer) &&
     now.items.length === sent.items.length &&
-    sent.items.every(({ lineTotal: _, productionNotes: __, ...item }, index) => holdsSent(now.items[index] ?? {}, item))
+    sent.items.every(({ lineTotal, productionNotes: _, ...item }, index) => {
+      const line = now.items[index];
+      return line !== undefined && Math.abs(line.lineTotal - lineTotal) < 0.01 && holdsSent(line, item);
+    })
   );
 }

@@ -82,7 +82,7 @@ function PaperInventory() {
         label="Paper Inventory"
         tabs={TABS}
         active={tab}
-        onChange={async (next) => (await mayLeave('Discard')) && setTab(next)}
+        onChange={async (next) => next !== tab && (await mayLeave('Discard')) && setTab(next)}
       >
         <Boundary view={tab}>{content[tab]}</Boundary>
       </Tabs>

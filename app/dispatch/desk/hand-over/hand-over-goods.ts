@@ -1,6 +1,5 @@
 import { chosenItems, textsOn } from '#app/dispatch/desk/card/card.ts';
 import { type Sending, sendingFailed, tellOf } from '#app/dispatch/desk/card/sending.ts';
-import { isStillWaiting } from '#app/dispatch/desk/card/still-waiting.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -41,7 +40,7 @@ export async function deliver(orderId: string, { read, queue }: Pick<CardActions
     return 'not sent';
   }
   const itemIds = chosenItems(order, card).map(({ id }) => id);
-  if (!(await isStillWaiting(order, itemIds, queue))) return 'not sent';
+  // The service knows what the code was sent for, and takes it once.
   const answer = await request('/dispatch/direct/verify-otp', {
     json: { orderId, otp },
     wasDone: () => queue.haveLeft(orderId, itemIds),

@@ -3,6 +3,7 @@ import { type LeadCallOutcome, leadPath } from '#app/business/leads/leads.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
 import { LogCallSheet } from '#app/sales/leads/calling/log-call-sheet.tsx';
 import { contactPath, type NotContactedContact } from './records.ts';
 import type { NotContacted } from './use-not-contacted.ts';
@@ -18,18 +19,23 @@ type LogContactCallProps = {
 export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: LogContactCallProps) {
   const [note, setNote] = useState('');
   const { id, name, phone } = contact;
-  /** An earlier try may have been logged. */
-  const isUnsure = useRef(false);
+  /** An earlier try, which may have been logged. */
+  const unsure = useRef<{ outcome: LeadCallOutcome; note: string } | null>(null);
 
   const log = async (outcome: LeadCallOutcome) => {
     // Who has been called leaves the list.
     const wasDone = async () => hasGone(await contacts.reload(), id);
     const leadId = contact.leadId ?? (await contacts.findNewLead(id));
-    if (!isUnsure.current || !(await wasDone())) {
+    const json = { outcome, note };
+    const earlier = unsure.current;
+    if (earlier && (await wasDone())) {
+      unsure.current = null;
+      if (!isSame(earlier, json)) return { arrived: earlier };
+    } else {
       const path = `${leadId ? leadPath(leadId) : contactPath(id)}/call`;
-      const answer = await request(path, { json: { outcome, note }, on401: 'refuse', wasDone });
+      const answer = await request(path, { json, on401: 'refuse', wasDone });
       if (!answer.ok) {
-        isUnsure.current = answer.isLost;
+        unsure.current = answer.isLost ? json : null;
         if (answer.status !== null) contacts.reload();
         return answer;
       }
