@@ -72,7 +72,8 @@ test('a service out of reach is told after a key press, a failing poll never', a
 
 test('offline has its notice, and after it the bar comes back as it was', async ({ page, context }) => {
   const notice = page.getByText("You're offline — changes won't save until the internet is back.");
-  const bar = page.getByRole('alert');
+  // The page has notices of its own for what it couldn't load.
+  const bar = page.getByRole('alert').filter({ hasText: 'Server error' });
   const badge = page.getByRole('button', { name: "Server error — couldn't load Orders — show" });
   const loseNetwork = async () => {
     await context.setOffline(true);

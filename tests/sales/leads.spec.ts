@@ -222,6 +222,23 @@ test('whom nobody has called is found, called and leaves the list', async ({ pag
   await expect(sheet).toBeHidden();
   await expect(first).toBeHidden();
 
+  // Found only at the next press, it isn't taken for what was changed since.
+  let isSent = false;
+  page.on('request', (request) => {
+    isSent ||= request.url().endsWith('/call');
+  });
+  await page.route('**/not-contacted', (route) => (isSent ? route.abort() : route.fallback()));
+  await page.getByRole('button', { name: 'Log' }).first().click();
+  await sheet.getByRole('button', { name: 'Busy' }).click();
+  await expect(sheet.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await page.unroute('**/not-contacted');
+  await sheet.getByLabel('Call notes').fill('Reached at last');
+  await sheet.getByRole('button', { name: 'Answered' }).click();
+  await expect(sheet.getByRole('alert')).toContainText('Your first try has arrived after all.');
+  await page.unroute('**/call');
+  await sheet.getByRole('button', { name: 'Answered' }).click();
+  await expect(sheet).toBeHidden();
+
   // Of somebody who is a lead, the lead has the status.
   await page.getByRole('button', { name: 'Clear filters' }).click();
   const sent = page.waitForRequest((request) => request.method() === 'PATCH');

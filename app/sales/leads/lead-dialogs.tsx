@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type Lead, type LeadContact, leadDisplayName } from '#app/business/leads/leads.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { LogCallSheet } from './calling/log-call-sheet.tsx';
@@ -20,10 +19,8 @@ type LeadDialogsProps = {
 
 /** What opens over the page for one lead: all that is known of it, and over that the sheet for a call. */
 export function LeadDialogs({ openLead, leads, actions, workOf, calls, onStopDialer }: LeadDialogsProps) {
-  const { lead, openingId, close, follow } = openLead;
+  const { lead, openingId, notes, setNote, close, follow } = openLead;
   const { toLog } = calls;
-  /** What is typed about each lead stays with it until it is saved. */
-  const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
   useLeaveGuard(
     Object.values(notes).some((note) => note.trim()),
     "Your note about a lead hasn't been saved yet.",
@@ -39,7 +36,7 @@ export function LeadDialogs({ openLead, leads, actions, workOf, calls, onStopDia
           actions={actions}
           calls={calls.actions}
           note={notes[lead.id] ?? ''}
-          onNote={(note) => setNotes((before) => ({ ...before, [lead.id]: note }))}
+          onNote={(note) => setNote(lead.id, note)}
           onNoted={follow}
           onClose={close}
         />

@@ -12,6 +12,8 @@ import { whenGoneOn } from '#app/foundation/ui/typing.ts';
 export function useOpenLead(onGone: () => void) {
   const [askedId, setAskedId] = useState<string | null>(null);
   const [lead, setLead] = useState<FullLead | null>(null);
+  /** What is typed about each lead stays with it until it is saved, or the lead is deleted. */
+  const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
   const asked = useServiceData<FullLead>(askedId && leadPath(askedId), { accept: readFullLead, on401: 'refuse' });
   if (askedId !== null && asked.data && asked.data !== lead) setLead(asked.data);
 
@@ -47,9 +49,14 @@ export function useOpenLead(onGone: () => void) {
     openingId: askedId === shownId ? null : askedId,
     open: setAskedId,
     close,
+    notes,
+    setNote: (id: string, note: string) => setNotes((before) => ({ ...before, [id]: note })),
     /** After leads were deleted. */
     closeAny: useCallback(
-      (ids: readonly string[]) => latestId.current && ids.includes(latestId.current) && close(),
+      (ids: readonly string[]) => {
+        setNotes((before) => Object.fromEntries(Object.entries(before).filter(([id]) => !ids.includes(id))));
+        if (latestId.current && ids.includes(latestId.current)) close();
+      },
       [close],
     ),
     /** After something was done about a lead: shows it, if it is this one. */

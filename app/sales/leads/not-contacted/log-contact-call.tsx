@@ -23,19 +23,21 @@ export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: Log
   const unsure = useRef<{ outcome: LeadCallOutcome; note: string } | null>(null);
 
   const log = async (outcome: LeadCallOutcome) => {
-    // Who has been called leaves the list.
-    const wasDone = async () => hasGone(await contacts.reload(), id);
-    const leadId = contact.leadId ?? (await contacts.findNewLead(id));
+    // Who has been called leaves the list. The phone may have told of the call already, and then that says nothing.
+    const hasLeft = async () => hasGone(await contacts.reload(), id);
+    const listed = (await contacts.reloadIfOld()).data?.find((row) => row.id === id);
+    const leadId = contact.leadId ?? listed?.leadId;
     const json = { outcome, note };
     const earlier = unsure.current;
-    if (earlier && (await wasDone())) {
+    if (earlier && (await hasLeft())) {
       unsure.current = null;
       if (!isSame(earlier, json)) return { arrived: earlier };
     } else {
       const path = `${leadId ? leadPath(leadId) : contactPath(id)}/call`;
+      const wasDone = async () => listed !== undefined && (await hasLeft());
       const answer = await request(path, { json, on401: 'refuse', wasDone });
       if (!answer.ok) {
-        unsure.current = answer.isLost ? json : null;
+        unsure.current = answer.isLost && listed ? json : null;
         if (answer.status !== null) contacts.reload();
         return answer;
       }
