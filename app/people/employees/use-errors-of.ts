@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import type { Around } from './settle-change.ts';
 
 /**
@@ -6,15 +6,9 @@ import type { Around } from './settle-change.ts';
  * says whom it is about, and takes away nothing that is said of the other one.
  */
 export function useErrorsOf(name: string, onError: Around['onError']): Around['onError'] {
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isGone = useIsGone();
   return (sentence) => {
-    if (isOpen.current) onError(sentence);
+    if (!isGone()) onError(sentence);
     else if (sentence) onError(`${name}: ${sentence}`);
   };
 }

@@ -1,10 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { readTicket } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, StaffUser } from '#app/marketing/complaints/records.ts';
 
@@ -41,13 +42,7 @@ export function useTicket(id: string) {
   const turnOf = (panel: TicketPanel) => (IN_TURN.includes(panel) ? 'ticket' : panel);
 
   // Whoever goes back to the board before an answer has come sees there what came of it.
-  const isLeft = useRef(false);
-  useEffect(() => {
-    isLeft.current = false;
-    return () => {
-      isLeft.current = true;
-    };
-  }, []);
+  const isGone = useIsGone();
   const queryClient = useQueryClient();
   const reloadShown = () =>
     queryClient.refetchQueries({
@@ -56,7 +51,7 @@ export function useTicket(id: string) {
     });
 
   const fail = (panel: TicketPanel, text?: string) => {
-    if (text && isLeft.current) showMessage(`${load.data?.ticketNumber}: ${text}`);
+    if (text && isGone()) showMessage(`${load.data?.ticketNumber}: ${text}`);
     else setFailures((latest) => ({ ...latest, [panel]: text }));
   };
 
@@ -67,7 +62,7 @@ export function useTicket(id: string) {
         const answer = await send();
         if (answer?.ok) onDone?.();
         else if (answer?.isLost || typeof answer?.status === 'number') fail(panel, failureText(answer, refused));
-        if (isLeft.current) reloadShown();
+        if (isGone()) reloadShown();
       }),
     );
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
@@ -10,6 +10,7 @@ import { Loading } from '#app/foundation/ui/loading.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { readStickerTransactions } from '#app/production/paper-inventory/records.ts';
 import { StickerMovements } from './sticker-movements.tsx';
 import { AddStock, AdjustStock, UseStock } from './stock-actions.tsx';
@@ -87,13 +88,7 @@ function useOutcome() {
   const [failure, setFailure] = useState<string | null>(null);
   const [success, setSuccess] = useState('');
   const doneMark = useDoneMark(3000);
-  const isGone = useRef(false);
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
-    };
-  }, []);
+  const isGone = useIsGone();
   return {
     failure,
     success: doneMark.isShown ? success : null,
@@ -102,7 +97,7 @@ function useOutcome() {
       doneMark.show();
     },
     /** Who has gone on to another tab would take it for done. */
-    fail: (text: string) => (isGone.current ? showMessage(text) : setFailure(text)),
+    fail: (text: string) => (isGone() ? showMessage(text) : setFailure(text)),
     clearFailure: () => setFailure(null),
   };
 }
