@@ -27,6 +27,7 @@ export type AppSession = { package: string; label: string; category: string; fro
 type SavedRecording = { fileName: string; sizeBytes: number; savedAt: string };
 
 const RECORDING_TOLERANCE_MS = 60_000;
+const PLACING_TAKES_AT_MOST_MS = 5000;
 
 /** The version code of the newest app, which a phone has at first. */
 export const NEWEST_VERSION_CODE = 42;
@@ -203,7 +204,7 @@ export class SamplePhone {
       if (this.permissions.endCall === false) throw new Error('The app may not end calls');
       const connectedAt = this.ongoingCall?.connectedAt;
       const talked = connectedAt === undefined ? 0 : Math.max(1, Math.round((Date.now() - connectedAt) / 1000));
-      await this.finishCall({ durationSec: talked });
+      if (this.ongoingCall) await this.finishCall({ durationSec: talked });
     },
 
     checkContactsPermission: async () => ({ granted: this.permissions.contacts }),
@@ -241,16 +242,14 @@ export class SamplePhone {
 
   /** The other party picks up. The pages hear of it when the dialer placed the call. */
   async connectCall(): Promise<void> {
-    const call = this.ongoingCall;
-    if (!call) return;
+    const call = await this.#placedCall();
     call.connectedAt = Date.now();
     if (call.fromDialer) await this.sendEvent('callStarted', { number: call.number });
   }
 
   /** The call that a page placed ends; without talk time nobody answered. */
   async finishCall({ durationSec = 0, simMatched = true } = {}): Promise<void> {
-    const call = this.ongoingCall;
-    if (!call) return;
+    const call = await this.#placedCall();
     const { number, startedAt } = call;
     this.ongoingCall = null;
     this.calls.unshift({ number, type: 'OUTGOING', name: '', duration: durationSec, date: startedAt });
@@ -259,6 +258,15 @@ export class SamplePhone {
       const answered = durationSec > 0;
       await this.sendEvent('callEnded', { number, startedAt, durationSec, answered, simMatched });
     }
+  }
+
+  /** The ongoing call. A press in the page takes a moment to place it. */
+  async #placedCall() {
+    for (let waitedMs = 0; !this.ongoingCall; waitedMs += 20) {
+      if (waitedMs >= PLACING_TAKES_AT_MOST_MS) throw new Error('No page has placed a call.');
+      await new Promise((resolve) => setTimeout(resolve, 20));
+    }
+    return this.ongoingCall;
   }
 
   #require(permission: keyof SamplePhone['permissions']): void {

@@ -104,7 +104,7 @@ test('the label opens in a window that cannot reach back, and closes when there 
   await page.route('**/fship-b2b-label', (route) => route.fulfill({ json: { labelUrl: 'javascript:alert(1)' } }));
   const [blank] = await Promise.all([page.waitForEvent('popup'), button.click()]);
   await expect(message(page)).toContainText('Could not get label: Failed');
-  expect(blank.isClosed()).toBe(true);
+  await expect.poll(() => blank.isClosed()).toBe(true);
 });
 
 test('the delivered report marks what is ticked and picked', async ({ page, sandbox }) => {

@@ -119,8 +119,11 @@ test('an unread base salary is never saved over the stored one', async ({ page, 
   const amount = page.getByLabel('Base Salary (monthly)');
   await expect(amount).toBeDisabled();
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+  const tryAgain = page.getByRole('button', { name: 'Try again' });
+  // The first read has ended by then.
+  await expect(tryAgain).toBeVisible();
   await page.unrouteAll();
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await tryAgain.click();
   await expect(amount).toHaveValue('28500');
   await amount.fill('30000');
   await amount.press('Enter');
