@@ -2,6 +2,7 @@ import { Send } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { Link } from 'react-router';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
+import type { Reading } from '#app/foundation/service/send-once.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -27,7 +28,7 @@ export function NewQuestionForm() {
   const [isUrgent, setIsUrgent] = useState(false);
   const [problems, setProblems] = useState<Problems>({});
   useLeaveGuard(`${subject}${details}` !== '', "Your question hasn't been sent yet.", { isOfView: true });
-  const sendNew = useSendNew<SupportTicket, Question>({ readList: readTickets, isSent: holdsAll });
+  const sendNew = useSendNew<SupportTicket, Question>({ list: { reload: readTickets }, isSent: holdsAll });
   const subjectBox = useRef<HTMLInputElement>(null);
   const detailsBox = useRef<HTMLTextAreaElement>(null);
   useEffect(() => beginAt('subject'), []);
@@ -137,14 +138,14 @@ export function NewQuestionForm() {
   );
 }
 
-async function readTickets(): Promise<readonly SupportTicket[] | null> {
+async function readTickets(): Promise<Reading<readonly SupportTicket[]>> {
   const answer = await supportRequest<{ tickets: SupportTicket[] }>('/tickets');
-  return answer.ok ? readRecords(answer.body?.tickets) : null;
+  return answer.ok ? { data: readRecords(answer.body?.tickets) } : { error: answer };
 }
 
 /** The list doesn't tell what was asked: the first message of the question does. */
-async function holdsAll({ id, subject, category, priority }: SupportTicket, question: Question): Promise<boolean> {
+async function holdsAll({ id, subject, category, priority }: SupportTicket, question: Question) {
   if (subject !== question.subject || category !== question.category || priority !== question.priority) return false;
   const answer = await supportRequest<{ messages: SupportMessage[] }>(`/tickets/${id}`);
-  return answer.ok && readRecords(answer.body?.messages)[0]?.body === question.body;
+  return answer.ok ? readRecords(answer.body?.messages)[0]?.body === question.body : undefined;
 }

@@ -1,8 +1,8 @@
 import { Send } from 'lucide-react';
 import { useState } from 'react';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import { useSendNew } from '#app/foundation/service/use-send-new.ts';
-import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { type ServiceLoad, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -85,7 +85,7 @@ type ReplyFormProps = {
   id: number;
   isClosed: boolean;
   wasSent: boolean;
-  load: Record<'reload' | 'reloadIfOld', () => Promise<{ data?: Conversation }>>;
+  load: Pick<ServiceLoad<Conversation>, 'reload' | 'reloadIfOld'>;
 };
 
 function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
@@ -93,7 +93,7 @@ function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
   const [reply, setReply] = useState('');
   const [failure, setFailure] = useState<string | null>(null);
   const sendNew = useSendNew<SupportMessage, string>({
-    readList: async (isOpening) => (await (isOpening ? load.reloadIfOld() : load.reload())).data?.messages,
+    list: listIn(load, ({ messages }) => messages),
     isSent: (message, body) => message.body === body,
   });
   useLeaveGuard(reply.trim() !== '', "Your reply hasn't been sent yet.", { isOfView: true });

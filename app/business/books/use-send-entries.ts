@@ -1,55 +1,57 @@
 import { readAmount, readRecords } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { useSendOnce, watchGrowth } from '#app/foundation/service/use-send-once.ts';
+import type { Reading } from '#app/foundation/service/send-once.ts';
+import { type ListOf, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
 import type { CreditDebitNote, NewNote } from './notes.ts';
 import type { NewPurchaseBill, PurchaseBill } from './purchase-bills.ts';
 import type { VendorPayment } from './vendor-payments.ts';
 
 /** What is entered into the books by hand, each once. A field that is empty and may be is left out. */
 
-type Shown<Row> = { data?: readonly Row[]; reload: () => Promise<{ data?: readonly Row[] }> };
-
-export function useSendPurchaseBill(bills: Shown<PurchaseBill>) {
-  return useSendOnce('/accounts/purchase-bills', ({ billDate, dueDate, ...bill }: NewPurchaseBill) => ({
-    json: { ...bill, billDate: billDate || undefined, dueDate: dueDate || undefined },
-    hasArrived: findNew(
-      bills,
-      ({ vendorId, billNumber }) => vendorId === bill.vendorId && billNumber.trim() === bill.billNumber.trim(),
-    ),
-  }));
+export function useSendPurchaseBill(list: ListOf<PurchaseBill>) {
+  const sendNew = useSendNew<PurchaseBill, NewPurchaseBill>({
+    list,
+    isSent: ({ vendorId, billNumber }, bill) =>
+      vendorId === bill.vendorId && billNumber.trim() === bill.billNumber.trim(),
+  });
+  return (bill: NewPurchaseBill) => {
+    const json = { ...bill, billDate: bill.billDate || undefined, dueDate: bill.dueDate || undefined };
+    return sendNew(bill, () => request('/accounts/purchase-bills', { json, on401: 'refuse' }));
+  };
 }
 
-export function useSendNote(notes: Shown<CreditDebitNote>) {
-  return useSendOnce('/accounts/notes', (note: NewNote) => ({
-    json: note,
-    hasArrived: findNew(
-      notes,
-      ({ noteType, reason, totalAmount }) =>
-        noteType === note.noteType &&
-        reason.trim() === note.reason.trim() &&
-        // The service may round it to whole rupees.
-        Math.abs(totalAmount - note.taxableAmount * (1 + note.gstRatePct / 100)) < 1,
-    ),
-  }));
+export function useSendNote(list: ListOf<CreditDebitNote>) {
+  const sendNew = useSendNew<CreditDebitNote, NewNote>({
+    list,
+    isSent: ({ noteType, reason, totalAmount }, note) =>
+      noteType === note.noteType &&
+      reason.trim() === note.reason.trim() &&
+      // The service may round it to whole rupees.
+      Math.abs(totalAmount - note.taxableAmount * (1 + note.gstRatePct / 100)) < 1,
+  });
+  return (json: NewNote) => sendNew(json, () => request('/accounts/notes', { json, on401: 'refuse' }));
 }
 
 export function useSendVendorPayment() {
-  return useSendOnce('/accounts/vendor-payments', async ({ purchaseBillId, ...payment }: VendorPayment) => ({
-    json: { ...payment, purchaseBillId: purchaseBillId || undefined },
-    // No list shows it. What the vendor has been paid in all grows by it.
-    hasArrived: await watchGrowth(() => readPaid(payment.vendorId), payment.amount),
-  }));
+  // No list shows it. What the vendor has been paid in all grows by it.
+  const sendOnce = useSendOnce<VendorPayment>({
+    name: 'Paid to this vendor in all',
+    read: ({ vendorId }) => readPaid(vendorId),
+    growth: ({ amount }) => amount,
+    format: formatMoney,
+  });
+  return (payment: VendorPayment) => {
+    const json = { ...payment, purchaseBillId: payment.purchaseBillId || undefined };
+    return sendOnce(payment, () => request('/accounts/vendor-payments', { json, on401: 'refuse' }));
+  };
 }
 
-/** Finds an entry that wasn't in its list before. */
-function findNew<Row extends { id: string }>({ data, reload }: Shown<Row>, isSent: (row: Row) => boolean) {
-  const known = data && new Set(data.map(({ id }) => id));
-  return async () => (await reload()).data?.some((row) => known?.has(row.id) === false && isSent(row));
-}
-
-async function readPaid(vendorId: string): Promise<number | undefined> {
+async function readPaid(vendorId: string): Promise<Reading<number>> {
   type Creditors = { vendors?: { vendorId: string; totalPaid: number }[] | null } | null;
   const answer = await request<Creditors>('/billing/creditors', { on401: 'refuse' });
-  if (!answer.ok) return undefined;
-  return readAmount(readRecords(answer.body?.vendors).find((vendor) => vendor.vendorId === vendorId)?.totalPaid) ?? 0;
+  if (!answer.ok) return { error: answer };
+  const vendor = readRecords(answer.body?.vendors).find((one) => one.vendorId === vendorId);
+  return { data: readAmount(vendor?.totalPaid) ?? 0 };
 }

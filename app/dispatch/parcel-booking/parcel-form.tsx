@@ -33,7 +33,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
   useLeaveGuard(isBegun(typed), "This parcel hasn't been booked yet.");
   const sendNew = useSendNew<BookedParcel, CreateOrderRequest>({
     isBegun: isBegun(typed),
-    readList: async (isOpening) => (await (isOpening ? parcels.reloadIfOld() : parcels.reload())).data,
+    list: parcels,
     isSent: isBookingOf,
   });
   const lookup = useCustomerSearch();

@@ -220,7 +220,7 @@ export function failureText(
     : "Couldn't reach the server. Check your internet connection and try again.",
 ): string {
   if (isLost) return withLostWarning(outOfReach.replace(/\w$/, '$&.'));
-  return status === null ? outOfReach : message || otherwise;
+  return message || (status === null ? outOfReach : otherwise);
 }
 
 const GATEWAY_GAVE_UP: readonly number[] = [502, 504];

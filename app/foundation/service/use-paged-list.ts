@@ -82,16 +82,16 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
   });
   const { refetch } = query;
   const reload = useCallback(async () => {
-    if (latestKey.current[1] === undefined) return { data: undefined, isSuccess: false };
+    if (latestKey.current[1] === undefined) return { data: undefined, error: null, isSuccess: false };
     // What is on its way may not know what was written since.
     await queryClient.cancelQueries({ queryKey: latestKey.current, exact: true });
-    const { data: loaded, isSuccess } = await refetch();
-    return { data: isSuccess ? uniqueRows(loaded.pages) : undefined, isSuccess };
+    const { data: loaded, error, isSuccess } = await refetch();
+    return { data: isSuccess ? uniqueRows(loaded.pages) : undefined, error, isSuccess };
   }, [queryClient, refetch]);
   const reloadIfOld = useCallback(async () => {
     const state = queryClient.getQueryState<Pages<Item, Body>>(latestKey.current);
     if (!state?.data || state.error || !isNew(state.dataUpdatedAt)) return reload();
-    return { data: uniqueRows(state.data.pages), isSuccess: true };
+    return { data: uniqueRows(state.data.pages), error: null, isSuccess: true };
   }, [queryClient, reload]);
 
   return {

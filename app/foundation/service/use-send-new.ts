@@ -1,103 +1,140 @@
 import { useEffect, useRef, useState } from 'react';
-import { type Answer, type FailedAnswer, settleLostWrite } from './request.ts';
-import { isSame } from './save-whole.ts';
+import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import type { Answer, RequestOptions } from './request.ts';
+import { request } from './request.ts';
+import {
+  askToSendAgain,
+  type Found,
+  type Reading,
+  readingOf,
+  type SentOnce,
+  sendOnce,
+  type Told,
+  tellReading,
+} from './send-once.ts';
+import { type KeptTries, triesOf, useTries } from './use-tries.ts';
 
 type Id = string | number;
 
-type NewRecordOptions<Row, Sent> = {
-  /**
-   * Reads the list anew where the record would stand; null where that fails. When the form opens, a list that the page
-   * has just loaded will do: `async (isOpening) => (await (isOpening ? orders.reloadIfOld() : orders.reload())).data`.
-   */
-  readList: (isOpening: boolean) => Promise<readonly Row[] | null | undefined>;
-  /** Whether a record holds all that was sent. Where the list doesn't tell all, it reads the record. */
-  isSent: (row: Row, sent: Sent) => boolean | Promise<boolean>;
-  /** For a form that always stands on its page: false until something is typed, and nothing is read before. */
-  isBegun?: boolean;
+/** The list where a new record will stand: what `useServiceData` and `usePagedList` give, or `{ reload: readTickets }`. */
+export type ListOf<Row> = {
+  reload: () => Promise<Reading<readonly Row[]>>;
+  /** When the form opens, a list that the page has just loaded will do. */
+  reloadIfOld?: () => Promise<Reading<readonly Row[]>>;
 };
 
-type SentNew<Row, Body> =
-  | {
-      ok: true;
-      /** What the service answered; null where that got lost and the record was found. */
-      body: Body | null;
-      /** The record, where it was found. */
-      row?: Row;
-    }
-  /** An earlier try has arrived after all, and what was changed since wasn't sent. Say so, and keep the form. */
-  | { ok: false; arrived: Row }
-  | (FailedAnswer & { arrived?: undefined });
+type IsOwn = boolean | string | undefined;
 
-/** Said of an earlier try that has arrived after all, where the record has no number or name to find it by. */
-export const FIRST_ARRIVED =
-  "Your first try has arrived after all. What you have changed since hasn't been sent: send it as another one, or change the first.";
+type NewRecordOptions<Row, Sent> = {
+  list: ListOf<Row>;
+  /**
+   * Whether a record holds all that was sent. Where the list doesn't tell all, it reads the record, and gives undefined
+   * where that fails. Where nothing tells whose it is, it gives the question that the person is asked.
+   */
+  isSent: (row: Row, sent: Sent) => IsOwn | Promise<IsOwn>;
+  /** For a form that always stands on its page: false until something is typed, and nothing is read before. */
+  isBegun?: boolean;
+  /**
+   * For what is typed in a dialog and outlives it: the page keeps with it what may have arrived, for each record that it
+   * is about by itself: `{ tries, id: order.id }`, with the page's `useTries()`.
+   */
+  kept?: { tries: KeptTries; id: string };
+};
 
 /**
  * Sends what makes something new, so that a lost answer never makes it twice:
  *
- *     const sendTicket = useSendNew<Ticket, TicketBody>({ readList: readTickets, isSent: holdsSent });
+ *     const sendTicket = useSendNew<Ticket, TicketBody>({ list: tickets, isSent: holdsSent });
  *     const sent = await sendTicket(body, () => request('/complaints', { json: body }));
  *     if (sent.ok) …
  *     else if (sent.arrived) setError(`The first one has arrived as ${sent.arrived.ticketNo}. What you changed since …`);
  *     else setError(failureText(sent, 'Could not create ticket'));
  *
- * The list is then read anew: a record that wasn't there when the form opened, and holds all that was sent, is the one.
- * The next press looks once more before it sends anything, and sends nothing while that can't be told.
+ * Without words of its own for `arrived`, `failureText` has some. A record that wasn't in the list when the form opened,
+ * and holds all that was sent, is the one. Nothing is sent while that list can't be read; see `sendOnce`.
  */
 export function useSendNew<Row extends { id: Id }, Sent>({
-  readList,
+  list,
   isSent,
   isBegun = true,
+  kept,
 }: NewRecordOptions<Row, Sent>) {
-  const latestRead = useRef(readList);
+  const own = useTries();
+  const all = kept?.tries ?? own;
+  const id = kept?.id ?? '';
+  const latestList = useRef(list);
   useEffect(() => {
-    latestRead.current = readList;
+    latestList.current = list;
   });
-  /**
-   * What stood in the list before; undefined where that couldn't be read. Then nothing counts as found, since an older
-   * record may hold the same. A form that stays open for the next record asks anew after each.
-   */
-  const known = useRef<Promise<ReadonlySet<Id> | undefined>>(undefined);
   const [made, setMade] = useState(0);
-  /** What was sent last, and may have arrived. */
-  const doubtful = useRef<{ sent: Sent; lost: FailedAnswer } | null>(null);
   // What was made here is known from then on.
   useEffect(() => {
-    if (!isBegun || doubtful.current) return;
-    known.current = latestRead
-      .current(made === 0)
-      .then((rows) => (rows ? new Set(rows.map(({ id }) => id)) : undefined));
-  }, [made, isBegun]);
+    const tries = triesOf<Sent, Set<Id>>(all, id);
+    if (!isBegun || tries.doubtful) return;
+    const { reload, reloadIfOld = reload } = latestList.current;
+    tries.known = readIds(made === 0 ? reloadIfOld : reload);
+  }, [made, isBegun, all, id]);
 
-  /** The record of what was sent; null where it hasn't arrived, undefined where that can't be told. */
-  const find = async (sent: Sent): Promise<Row | null | undefined> => {
-    const [before, rows] = await Promise.all([known.current, readList(false)]);
-    if (!rows) return undefined;
-    for (const row of before ? rows : []) {
-      if (before?.has(row.id) || !(await isSent(row, sent))) continue;
-      doubtful.current = null;
-      settleLostWrite();
-      setMade((count) => count + 1);
-      return row;
+  const find = async (sent: Sent, before: Set<Id>): Promise<Found<Row>> => {
+    const rows = tellReading(await list.reload());
+    if (rows === undefined) return 'unsure';
+    if (rows === null) return askToSendAgain();
+    let otherwise: Found<Row> = 'missing';
+    for (const row of rows) {
+      if (before.has(row.id)) continue;
+      const told = await isSent(row, sent);
+      const isOwn = typeof told === 'string' ? await askQuestion(told, { yes: 'Yes', no: 'No' }) : told;
+      if (isOwn) return { arrived: true, row };
+      if (isOwn === undefined) otherwise = 'unsure';
+      else if (typeof told === 'string') {
+        // Who says that it is somebody else's wants the own one sent.
+        before.add(row.id);
+        if (otherwise === 'missing') otherwise = 'again';
+      }
     }
-    return null;
+    return otherwise;
   };
 
-  return async <Body>(sent: Sent, send: () => Promise<Answer<Body>>): Promise<SentNew<Row, Body>> => {
-    const earlier = doubtful.current;
-    if (earlier) {
-      const row = await find(earlier.sent);
-      if (row === undefined) return earlier.lost;
-      if (row) return isSame(earlier.sent, sent) ? { ok: true, body: null, row } : { ok: false, arrived: row };
-    }
-    doubtful.current = null;
-    // Read later, the list may hold this one already, which nobody could tell from an old one then.
-    await known.current;
-    const answer = await send();
-    if (answer.ok) setMade((count) => count + 1);
-    if (answer.ok || !answer.isLost) return answer;
-    doubtful.current = { sent, lost: answer };
-    const row = await find(sent);
-    return row ? { ok: true, body: null, row } : answer;
+  return async <Body>(sent: Sent, send: () => Promise<Answer<Body>>): Promise<SentOnce<Body, Row>> => {
+    const tries = triesOf<Sent, Set<Id>>(all, id);
+    const answer = await sendOnce(
+      tries,
+      { readBefore: async () => (await tries.known) ?? readIds(list.reload), find },
+      sent,
+      send,
+    );
+    if (answer.ok || answer.arrived) setMade((count) => count + 1);
+    return answer;
   };
+}
+
+/** A list that stands in what a load gives. */
+export function listIn<Data, Row>(
+  { reload, reloadIfOld }: { [name in 'reload' | 'reloadIfOld']: () => Promise<Reading<Data>> },
+  find: (data: Data) => readonly Row[] | null | undefined,
+): ListOf<Row> {
+  return {
+    reload: async () => readingOf(await reload(), find),
+    reloadIfOld: async () => readingOf(await reloadIfOld(), find),
+  };
+}
+
+/** A list that is only read to see whether a new record has arrived. `accept` throws on an answer that it can't read. */
+export async function readRows<Body, Row>(
+  path: string,
+  accept: (body: Body) => readonly Row[],
+  options?: Pick<RequestOptions, 'secondAddress'>,
+): Promise<Reading<readonly Row[]>> {
+  const answer = await request<Body>(path, { on401: 'refuse', ...options });
+  if (!answer.ok) return { error: answer };
+  try {
+    return { data: accept(answer.body) };
+  } catch {
+    return { error: answer };
+  }
+}
+
+async function readIds<Row extends { id: Id }>(read: () => Promise<Reading<readonly Row[]>>): Promise<Told<Set<Id>>> {
+  const rows = tellReading(await read());
+  return rows && new Set(rows.map((row) => row.id));
 }

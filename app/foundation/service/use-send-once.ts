@@ -1,55 +1,52 @@
-import { useRef } from 'react';
-import { type Answer, type FailedAnswer, request, settleLostWrite } from './request.ts';
-import { isSame } from './save-whole.ts';
-import { FIRST_ARRIVED } from './use-send-new.ts';
+import type { Answer } from './request.ts';
+import { askToSendAgain, type Found, type Reading, type SentOnce, sendOnce, tellReading } from './send-once.ts';
+import { type KeptTries, triesOf, useTries } from './use-tries.ts';
 
-type Sending = {
-  json: object;
-  /** Looks whether it was stored; undefined where that can't be read. */
-  hasArrived: () => Promise<boolean | undefined>;
+type Figure<Sent> = {
+  /** Names the figure, as in "Paid to this vendor". */
+  name: string;
+  /** Reads it; `{ data: null }` where there is none for what is sent. */
+  read: (sent: Sent) => Promise<Reading<number>>;
+  /** By how much it grows; 1 without it. */
+  growth?: (sent: Sent) => number;
+  format?: (figure: number) => string;
+  /** For a screen that sends about many: tells one's tries from another's. */
+  keyOf?: (sent: Sent) => string;
+  /** For what is typed in a dialog and outlives it: kept by the page with it. */
+  tries?: KeptTries;
 };
 
 /**
- * As `useSendNew`, for what stands in no list by itself: after a lost answer it is looked for, and again before the next
- * press sends anything. Often a figure tells:
+ * As `useSendNew`, for what stands in no list, but lets a figure grow:
  *
- *     const sendPayment = useSendOnce('/accounts/vendor-payments', async (json: VendorPayment) => ({
- *       json,
- *       hasArrived: await watchGrowth(() => readPaid(json.vendorId), json.amount),
- *     }));
+ *     const sendPayment = useSendOnce<VendorPayment>({
+ *       name: 'Paid to this vendor',
+ *       read: ({ vendorId }) => readPaid(vendorId),
+ *       growth: ({ amount }) => amount,
+ *     });
+ *     const answer = await sendPayment(json, () => request('/accounts/vendor-payments', { json }));
+ *
+ * Grown by just that, it has arrived. Where it has grown by anything else, as when a colleague has paid too, only the
+ * person can tell, and is asked.
  */
-export function useSendOnce<Typed>(path: string, prepare: (typed: Typed) => Sending | Promise<Sending>) {
-  const doubtful = useRef<(Sending & { lost: FailedAnswer }) | null>(null);
-  return async (typed: Typed): Promise<Answer<unknown>> => {
-    const earlier = doubtful.current;
-    const hasArrived = await earlier?.hasArrived();
-    if (earlier && hasArrived === undefined) return earlier.lost;
-    doubtful.current = null;
-    const sending = await prepare(typed);
-    const { json } = sending;
-    if (earlier && hasArrived) {
-      settleLostWrite();
-      if (isSame(earlier.json, json)) return { ok: true, status: 200, body: null };
-      return { ...earlier.lost, status: 409, message: FIRST_ARRIVED, isLost: false };
-    }
-    const answer = await request(path, { json, on401: 'refuse', wasDone: sending.hasArrived });
-    if (!answer.ok && answer.isLost) doubtful.current = { ...sending, lost: answer };
-    return answer;
-  };
-}
+export function useSendOnce<Sent>(figure: Figure<Sent>) {
+  const { name, read, growth = () => 1, format = String, keyOf = () => '' } = figure;
+  const own = useTries();
+  const all = figure.tries ?? own;
 
-/**
- * Reads a figure before it grows by what is sent, and gives what looks whether it has. A figure that couldn't be read
- * before tells nothing.
- */
-export async function watchGrowth(
-  read: () => Promise<number | undefined>,
-  growth = 1,
-): Promise<() => Promise<boolean | undefined>> {
-  const before = await read();
-  return async () => {
-    if (before === undefined) return false;
-    const now = await read();
-    return now === undefined ? undefined : Math.abs(now - before - growth) < 0.01;
+  const find = async (sent: Sent, before: number): Promise<Found<never>> => {
+    const now = tellReading(await read(sent));
+    if (now === undefined) return 'unsure';
+    if (now === null) return askToSendAgain();
+    const own = growth(sent);
+    const isGrownBy = (sum: number) => Math.abs(now - before - sum) < 0.01;
+    if (isGrownBy(0)) return 'missing';
+    if (isGrownBy(own)) return { arrived: true };
+    const figures = `${name}: ${format(before)} before your last try, ${format(now)} now. You sent ${format(own)}`;
+    return askToSendAgain(isGrownBy(2 * own) ? `${figures}, which may have arrived twice.` : `${figures}.`);
   };
+
+  const readBefore = async (sent: Sent) => tellReading(await read(sent));
+  return <Body>(sent: Sent, send: () => Promise<Answer<Body>>): Promise<SentOnce<Body>> =>
+    sendOnce(triesOf<Sent, number>(all, keyOf(sent)), { readBefore, find }, sent, send);
 }

@@ -12,7 +12,6 @@ import { mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { FieldsPanel } from '../box-editor/fields-panel.tsx';
 import { TextProperties } from '../box-editor/text-properties.tsx';
 import { holdEnter } from '../hold-enter.ts';
-import { notStoredText } from '../new-record.ts';
 import { usePicture } from '../use-picture.ts';
 import { CertificateCanvas } from './certificate-canvas.tsx';
 
@@ -48,7 +47,7 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
   const [selectedKey, select] = useState<string | null>(null);
   const image = usePicture(template?.imageDataUrl);
   const sendNew = useSendNew<CertificateTemplate, object>({
-    readList: async (isOpening) => (await (isOpening ? templates.reloadIfOld() : templates.reload())).data,
+    list: templates,
     isSent: holdsSent,
   });
   const chooser = useRef<HTMLInputElement>(null);
@@ -78,7 +77,7 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
     // What is changed after a lost answer is told apart by all of it, also by what the list doesn't hold.
     const sent = { name, widthIn, heightIn, dpi, fields, image: [image.file?.name, image.file?.size] };
     const made = await sendNew(sent, () => makeTemplate(draft, image.file as File));
-    if (!made.ok) return report({ text: notStoredText(made, failure) });
+    if (!made.ok) return report({ text: failureText(made, failure) });
     // The list doesn't tell the fields.
     const stored = made.body ?? (made.row && { ...made.row, fields });
     if (stored) onSaved(stored);

@@ -3,7 +3,6 @@ import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { notStoredText } from '#app/marketing/new-record.ts';
 
 /** How every request of this screen takes a refusal. */
 export const REFUSAL = { on401: 'refuse', joinMessages: ',' } as const;
@@ -28,12 +27,12 @@ type NewRecord = Pick<RequestOptions, 'form' | 'json'> & {
 /** Adds records to a list, and reads that anew. Each call gives what went wrong, or null. */
 export function useAddRecord<Item extends { id: string }>(path: string, list: List<Item>) {
   const sendNew = useSendNew<Item, object>({
-    readList: async (isOpening) => (await (isOpening ? list.reloadIfOld() : list.reload())).data,
+    list: list,
     isSent: holdsSent,
   });
   return async ({ typed, refused, ...body }: NewRecord): Promise<string | null> => {
     const sent = await sendNew(typed, () => request(path, { ...body, ...REFUSAL }));
-    if (!sent.ok) return notStoredText(sent, refused);
+    if (!sent.ok) return failureText(sent, refused);
     await list.reload();
     return null;
   };

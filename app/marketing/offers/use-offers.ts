@@ -9,7 +9,6 @@ import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { notStoredText } from '#app/marketing/new-record.ts';
 import { EMPTY_DRAFT, findMissing, type OfferDraft, offerBody } from './offer-draft.ts';
 import type { KeptOffer } from './records.ts';
 
@@ -27,7 +26,7 @@ export function useOffers() {
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   const { run, isBusy } = useBusy();
   const sendNew = useSendNew<KeptOffer, Partial<KeptOffer>>({
-    readList: async (isOpening) => (await (isOpening ? load.reloadIfOld() : load.reload())).data,
+    list: load,
     isSent: holdsSent,
   });
   const { offerType, discountMode } = draft;
@@ -57,7 +56,7 @@ export function useOffers() {
       const json = offerBody(draft);
       const sent = await sendNew(json, () => request<KeptOffer | null>(PATH, { json, on401: 'refuse' }));
       if (!sent.ok) {
-        showMessage(notStoredText(sent, 'Could not create the offer'));
+        showMessage(failureText(sent, 'Could not create the offer'));
         // A colleague may have taken the code.
         load.reload();
         return;

@@ -1,6 +1,7 @@
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { FIRST_ARRIVED } from '#app/foundation/service/send-once.ts';
+import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { type Around, settleChange } from './settle-change.ts';
 
@@ -19,10 +20,7 @@ export function useAddition<Data, Entry extends object>(
 ) {
   const sendNew = useSendNew<{ id: string }, Entry>({
     isBegun,
-    readList: async (isOpening) => {
-      const { data } = await (isOpening ? load.reloadIfOld() : load.reload());
-      return data && rowsOf(data);
-    },
+    list: listIn(load, rowsOf),
     isSent: holdsSent,
   });
   return async (json: Entry): Promise<boolean> => {

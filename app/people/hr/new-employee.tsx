@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
-import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asPlainList } from '#app/foundation/service/use-service-data.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { asEmployee, type Employee } from '#app/people/employees/records.ts';
@@ -22,7 +22,7 @@ type NewEmployeeProps = {
 export function NewEmployee({ code, desk, onAdded }: NewEmployeeProps) {
   const [form, setForm] = useState(() => blankForm(code));
   useLeaveGuard(isChanged(blankForm(code), form), "The new employee hasn't been saved yet.");
-  const sendNew = useSendNew<Employee, ReturnType<typeof toEmployee>>({ readList: readRegister, isSent });
+  const sendNew = useSendNew<Employee, ReturnType<typeof toEmployee>>({ list: REGISTER, isSent });
   const onError = useErrorsOf(form.fullName, desk.setError);
 
   const save = async () => {
@@ -51,14 +51,11 @@ export function NewEmployee({ code, desk, onAdded }: NewEmployeeProps) {
   );
 }
 
-async function readRegister(): Promise<Employee[] | null> {
-  const answer = await request<Employee[]>('/hr/employees?status=');
-  return answer.ok && Array.isArray(answer.body) ? asPlainList(answer.body) : null;
-}
+const REGISTER = { reload: () => readRows<Employee[], Employee>('/hr/employees?status=', asPlainList) };
 
 /** The register doesn't tell all of a record. */
-async function isSent({ id, employeeCode }: Employee, sent: ReturnType<typeof toEmployee>): Promise<boolean> {
+async function isSent({ id, employeeCode }: Employee, sent: ReturnType<typeof toEmployee>) {
   if (employeeCode !== sent.employeeCode) return false;
   const answer = await request<Employee>(`/hr/employees/${encodeURIComponent(id)}`);
-  return answer.ok && isSame(toEmployee(fillForm(asEmployee(answer.body))), sent);
+  return answer.ok ? isSame(toEmployee(fillForm(asEmployee(answer.body))), sent) : undefined;
 }

@@ -1,6 +1,6 @@
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { TASKS_FALLBACK_BASE_URL } from '#app/foundation/settings.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -12,7 +12,7 @@ import { fillForm, type TaskForm } from './task-form.ts';
 export function useNewTask(isBegun: boolean, reload: () => void) {
   const sendNew = useSendNew<Task, TaskForm>({
     isBegun,
-    readList: readOwnTasks,
+    list: OWN_TASKS,
     isSent: (task, form) => holdsSent(fillForm(task), form),
   });
   return async (form: TaskForm): Promise<boolean> => {
@@ -28,8 +28,7 @@ export function useNewTask(isBegun: boolean, reload: () => void) {
 }
 
 /** All that the signed-in user has created: the list on the screen lacks what was given to somebody else. */
-async function readOwnTasks(): Promise<Task[] | null> {
-  const path = '/tasks?view=created&status=ALL';
-  const answer = await request<Task[]>(path, { on401: 'refuse', secondAddress: TASKS_FALLBACK_BASE_URL });
-  return answer.ok && Array.isArray(answer.body) ? asList(answer.body) : null;
-}
+const OWN_TASKS = {
+  reload: () =>
+    readRows<Task[], Task>('/tasks?view=created&status=ALL', asList, { secondAddress: TASKS_FALLBACK_BASE_URL }),
+};

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -14,7 +14,7 @@ import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { findReadingFault } from './check-reading.ts';
 import type { MachineReading } from './records.ts';
-import { READINGS, readStoredReadings } from './stored-readings.ts';
+import { READINGS, STORED_READINGS } from './stored-readings.ts';
 
 const BLANK = {
   chosenDate: null as string | null,
@@ -36,7 +36,7 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
 
   const sendNew = useSendNew<MachineReading, object>({
     isBegun: entry.reading !== '',
-    readList: readStoredReadings,
+    list: STORED_READINGS,
     isSent: holdsSent,
   });
 
@@ -49,7 +49,7 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
     const json = { readingDate, readingValue, wasReset, notes: notes || undefined };
     const sent = await sendNew(json, () => request(READINGS, { json, on401: 'refuse' }));
     if (sent.ok) setEntry(BLANK);
-    else setProblem('status' in sent ? failureText(sent, 'Could not save reading', 'Network error') : FIRST_ARRIVED);
+    else setProblem(failureText(sent, 'Could not save reading', 'Network error'));
     if (sent.ok || sent.arrived || sent.isLost) onAdded();
   };
 

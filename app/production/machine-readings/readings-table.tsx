@@ -11,7 +11,7 @@ import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { MachineReading } from './records.ts';
-import { READINGS, readStoredReadings } from './stored-readings.ts';
+import { READINGS, STORED_READINGS } from './stored-readings.ts';
 
 type ReadingsTableProps = { readings: readonly MachineReading[]; onChanged: () => void };
 
@@ -149,8 +149,8 @@ function TakeBackButton({ reading, onDone }: { reading: MachineReading; onDone: 
       on401: 'refuse',
       // A second press would take back the reading before.
       wasDone: async () => {
-        const stored = await readStoredReadings();
-        return stored !== null && action.isDone(stored.find(({ id }) => id === reading.id));
+        const { data } = await STORED_READINGS.reload();
+        return data ? action.isDone(data.find(({ id }) => id === reading.id)) : undefined;
       },
     });
     if (!answer.ok) showFailure(answer, action.failure);

@@ -8,7 +8,7 @@ import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { NotContacted } from './not-contacted/use-not-contacted.ts';
 import { readStoredLead } from './stored-lead.ts';
 import type { LeadLists } from './use-lead-lists.ts';
-import { useMessages, type WhatsAppResult } from './use-messages.ts';
+import { useMessages } from './use-messages.ts';
 import type { useOpenLead } from './use-open-lead.ts';
 
 /** What is done with a lead wherever it stands. These stay the same functions while the page is open. */
@@ -86,19 +86,17 @@ export function useLeadActions(
       sendWhatsApp: (lead) =>
         run(workKey('whatsapp', lead.id), async () => {
           const answer = await sendMessage(lead.id);
-          const result = answer.body as WhatsAppResult | null;
-          if (answer.ok && result?.success === true) {
-            const agent = result.agentName === undefined ? '' : `\nAgent: ${result.agentName}`;
+          if (answer.ok && answer.body.success === true) {
+            const { agentName } = answer.body;
+            const agent = agentName === undefined ? '' : `\nAgent: ${agentName}`;
             showMessage(` WhatsApp sent to ${leadDisplayName(lead)} via AiSensy!${agent}`);
             await reload();
-          } else if (result !== null) {
-            showMessage(` Failed: ${JSON.stringify(result)}`);
+          } else if (answer.ok || answer.status !== null) {
+            showMessage(` Failed: ${JSON.stringify(answer.body)}`);
           } else {
-            // An accepted message whose answer can't be read may be on its way as well.
-            const isLost = answer.ok || answer.isLost;
-            await showMessage(failureText({ status: null, message: '', isLost }, '', ' Network error'));
+            await showMessage(failureText(answer, '', ' Network error'));
             // Its history tells whether the message went out.
-            if (isLost) open(lead.id);
+            if (answer.isLost) open(lead.id);
           }
         }),
     };

@@ -38,7 +38,7 @@ export function usePaymentAccounts() {
   const { run, isBusy } = useBusy();
   // Nobody can delete an account that was made twice.
   const sendNew = useSendNew<PaymentAccount, Omit<AccountDraft, 'openingBalance'>>({
-    readList: async (isOpening) => (await (isOpening ? load.reloadIfOld() : load.reload())).data,
+    list: load,
     isSent: (account, sent) => IDENTITY.every((name) => (account[name] || '') === (sent[name] || '')),
   });
 

@@ -19,10 +19,10 @@ export function useSendEstimate(isNew: boolean) {
   // The tab's own list may be narrowed by a search.
   const all = useServiceData(ESTIMATES, { enabled: false, on401: 'refuse', accept: readListedEstimates });
   const sendNew = useSendNew<ListedEstimate, EstimateBody>({
-    readList: async (isOpening) => (await (isOpening ? all.reloadIfOld() : all.reload())).data,
+    list: all,
     isSent: async ({ id }, sent) => {
       const stored = await request<Estimate>(pathOf(id), { on401: 'refuse' });
-      return stored.ok && isSame(estimateBody(formOf(stored.body)), sent);
+      return stored.ok ? isSame(estimateBody(formOf(stored.body)), sent) : undefined;
     },
     isBegun: isNew,
   });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { RemittanceImportResult, RemittanceSession, RemittanceSource } from '#app/dispatch/remittance/records.ts';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 
 type ImportOptions = {
@@ -23,7 +23,7 @@ export function useImport({ sessions, onImported, onLost }: ImportOptions) {
 
   const sendNew = useSendNew<RemittanceSession, Pick<RemittanceSession, 'channel' | 'fileName'>>({
     isBegun: remittanceFile !== null,
-    readList: async (isOpening) => (await (isOpening ? sessions.reloadIfOld() : sessions.reload())).data,
+    list: sessions,
     isSent: holdsSent,
   });
 
@@ -39,7 +39,7 @@ export function useImport({ sessions, onImported, onLost }: ImportOptions) {
     setIsImporting(false);
     if (!sent.ok) {
       if (sent.arrived || sent.isLost) onLost();
-      return setFailure(sent.arrived ? FIRST_ARRIVED : failureText(sent, 'Import failed'));
+      return setFailure(failureText(sent, 'Import failed'));
     }
     setRemittanceFile(null);
     setDeliveredFile(null);

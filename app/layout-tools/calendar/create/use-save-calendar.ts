@@ -43,11 +43,7 @@ export function useSaveCalendar(calendar: SaveCalendar) {
   const noticeMark = useDoneMark(4000);
 
   const sendNew = useSendNew<CalendarRecord, Content>({
-    readList: async (isOpening) => {
-      const { calendars } = lists;
-      const { data, isSuccess } = await (isOpening ? calendars.reloadIfOld() : calendars.reload());
-      return isSuccess ? data : null;
-    },
+    list: lists.calendars,
     isSent: (made, sent) => isSame({ name: made.name, config: configOf(formOf(made)) }, sent),
     isBegun: !edited && form.name !== '',
   });

@@ -6,7 +6,6 @@ import { isSame } from '#app/foundation/service/save-whole.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { AudienceFilters, MarketingCampaign, MarketingSegment } from '#app/marketing/broadcasts/records.ts';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
-import { notStoredText } from '#app/marketing/new-record.ts';
 import { audienceOf, type CampaignDraft, campaignBody } from './campaign-draft.ts';
 
 type SentCampaign = ReturnType<typeof campaignBody>;
@@ -14,7 +13,7 @@ type SentCampaign = ReturnType<typeof campaignBody>;
 /** Creates campaigns. Each call gives why one isn't stored, or null once it is. */
 export function useNewCampaign({ campaigns, reload }: Marketing) {
   const sendNew = useSendNew<MarketingCampaign, SentCampaign>({
-    readList: async (isOpening) => (await (isOpening ? campaigns.reloadIfOld() : campaigns.reload())).data,
+    list: campaigns,
     isSent: ({ name, dailyLimit, priority, steps }, sent) =>
       holdsSent(sent, { name, dailyLimit, priority }) && steps[0]?.templateId === sent.steps[0]?.templateId,
   });
@@ -39,7 +38,7 @@ export function useNewCampaign({ campaigns, reload }: Marketing) {
     }
     const json = campaignBody(draft, audience ? unused.current?.id : undefined);
     const sent = await sendNew(json, () => request('/marketing/campaigns', { json, on401: 'refuse' }));
-    if (!sent.ok) return notStoredText(sent, "The campaign wasn't created.");
+    if (!sent.ok) return failureText(sent, "The campaign wasn't created.");
     unused.current = null;
     reload();
     return null;

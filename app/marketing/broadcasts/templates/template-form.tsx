@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { splitList } from '#app/foundation/text/lists.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -14,7 +14,6 @@ import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
 import { type MarketingTemplate, TEMPLATE_TYPES } from '#app/marketing/broadcasts/records.ts';
 import { SAVED_MARK_MS, SaveEntryButton } from '#app/marketing/broadcasts/save-entry-button.tsx';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
-import { notStoredText } from '#app/marketing/new-record.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 
 const TYPES = TEMPLATE_TYPES.map((value) => ({ value, label: value }));
@@ -37,7 +36,7 @@ export function TemplateForm({ templates, reload }: Pick<Marketing, 'templates' 
   const [draft, setDraft] = useState(EMPTY);
   const type = (part: Partial<typeof EMPTY>) => setDraft((latest) => ({ ...latest, ...part }));
   const sendNew = useSendNew<MarketingTemplate, object>({
-    readList: async (isOpening) => (await (isOpening ? templates.reloadIfOld() : templates.reload())).data,
+    list: templates,
     isSent: holdsSent,
   });
   useLeaveGuard(isChanged(EMPTY, draft), "The new template hasn't been saved yet.");
@@ -54,7 +53,7 @@ export function TemplateForm({ templates, reload }: Pick<Marketing, 'templates' 
     const json = { ...draft, variables: splitList(draft.variables) };
     const sent = await sendNew(json, () => request('/marketing/templates', { json, on401: 'refuse' }));
     if (!sent.ok) {
-      return outcome.fail(notStoredText(sent, "The template wasn't saved."));
+      return outcome.fail(failureText(sent, "The template wasn't saved."));
     }
     reload();
     outcome.close();

@@ -1,7 +1,8 @@
 import { CircleCheck } from 'lucide-react';
 import { useState } from 'react';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import { LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
+import { failureText, LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
+import { type Reading, readingOf } from '#app/foundation/service/send-once.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
@@ -23,8 +24,12 @@ type RequestFormProps = {
   path: string;
   context: ComplaintFormContext;
   /** Reads the earlier requests anew. */
-  reload: () => Promise<{ data?: ComplaintFormContext }>;
+  reload: () => Promise<Reading<ComplaintFormContext>>;
 };
+
+const OUT_OF_REACH = 'Could not submit. Check your internet connection and try again.';
+
+const asRow = ({ ticketNumber: id }: ComplaintFormContext['tickets'][number]) => ({ id });
 
 const TYPES = REQUEST_TYPES.map((type) => ({ ...type, chosenLook: 'border-brand bg-brand text-white' }));
 
@@ -38,9 +43,9 @@ export function RequestForm({ path, context, reload }: RequestFormProps) {
   const isComplete = type !== '' && category !== '' && details.trim().length >= FEWEST_CHARACTERS;
   useLeaveGuard(details.trim() !== '' && ticketNumber === null, "Your request hasn't been submitted yet.");
   const sendNew = useSendNew<{ id: string }, object>({
-    readList: async () => (await reload()).data?.tickets.map(({ ticketNumber: id }) => ({ id })),
-    // The list tells nothing but numbers. Whichever is new since the form was filled in is this one.
-    isSent: () => true,
+    list: { reload: async () => readingOf(await reload(), ({ tickets }) => tickets.map(asRow)) },
+    // The list tells nothing but numbers, and an agent may have made one for the customer meanwhile.
+    isSent: ({ id }) => `Request ${id} has just come in for this order. Is it yours?`,
     isBegun: isComplete,
   });
 
@@ -58,8 +63,7 @@ export function RequestForm({ path, context, reload }: RequestFormProps) {
       );
     } else if (sent.isLost) {
       setError(`The server gave no answer. ${LOST_WRITE_WARNING} What has arrived is listed below.`);
-    } else if (sent.status === null) setError('Could not submit. Check your internet connection and try again.');
-    else setError(sent.message || 'Could not submit. Please try again.');
+    } else setError(failureText(sent, 'Could not submit. Please try again.', OUT_OF_REACH));
   };
 
   if (ticketNumber !== null) return <Registered ticketNumber={ticketNumber} />;

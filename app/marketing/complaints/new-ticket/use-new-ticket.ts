@@ -3,7 +3,7 @@ import { findCustomers } from '#app/business/customers/customer-search.ts';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
@@ -37,7 +37,7 @@ export function useNewTicket() {
     ask: (query, signal) => findCustomers(query, 'limit=20', { signal }),
     waitMs: 300,
   });
-  const sendNew = useSendNew<ListedTicket, SentTicket>({ readList: readBoard, isSent: holdsAll });
+  const sendNew = useSendNew<ListedTicket, SentTicket>({ list: BOARD, isSent: holdsAll });
   useLeaveGuard(isChanged(EMPTY, draft), "This ticket hasn't been created yet.");
   const type = (part: Partial<TicketDraft>) => setDraft((latest) => ({ ...latest, ...part }));
 
@@ -128,13 +128,10 @@ export function ticketBody(draft: TicketDraft, customer: Pick<DirectoryCustomer,
 /** With the name by which the ticket will call its customer. */
 type SentTicket = TicketBody & { businessName: string | undefined };
 
-async function readBoard(): Promise<ListedTicket[] | null> {
-  const answer = await request<ListedTicket[]>('/complaints', { on401: 'refuse' });
-  return answer.ok && Array.isArray(answer.body) ? readTickets(answer.body) : null;
-}
+const BOARD = { reload: () => readRows('/complaints', readTickets) };
 
 /** The board's list tells only a part, so the ticket itself is read as well. */
-async function holdsAll(listed: ListedTicket, sent: SentTicket): Promise<boolean> {
+async function holdsAll(listed: ListedTicket, sent: SentTicket): Promise<boolean | undefined> {
   const isAlike =
     listed.subject === sent.subject &&
     listed.category === sent.category &&
@@ -143,5 +140,5 @@ async function holdsAll(listed: ListedTicket, sent: SentTicket): Promise<boolean
     Boolean(listed.order) === Boolean(sent.orderId);
   if (!isAlike) return false;
   const answer = await request<ComplaintTicket>(`/complaints/${encodeURIComponent(listed.id)}`, { on401: 'refuse' });
-  return answer.ok && answer.body?.description === sent.description && answer.body.channel === sent.channel;
+  return answer.ok ? answer.body?.description === sent.description && answer.body.channel === sent.channel : undefined;
 }

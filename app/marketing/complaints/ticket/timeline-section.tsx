@@ -2,7 +2,7 @@ import { LoaderCircle, Send } from 'lucide-react';
 import { useState } from 'react';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { CodeBadge, codeLabel } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -85,8 +85,7 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
   const failure = open.failureOf('comment');
   useLeaveGuard(text.trim() !== '', "Your note or reply hasn't been sent yet.");
   const sendNew = useSendNew<ComplaintComment, Pick<ComplaintComment, 'authorName' | 'visibility' | 'message'>>({
-    readList: async (isOpening) =>
-      (await (isOpening ? open.load.reloadIfOld() : open.load.reload())).data?.comments ?? null,
+    list: listIn(open.load, ({ comments }) => comments),
     isSent: (comment, sent) =>
       comment.authorName === sent.authorName &&
       comment.visibility === sent.visibility &&

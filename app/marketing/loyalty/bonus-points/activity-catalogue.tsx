@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
@@ -15,7 +15,6 @@ import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { notStoredText } from '#app/marketing/new-record.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { type BonusActivity, CLAIM_TYPES, type ClaimType } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
@@ -34,7 +33,7 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
   const { run, isBusy } = useBusy();
   useLeaveGuard(isChanged(EMPTY, draft), "The new activity hasn't been saved yet.");
   const sendNew = useSendNew<BonusActivity, Partial<BonusActivity>>({
-    readList: async (isOpening) => (await (isOpening ? allActivities.reloadIfOld() : allActivities.reload())).data,
+    list: allActivities,
     isSent: holdsSent,
   });
 
@@ -49,7 +48,7 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
     const json = { name, description, points, claimType };
     const sent = await sendNew(json, () => request(PATH, { json, on401: 'refuse' }));
     if (sent.ok) reloadActivities();
-    else return outcome.fail(notStoredText(sent, 'Could not create activity'));
+    else return outcome.fail(failureText(sent, 'Could not create activity'));
     outcome.succeed('Activity added.');
     setDraft(EMPTY);
     setIsAdding(false);

@@ -1,6 +1,6 @@
 import { Send } from 'lucide-react';
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -11,7 +11,6 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { notStoredText } from '#app/marketing/new-record.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, type BonusActivity, type BonusClaim, openActivities } from './records.ts';
 
@@ -31,7 +30,7 @@ export function ClaimForm({ activities, mine }: ClaimFormProps) {
   const activity = claimable.find(({ id }) => id === activityId);
 
   const sendNew = useSendNew<BonusClaim, { activity: string; details: string; evidence: string }>({
-    readList: async (isOpening) => (await (isOpening ? mine.reloadIfOld() : mine.reload())).data,
+    list: mine,
     isSent: (claim, sent) => claim.activity?.name === sent.activity && claim.details === sent.details,
   });
   useLeaveGuard(details !== '' || file !== null, "Your bonus claim hasn't been submitted yet.");
@@ -47,7 +46,7 @@ export function ClaimForm({ activities, mine }: ClaimFormProps) {
     form.set('file', file);
     const claim = { activity: activity.name, details: details.trim(), evidence: `${file.name} ${file.size}` };
     const sent = await sendNew(claim, () => request('/rewards/bonus/claims', { form, on401: 'refuse' }));
-    if (!sent.ok) return outcome.fail(notStoredText(sent, 'Could not submit claim'));
+    if (!sent.ok) return outcome.fail(failureText(sent, 'Could not submit claim'));
     mine.reload();
     outcome.succeed('Claim submitted — an admin will review it shortly.');
     setActivityId('');

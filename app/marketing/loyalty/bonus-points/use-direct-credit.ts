@@ -1,4 +1,6 @@
-import { useSendOnce, watchGrowth } from '#app/foundation/service/use-send-once.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { readingOf } from '#app/foundation/service/send-once.ts';
+import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
 import type { BonusActivity } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
 
@@ -6,9 +8,14 @@ type Credit = { activity: BonusActivity; userId: string; note: string };
 
 /** Gives somebody the points of an activity, once. No list holds such credits, but the person's points grow by them. */
 export function useDirectCredit({ ranks }: BonusPoints) {
-  const readPoints = async (userId: string) => (await ranks.reload()).data?.find(({ id }) => id === userId)?.points;
-  return useSendOnce('/rewards/bonus/claims/direct-credit', async ({ activity, userId, note }: Credit) => ({
-    json: { activityId: activity.id, userId, note: note.trim() || undefined },
-    hasArrived: await watchGrowth(() => readPoints(userId), activity.points),
-  }));
+  const sendOnce = useSendOnce<Credit>({
+    name: 'Points of this person',
+    read: async ({ userId }) => readingOf(await ranks.reload(), (all) => all.find(({ id }) => id === userId)?.points),
+    growth: ({ activity }) => activity.points,
+  });
+  return (credit: Credit) => {
+    const { activity, userId, note } = credit;
+    const json = { activityId: activity.id, userId, note: note.trim() || undefined };
+    return sendOnce(credit, () => request('/rewards/bonus/claims/direct-credit', { json, on401: 'refuse' }));
+  };
 }

@@ -5,7 +5,7 @@ import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -46,7 +46,8 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
   const payments = usePayments(order);
   // Money whose answer got lost isn't booked twice.
   const sendNew = useSendNew<Payment, Partial<Payment> & { paymentAccountId: string }>({
-    readList: async (isOpening) => (await (isOpening ? payments.reloadIfOld() : payments.reload())).data,
+    list: payments,
+    kept: { tries: form.tries, id: order.id },
     // The list doesn't tell the account by its id.
     isSent: (payment, { paymentAccountId: _, ...sent }) =>
       holdsSent({ ...payment, amount: Number(payment.amount), paymentDate: indiaDay(payment.paymentDate) }, sent),
@@ -80,7 +81,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       onSaved();
     }
     if (!answer.ok) {
-      showMessage(answer.arrived ? FIRST_ARRIVED : failureText(answer, 'Failed'));
+      showMessage(failureText(answer, 'Failed'));
       return;
     }
     forget(typed);

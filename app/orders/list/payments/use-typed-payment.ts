@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 
 /** What is typed into the box of a new payment, as text. Without a date it is today's. */
 export type TypedPayment = { amount: string; paymentDate: string; referenceNumber: string; notes: string };
@@ -11,8 +12,11 @@ const NOTHING: TypedPayment = { amount: '', paymentDate: '', referenceNumber: ''
  */
 export function useTypedPayment() {
   const [typed, setTyped] = useState(NOTHING);
+  const tries = useTries();
   return {
     typed,
+    /** Which orders' payments may have arrived. The typed sum goes on to the next order, the doubt doesn't. */
+    tries,
     change: (part: Partial<TypedPayment>) => setTyped((before) => ({ ...before, ...part })),
     /** Empties what was saved. The person may have typed other things since, for another order. */
     forget: (saved: TypedPayment) => setTyped((latest) => withoutSaved(latest, saved)),

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -20,7 +20,7 @@ export function AddVendor({ board }: { board: Board }) {
   const { reload, reloadIfOld } = board.vendors;
   const sendNew = useSendNew<Vendor, typeof EMPTY>({
     isBegun: isOpen,
-    readList: async (isOpening) => (await (isOpening ? reloadIfOld() : reload())).data,
+    list: { reload, reloadIfOld },
     isSent: ({ name }, sent) => name === sent.name.trim(),
   });
 
@@ -31,7 +31,7 @@ export function AddVendor({ board }: { board: Board }) {
     }
     const sent = await sendNew(vendor, () => request('/vendors', { json: vendor }));
     if (!sent.ok) {
-      showMessage('status' in sent ? failureText(sent, 'Failed') : FIRST_ARRIVED);
+      showMessage(failureText(sent, 'Failed'));
       return;
     }
     setVendor(EMPTY);

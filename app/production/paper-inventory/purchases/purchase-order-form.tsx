@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
+import type { SentOnce } from '#app/foundation/service/send-once.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
@@ -51,7 +52,7 @@ export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved,
   const invoice = useInvoiceReading(takeReading);
 
   const sendNew = useSendNew<PaperPurchaseOrder, ReturnType<typeof purchaseBody>>({
-    readList: async (isOpening) => (await (isOpening ? orders.reloadIfOld() : orders.reload())).data,
+    list: orders,
     isSent: (stored, sent) => isSame(purchaseBody(startEntry(stored)), sent),
   });
   const createPurchase = () => {
@@ -65,12 +66,14 @@ export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved,
     if (fault) return;
     // The lines are decided on; a late reading must not replace them.
     invoice.stop();
-    const saved = order ? await updatePurchase(order, before, entry) : await createPurchase();
+    const saved: SentOnce<unknown, PaperPurchaseOrder> | { ok: true } = order
+      ? await updatePurchase(order, before, entry)
+      : await createPurchase();
     if (saved.ok) return onSaved();
-    if ('arrived' in saved && saved.arrived) {
+    if (saved.arrived) {
       const { poNumber } = saved.arrived;
       setProblem(`This purchase has arrived as ${poNumber}. What you changed since wasn't sent: change it there.`);
-    } else if ('status' in saved) {
+    } else {
       setProblem(savingProblem(saved, order));
       if (saved.isLost) onLost();
     }

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
-import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -149,7 +149,7 @@ function useBooking(
   useLeaveGuard(isBegun, "What you typed for the sticker stock hasn't been booked yet.");
   const sendNew = useSendNew<StickerStockTransaction, Booking>({
     isBegun,
-    readList: readMovements,
+    list: MOVEMENTS,
     isSent: (movement, sent) => movement.notes === (sent.notes ?? '') && IS_SENT[action](movement, sent),
   });
   return async (json, { failure, success, empty }) => {
@@ -159,16 +159,12 @@ function useBooking(
     if (sent.ok) {
       empty();
       onDone(success);
-    } else if (sent.arrived) onFail(FIRST_ARRIVED);
-    else onFail(sent.isLost ? failureText(sent, '', failure(sent)) : failure(sent));
+    } else onFail(sent.status === null || sent.arrived ? failureText(sent, '', failure(sent)) : failure(sent));
   };
 }
 
 /** Beside the tab's own load, which hides the forms while it has nothing to show. */
-async function readMovements(): Promise<StickerStockTransaction[] | null> {
-  const answer = await request<StickerStockTransaction[]>(`${STOCK}/transactions`, { on401: 'refuse' });
-  return answer.ok && Array.isArray(answer.body) ? readStickerTransactions(answer.body) : null;
-}
+const MOVEMENTS = { reload: () => readRows(`${STOCK}/transactions`, readStickerTransactions) };
 
 type ActionCardProps = { title: string; button: string; onSubmit: () => Promise<unknown>; children: ReactNode };
 

@@ -4,6 +4,7 @@ import type { CallStateEvent } from '#app/foundation/native/call-manager-plugin.
 import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import { dialNumber, mayCall } from '#app/foundation/native/place-call.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { LeadCallActions } from '#app/sales/leads/lead-row.ts';
 import { isCallJustMade, isTyped, noteCall } from './back-from-call.ts';
@@ -32,6 +33,8 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
   const [toLog, setToLog] = useState<readonly LeadContact[]>([]);
   /** What is typed about each call stays with its lead until it is logged. */
   const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
+  /** Which leads' calls may be logged already. */
+  const tries = useTries();
   useLeaveGuard(Object.values(notes).some(isTyped), "What you noted about a call hasn't been logged yet.");
 
   // Whoever first notices that a call is over takes it from here.
@@ -115,6 +118,7 @@ export function useLeadCalls({ onLogged, onFailed }: LeadCallsOptions) {
     closeSheet,
     noteOf: ({ id }: LeadContact) => notes[id] ?? '',
     setNote,
+    tries,
     /** After a logged call. */
     finish,
     /** After one that isn't, or perhaps isn't. */

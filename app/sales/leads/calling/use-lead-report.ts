@@ -1,8 +1,9 @@
 import { type LeadActivity, type LeadCallOutcome, type LeadContact, leadPath } from '#app/business/leads/leads.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { readingOf } from '#app/foundation/service/send-once.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
-import { readStoredLead } from '#app/sales/leads/stored-lead.ts';
+import { askForLead } from '#app/sales/leads/stored-lead.ts';
 import type { CallReportProps } from './call-report.tsx';
 import type { LeadCalls } from './use-lead-calls.ts';
 
@@ -13,7 +14,8 @@ export function useLeadReport(lead: LeadContact, calls: LeadCalls): CallReportPr
   const { id } = lead;
   const note = calls.noteOf(lead);
   const sendNew = useSendNew<LeadActivity, CallLog>({
-    readList: async () => (await readStoredLead(id))?.activities,
+    list: { reload: async () => readingOf(await askForLead(id), ({ activities }) => activities) },
+    kept: { tries: calls.tries, id },
     isSent: ({ type, description, createdBy }, sent) =>
       type.startsWith('CALL_') &&
       createdBy?.fullName === getStoredUser()?.fullName &&

@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { type LeadCallOutcome, leadPath } from '#app/business/leads/leads.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
-import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { isSame } from '#app/foundation/service/save-whole.ts';
+import { askToSendAgain, type Evidence, readingOf, sendOnce, tellReading } from '#app/foundation/service/send-once.ts';
+import { triesOf, useTries } from '#app/foundation/service/use-tries.ts';
 import { LogCallSheet } from '#app/sales/leads/calling/log-call-sheet.tsx';
 import { contactPath, type NotContactedContact } from './records.ts';
 import type { NotContacted } from './use-not-contacted.ts';
@@ -19,28 +19,18 @@ type LogContactCallProps = {
 export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: LogContactCallProps) {
   const [note, setNote] = useState('');
   const { id, name, phone } = contact;
-  /** An earlier try, which may have been logged. */
-  const unsure = useRef<{ outcome: LeadCallOutcome; note: string } | null>(null);
+  const tries = useTries();
 
   const log = async (outcome: LeadCallOutcome) => {
-    // Who has been called leaves the list. The phone may have told of the call already, and then that says nothing.
-    const hasLeft = async () => hasGone(await contacts.reload(), id);
-    const listed = (await contacts.reloadIfOld()).data?.find((row) => row.id === id);
-    const leadId = contact.leadId ?? listed?.leadId;
+    const leadId = contact.leadId ?? (await contacts.findNewLead(id));
+    const path = `${leadId ? leadPath(leadId) : contactPath(id)}/call`;
     const json = { outcome, note };
-    const earlier = unsure.current;
-    if (earlier && (await hasLeft())) {
-      unsure.current = null;
-      if (!isSame(earlier, json)) return { arrived: earlier };
-    } else {
-      const path = `${leadId ? leadPath(leadId) : contactPath(id)}/call`;
-      const wasDone = async () => listed !== undefined && (await hasLeft());
-      const answer = await request(path, { json, on401: 'refuse', wasDone });
-      if (!answer.ok) {
-        unsure.current = answer.isLost && listed ? json : null;
-        if (answer.status !== null) contacts.reload();
-        return answer;
-      }
+    const answer = await sendOnce(triesOf<object, object>(tries, id), whetherLeft(contacts, id), json, () =>
+      request(path, { json, on401: 'refuse' }),
+    );
+    if (!answer.ok) {
+      if (answer.status !== null) contacts.reload();
+      return answer;
     }
     onClose();
     contacts.remove(id);
@@ -60,4 +50,17 @@ export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: Log
       onCancel={onClose}
     />
   );
+}
+
+/** Who has been called leaves the list. The phone may have told of the call already, and then that says nothing. */
+function whetherLeft({ reloadIfOld, reload }: NotContacted, id: string): Evidence<object, object, object> {
+  return {
+    readBefore: async () =>
+      tellReading(readingOf(await reloadIfOld(), (contacts) => contacts.find((row) => row.id === id))),
+    find: async () => {
+      const contacts = tellReading(await reload());
+      if (!contacts) return contacts === null ? askToSendAgain() : 'unsure';
+      return contacts.some((row) => row.id === id) ? 'missing' : { arrived: true };
+    },
+  };
 }

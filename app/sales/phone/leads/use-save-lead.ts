@@ -26,9 +26,11 @@ const COULD_NOT_SAVE = 'Could not save the lead. Check your connection and tap S
  */
 export function useSaveLead(phone: string, user: StoredUser | null | undefined) {
   const sendNew = useSendNew<MadeLead & { id: string }, NewLead>({
-    readList: async () => {
-      const lead = await findOwnLead(phone, user);
-      return lead === undefined ? null : lead ? [{ ...lead, id: lead.leadId }] : [];
+    list: {
+      reload: async () => {
+        const lead = await findOwnLead(phone, user);
+        return { data: lead === undefined ? undefined : lead ? [{ ...lead, id: lead.leadId }] : [] };
+      },
     },
     isSent: async ({ leadId }, sent) => holdsAll(await readStoredLead(leadId), sent),
   });

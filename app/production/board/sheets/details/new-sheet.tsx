@@ -3,7 +3,7 @@ import { type PrintSheet, readPrintSheet } from '#app/business/production/sheets
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { FIRST_ARRIVED, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -30,7 +30,7 @@ export function NewSheet({ board }: { board: Board }) {
   const { reload, reloadIfOld } = board.sheets;
   const sendNew = useSendNew<PrintSheet, SheetDetails>({
     isBegun: isOpen,
-    readList: async (isOpening) => (await (isOpening ? reloadIfOld() : reload())).data,
+    list: { reload, reloadIfOld },
     isSent: holdsSent,
   });
 
@@ -38,7 +38,7 @@ export function NewSheet({ board }: { board: Board }) {
     const details = readSheetForm(form);
     if (!details) return showMessage('Fill GSM, quantity and size');
     const sent = await sendNew(details, () => createSheet(details));
-    if (!sent.ok) return 'status' in sent ? reportFailure(board, sent) : showMessage(FIRST_ARRIVED);
+    if (!sent.ok) return reportFailure(board, sent);
     setForm(EMPTY);
     close();
     const sheet = readPrintSheet({ ...sent.body, items: [], stageVendors: [] });
