@@ -267,8 +267,11 @@ test('a request without an answer is found by its number, and never sent a secon
   await expect(page.getByRole('alert')).toContainText('It may have been saved all the same.');
   await page.unroute(form);
   await submit.click();
-  await expect(page.getByRole('status')).toContainText('Ticket number: CMP-');
   const added = numbers().filter((number) => !earlier.includes(number));
   expect(added).toHaveLength(1);
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText(`Request ${added[0]} has just come in for this order. Is it yours?`);
+  await question.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByRole('status')).toContainText(`Ticket number: ${added[0]}`);
+  expect(numbers()).toHaveLength(earlier.length + 1);
 });

@@ -1,17 +1,64 @@
+import { restFromPresses } from './press-rest.ts';
+
+/** The longest time between the two taps of a finger. A mouse tells its double clicks by itself. */
+const DOUBLE_TAP_MS = 300;
+/** How far the second tap may be from the first. */
+const SLOP_PX = { finger: 24, mouse: 8 };
+
+const CONTROLS =
+  'a, button, input, select, textarea, label, summary, [role=button], [role=option], [role=menuitem], [role=tab]';
+
+type Press = { at: number; x: number; y: number; control: Element | null; row: Element | null; window: Element | null };
+
 /**
- * Lets the second half of a double click count only in the row that the first one hit. A card that leaves its list by
- * "Approve" brings the next one's "Approve" under the hand. The root of the product watches once for all lists.
+ * Lets the second half of a double click count only for what the first one hit. By then something else may stand there:
+ * the next row's "Approve", or the "OK" of a question that nobody has read. The root of the product watches once for all.
  */
 export function watchDoubleClicks(): () => void {
-  let firstHit: Element | null = null;
+  let last: Press | null = null;
+  const listening = new AbortController();
   const dropStray = (event: MouseEvent) => {
-    const row = event.target instanceof Element ? event.target.closest('li, tr') : null;
+    const { target, detail, clientX: x, clientY: y, timeStamp: at } = event;
     // 0 is a press of a key, or a script's.
-    if (event.detail === 1) firstHit = row;
-    if (event.detail < 2 || row === firstHit) return;
-    event.preventDefault();
-    event.stopImmediatePropagation();
+    if (detail === 0 || !(target instanceof Element)) return;
+    const isSecond = last !== null && (detail > 1 || isDoubleTap(last, event));
+    if (last && isSecond && isElsewhere(last, target)) {
+      // Who taps on and on still means the first.
+      last.at = at;
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    } else last = { at, x, y, control: target.closest(CONTROLS), ...placeOf(target) };
+    requestAnimationFrame(restNewcomers);
   };
-  window.addEventListener('click', dropStray, { capture: true });
-  return () => window.removeEventListener('click', dropStray, { capture: true });
+  /** What comes under the hand rests, until the next tap can be none of a double one. */
+  const restNewcomers = () => {
+    const left = last ? last.at + DOUBLE_TAP_MS - performance.now() : 0;
+    if (!last || left <= 0 || listening.signal.aborted) return;
+    const target = document.elementFromPoint(last.x, last.y);
+    const control = target?.closest(CONTROLS);
+    if (target && control && isElsewhere(last, target)) restFromPresses(control, left);
+    requestAnimationFrame(restNewcomers);
+  };
+  window.addEventListener('click', dropStray, { capture: true, signal: listening.signal });
+  return () => listening.abort();
+}
+
+function isDoubleTap(first: Press, { timeStamp, clientX, clientY }: MouseEvent): boolean {
+  const slop = window.matchMedia('(pointer: coarse)').matches ? SLOP_PX.finger : SLOP_PX.mouse;
+  return timeStamp - first.at < DOUBLE_TAP_MS && Math.hypot(clientX - first.x, clientY - first.y) < slop;
+}
+
+function isElsewhere(first: Press, target: Element): boolean {
+  const { row, window } = placeOf(target);
+  if (row !== first.row || window !== first.window) return true;
+  const { control } = first;
+  if (!control) return false;
+  if (!control.isConnected) return true;
+  const now = target.closest(CONTROLS);
+  // A press on a label comes again as one on its box.
+  return now !== null && now !== control && !(control instanceof HTMLLabelElement && control.control === now);
+}
+
+function placeOf(target: Element): Pick<Press, 'row' | 'window'> {
+  return { row: target.closest('li, tr'), window: target.closest('[role=dialog], [role=alertdialog]') };
 }

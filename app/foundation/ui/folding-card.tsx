@@ -1,6 +1,7 @@
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { Boundary } from './boundary.tsx';
+import type { RowMark } from './use-decided-rows.ts';
 
 type FoldingCardProps = {
   /** The card's line; its first part takes the room that the others leave. */
@@ -9,15 +10,17 @@ type FoldingCardProps = {
   controls?: ReactNode;
   isOpen: boolean;
   onToggle: () => void;
+  /** Of a list in which one decides row after row. */
+  mark?: RowMark;
   /** What the open card shows. */
   children: ReactNode;
 };
 
 /** A record of a list in one line, which opens on a press. */
-export function FoldingCard({ summary, controls, isOpen, onToggle, children }: FoldingCardProps) {
+export function FoldingCard({ summary, controls, isOpen, onToggle, mark, children }: FoldingCardProps) {
   const Chevron = isOpen ? ChevronUp : ChevronDown;
   return (
-    <li className="rounded-xl border border-slate-200 bg-white">
+    <li {...mark} className="rounded-xl border border-slate-200 bg-white">
       <div className="relative flex flex-wrap items-center gap-3 px-4 py-3 phone:px-3">
         <button
           type="button"

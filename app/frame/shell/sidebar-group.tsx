@@ -61,16 +61,7 @@ export function SidebarGroup(props: SidebarGroupProps) {
         )}
       </button>
       {isListShown && (
-        <div
-          id={listId}
-          // Coming into sight, it may lie under the second half of a double click on the group.
-          onClickCapture={(event) => {
-            if (event.detail < 2) return;
-            event.preventDefault();
-            event.stopPropagation();
-          }}
-          className="mx-1.5 mb-1 flex scroll-mt-11 flex-col rounded-lg bg-slate-50 [&>a]:mx-0"
-        >
+        <div id={listId} className="mx-1.5 mb-1 flex scroll-mt-11 flex-col rounded-lg bg-slate-50 [&>a]:mx-0">
           {links.map((link) => (
             <SidebarLink key={link.href} link={link} frame={frame} isCollapsed={false} isInGroup />
           ))}

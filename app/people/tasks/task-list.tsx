@@ -1,9 +1,11 @@
 import { useState } from 'react';
+import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { useDecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
 import { useDraft } from '#app/foundation/ui/use-edit.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { useSteady } from '#app/foundation/ui/use-steady.ts';
-import type { Task } from './records.ts';
+import { TASK_STATUSES, type Task } from './records.ts';
 import { TaskEditor } from './task-editor.tsx';
 import { changedFields, fillForm, NEW_TASK } from './task-form.ts';
 import { TaskRow } from './task-row.tsx';
@@ -23,7 +25,8 @@ export function TaskList({ visible, desk, filter }: TaskListProps) {
   const drag = useTaskDrag((draggedId, ontoId) => desk.move(visible, draggedId, ontoId));
   // A reload or a filter may take the task away while somebody writes in it.
   const isOut = opened && !visible.some(({ id }) => id === opened.id);
-  const { shown, end } = useGrowingList(isOut ? [opened, ...visible] : visible, filter);
+  const decided = useDecidedRows(isOut ? [opened, ...visible] : visible);
+  const { shown, end } = useGrowingList(decided.rows, filter);
 
   const latest = desk.tasks.find(({ id }) => id === opened?.id) ?? opened;
   const unsaved = `What you changed in the task "${latest?.title}" isn't saved.`;
@@ -43,7 +46,9 @@ export function TaskList({ visible, desk, filter }: TaskListProps) {
   };
   // Another task may have been opened while this one was saved.
   const close = (id: string) => opened?.id === id && open(null);
-  const actions = useSteady({ edit, close, setStatus: desk.setStatus });
+  const setStatus = (task: Task, status: string) =>
+    desk.setStatus(task.id, status, () => decided.keep(task, codeLabel(status, TASK_STATUSES)));
+  const actions = useSteady({ edit, close, setStatus });
 
   return (
     <>
@@ -57,6 +62,7 @@ export function TaskList({ visible, desk, filter }: TaskListProps) {
             drag={drag.actions}
             dragPart={drag.partOf(task.id)}
             isMoving={desk.isMoving}
+            mark={decided.markOf(task.id)}
           >
             {opened?.id === task.id && (
               <TaskEditor

@@ -5,23 +5,25 @@ import { Badge, codeLabel } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
+import type { RowMark } from '#app/foundation/ui/use-decided-rows.ts';
 import { GOAL_HORIZONS, TASK_PRIORITIES, TASK_STATUSES, type Task } from './records.ts';
 import type { TaskDrag } from './use-task-drag.ts';
 
 type TaskRowProps = {
   task: Task;
-  actions: { edit: (task: Task) => unknown; setStatus: (id: string, status: string) => Promise<unknown> };
+  actions: { edit: (task: Task) => unknown; setStatus: (task: Task, status: string) => Promise<unknown> };
   isSaving: boolean;
   drag: TaskDrag['actions'];
   dragPart: ReturnType<TaskDrag['partOf']>;
   /** A new order is on its way. */
   isMoving: boolean;
+  mark: RowMark;
   /** The editor, when it is open. */
   children: ReactNode;
 };
 
 export const TaskRow = memo(function TaskRow(props: TaskRowProps) {
-  const { task, actions, isSaving, drag, dragPart, isMoving, children } = props;
+  const { task, actions, isSaving, drag, dragPart, isMoving, mark, children } = props;
   const { id, title, status, priority, goalHorizon, assignedTo, createdBy, dueDate, completedAt } = task;
   const facts = [
     assignedTo?.fullName,
@@ -31,6 +33,7 @@ export const TaskRow = memo(function TaskRow(props: TaskRowProps) {
   ];
   return (
     <li
+      {...mark}
       onDragOver={(event) => drag.over(event, id)}
       onDrop={(event) => drag.drop(event, id)}
       className={classNames(
@@ -68,14 +71,14 @@ export const TaskRow = memo(function TaskRow(props: TaskRowProps) {
             value={status}
             table={TASK_STATUSES}
             isSaving={isSaving}
-            onPick={(picked) => actions.setStatus(id, picked)}
+            onPick={(picked) => actions.setStatus(task, picked)}
             className="w-32"
           />
           <Button
             small
             disabled={status === 'DONE'}
             busy={isSaving}
-            onClick={() => actions.setStatus(id, 'DONE')}
+            onClick={() => actions.setStatus(task, 'DONE')}
             aria-label={`Done: ${title}`}
             className="phone:ml-auto"
           >

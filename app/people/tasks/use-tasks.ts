@@ -37,7 +37,11 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
     staff.reload();
   };
 
-  const update = async (id: string, changes: Partial<TaskForm> & { status?: string }): Promise<boolean> => {
+  const update = async (
+    id: string,
+    changes: Partial<TaskForm> & { status?: string },
+    onAccepted?: () => void,
+  ): Promise<boolean> => {
     const wasDone = async () => {
       const { data, isSuccess } = await list.reload();
       const task = data?.find((other) => other.id === id);
@@ -49,6 +53,7 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
       on401: 'refuse',
       wasDone,
     });
+    if (answer.ok) onAccepted?.();
     const updated = answer.ok ? answer.body : null;
     if (updated?.id === id) list.change((all) => all.map((task) => (task.id === id ? updated : task)));
     // A refusal may mean that the task is gone.
@@ -66,8 +71,9 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
     reload,
 
     update,
-    /** Marks the row as busy meanwhile. */
-    setStatus: (id: string, newStatus: string) => run(id, () => update(id, { status: newStatus })),
+    /** Marks the row as busy meanwhile. `onAccepted` is called before the task leaves the list. */
+    setStatus: (id: string, newStatus: string, onAccepted: () => void) =>
+      run(id, () => update(id, { status: newStatus }, onAccepted)),
     isSaving: isBusy,
 
     isMoving: isBusy('order'),

@@ -12,19 +12,21 @@ import { RequestSection } from './request-section.tsx';
 import { useRequestDecisions } from './use-request-decisions.ts';
 
 export function CancellationRequests({ desk }: { desk: Desk }) {
-  const { isBusy, approve, reject, rejected, askForRejection, closeRejection } = useRequestDecisions<CancellationRow>({
-    kind: 'cancellation',
-    desk,
-    list: desk.cancellations,
-    restsOn: cancellationFacts,
-    rejectedText: 'Cancellation request rejected — sales agent has been notified.',
-  });
+  const { decided, isBusy, approve, reject, rejected, askForRejection, closeRejection } =
+    useRequestDecisions<CancellationRow>({
+      kind: 'cancellation',
+      desk,
+      list: desk.cancellations,
+      restsOn: cancellationFacts,
+      rejectedText: 'Cancellation request rejected — sales agent has been notified.',
+    });
   return (
     <>
       <RequestSection<CancellationRow>
         title="Cancellation Requests"
         what="the cancellation requests"
         list={desk.cancellations}
+        decided={decided}
         summary={(row) => <CancellationSummary cancellation={row} />}
       >
         {(row) => (

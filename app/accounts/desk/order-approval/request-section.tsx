@@ -4,21 +4,23 @@ import { NotLoaded } from '#app/accounts/desk/not-loaded.tsx';
 import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
+import type { DecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
 
-type RequestSectionProps<Row> = {
+type RequestSectionProps<Row extends { id: string }> = {
   title: string;
   /** In a sentence: "the cancellation requests". */
   what: string;
   list: DeskList<Row>;
+  decided: DecidedRows<Row>;
   summary: (row: Row) => ReactNode;
   children: (row: Row) => ReactNode;
 };
 
 /** Requests of sales agents, each a card that opens; one at a time. It is gone when there are none. */
 export function RequestSection<Row extends { id: string; orderNo: string }>(props: RequestSectionProps<Row>) {
-  const { title, what, list, summary, children } = props;
+  const { title, what, list, decided, summary, children } = props;
   const [openId, setOpenId] = useState<string | null>(null);
-  const rows = (list.data ?? []) as Row[];
+  const { rows } = decided;
   if (list.data && rows.length === 0) return null;
   return (
     <section className="flex flex-col gap-2">
@@ -35,6 +37,7 @@ export function RequestSection<Row extends { id: string; orderNo: string }>(prop
                 summary={summary(row)}
                 isOpen={row.id === openId}
                 onToggle={() => setOpenId(row.id === openId ? null : row.id)}
+                mark={decided.markOf(row.id)}
               >
                 {children(row)}
               </FoldingCard>

@@ -17,13 +17,14 @@ import { useRequestDecisions } from './use-request-decisions.ts';
 import { CostTableLink, UnverifiedWarning, Warning } from './warning.tsx';
 
 export function UpsellRequests({ desk, isSuperAdmin }: { desk: Desk; isSuperAdmin: boolean }) {
-  const { isBusy, approve, reject, rejected, askForRejection, closeRejection } = useRequestDecisions<UpsellRow>({
-    kind: 'upsell',
-    desk,
-    list: desk.upsells,
-    restsOn: upsellFacts,
-    rejectedText: 'Upsell rejected — the order stays exactly as it was.',
-  });
+  const { decided, isBusy, approve, reject, rejected, askForRejection, closeRejection } =
+    useRequestDecisions<UpsellRow>({
+      kind: 'upsell',
+      desk,
+      list: desk.upsells,
+      restsOn: upsellFacts,
+      rejectedText: 'Upsell rejected — the order stays exactly as it was.',
+    });
   /** By request, so that a card can be closed and opened again. */
   const [overrideReasons, setOverrideReasons] = useState<Record<string, string>>({});
   return (
@@ -32,6 +33,7 @@ export function UpsellRequests({ desk, isSuperAdmin }: { desk: Desk; isSuperAdmi
         title="Upsell Requests"
         what="the upsell requests"
         list={desk.upsells}
+        decided={decided}
         summary={(row) => <UpsellSummary upsell={row} />}
       >
         {(row) => {

@@ -16,8 +16,14 @@ type SentDecision = {
   refused?: (refusal: FailedAnswer) => string;
 };
 
-/** Approving and rejecting waiting orders, with the two dialogs that ask for a reason. */
-export function useOrderDecisions({ orders, reloadOrders }: Pick<Desk, 'orders' | 'reloadOrders'>) {
+/**
+ * Approving and rejecting waiting orders, with the two dialogs that ask for a reason. `keep` lets a decided order keep its
+ * place for a moment.
+ */
+export function useOrderDecisions(
+  { orders, reloadOrders }: Pick<Desk, 'orders' | 'reloadOrders'>,
+  keep: (order: PendingApprovalOrder, outcome: string) => void,
+) {
   const { run, isBusy } = useBusy();
   const { subject: overridden, open: askForOverride, close: closeOverride } = useOpenDialog<PendingApprovalOrder>();
   const { subject: rejected, open: askForRejection, close: closeRejection } = useOpenDialog<PendingApprovalOrder>();
@@ -25,15 +31,19 @@ export function useOrderDecisions({ orders, reloadOrders }: Pick<Desk, 'orders' 
   const list = useMemo(() => ({ remove, reloadIfOld, reload: reloadOrders }), [remove, reloadIfOld, reloadOrders]);
 
   const decide = useCallback(
-    (order: PendingApprovalOrder, decision: 'approve' | 'reject', { json, ...rest }: SentDecision) => {
+    (order: PendingApprovalOrder, decision: 'approve' | 'reject', { json, onAnswer, refused }: SentDecision) => {
       const path = `/accounts/${encodeURIComponent(order.id)}/${decision}`;
       return decideRow(order, list, {
         restsOn: orderFacts,
         send: () => request(path, { method: 'PATCH', json, on401: 'refuse' }),
-        ...rest,
+        onAnswer: (answer) => {
+          if (answer.ok) keep(order, decision === 'approve' ? 'Approved' : 'Rejected');
+          onAnswer?.(answer);
+        },
+        refused,
       });
     },
-    [list],
+    [list, keep],
   );
 
   const approve = useCallback(

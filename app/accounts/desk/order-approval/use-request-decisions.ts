@@ -4,6 +4,7 @@ import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useDecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 
 type DecisionOptions<Row> = {
@@ -19,6 +20,7 @@ type DecisionOptions<Row> = {
 export function useRequestDecisions<Row extends { id: string }>(options: DecisionOptions<Row>) {
   const { kind, desk, list, restsOn, rejectedText } = options;
   const { run, isBusy } = useBusy();
+  const decided = useDecidedRows<Row>(list.data ?? []);
   const { subject: rejected, open: askForRejection, close: closeRejection } = useOpenDialog<Row>();
 
   /** The order's sums stand on the other cards about it too. */
@@ -36,7 +38,11 @@ export function useRequestDecisions<Row extends { id: string }>(options: Decisio
         {
           restsOn,
           send: () => request(path, { method: 'PATCH', json, on401: 'refuse' }),
-          onAnswer: ({ ok }) => ok && onDone?.(),
+          onAnswer: ({ ok }) => {
+            if (!ok) return;
+            decided.keep(row, decision === 'approve' ? 'Approved' : 'Rejected');
+            onDone?.();
+          },
           refused: ({ message }) => message || otherwise,
         },
       );
@@ -44,6 +50,8 @@ export function useRequestDecisions<Row extends { id: string }>(options: Decisio
     });
 
   return {
+    /** The requests, with those that were just decided. */
+    decided,
     isBusy,
     approve: (row: Row, json?: unknown) => send(row, 'approve', json, `Failed to approve ${kind}`),
     reject: (row: Row, reason: string) =>

@@ -5,9 +5,13 @@ import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-recei
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
+import { useDecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { OrderCard } from './order-card.tsx';
+import type { PendingApprovalOrder } from './records.ts';
 import { useOrderDecisions } from './use-order-decisions.ts';
+
+const NONE: PendingApprovalOrder[] = [];
 
 type WaitingOrdersProps = { desk: Desk; editing: ReceiptEditing; isSuperAdmin: boolean };
 
@@ -15,16 +19,21 @@ type WaitingOrdersProps = { desk: Desk; editing: ReceiptEditing; isSuperAdmin: b
 export function WaitingOrders({ desk, editing, isSuperAdmin }: WaitingOrdersProps) {
   const { orders } = desk;
   const isCompact = useCompactLayout();
-  const decisions = useOrderDecisions(desk);
+  const decided = useDecidedRows(orders.data ?? NONE);
+  const decisions = useOrderDecisions(desk, decided.keep);
   const { overridden, rejected, isBusy } = decisions;
-  const { shown, end } = useGrowingList(orders.data ?? [], '', 10);
+  const { shown, end } = useGrowingList(decided.rows, '', 10);
   return (
     <>
-      <Listed list={orders} what="the orders" empty="No orders pending approval">
+      <Listed
+        list={{ ...orders, data: orders.data && [...decided.rows] }}
+        what="the orders"
+        empty="No orders pending approval"
+      >
         {() => (
           <ul className="flex flex-col gap-4">
             {shown.map((order) => (
-              <li key={order.id}>
+              <li key={order.id} {...decided.markOf(order.id)}>
                 <Boundary what={order.orderNo}>
                   <OrderCard
                     order={order}

@@ -5,31 +5,28 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
 import { CheckedMark, VerifiedMark } from './debit-marks.tsx';
-import type { DebitListProps } from './debit-table.tsx';
-import type { Debit } from './records.ts';
+import type { DebitListProps, DebitRowProps } from './debit-table.tsx';
 import { SelectBox } from './select-box.tsx';
 
-export function DebitCards({ debits, ...rest }: DebitListProps) {
+export function DebitCards({ decided, ...rest }: DebitListProps) {
   return (
     <ul className="flex flex-col gap-2">
-      {debits.map((debit) => (
+      {decided.rows.map((debit) => (
         <Boundary key={debit.id} what={debit.description} around={(note) => <li>{note}</li>}>
-          <DebitCard debit={debit} {...rest} />
+          <DebitCard debit={debit} mark={decided.markOf(debit.id)} {...rest} />
         </Boundary>
       ))}
     </ul>
   );
 }
 
-type DebitCardProps = Omit<DebitListProps, 'debits'> & { debit: Debit };
-
-function DebitCard({ debit, selection, editing, decisions, rights }: DebitCardProps) {
+function DebitCard({ debit, mark, selection, editing, decisions, rights }: DebitRowProps) {
   const { description, amount, txnDate, payee, commission, monthLabel, note } = debit;
   const isOpen = !debit.isChecked && !debit.isVerified;
   const card = useRest<HTMLLIElement>(decisions.isDeciding(debit));
   const label = commission && ` (${commission})`;
   return (
-    <li ref={card} className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">
+    <li ref={card} {...mark} className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">
       <div className="flex items-start gap-3">
         <SelectBox debit={debit} selection={selection} />
         <div className="min-w-0 flex-1">

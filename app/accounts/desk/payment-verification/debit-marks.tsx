@@ -12,14 +12,15 @@ const NEEDS_PAYEE = 'Add a Vendor/Expense first';
 export function CheckedMark({ debit, rights, decisions }: DebitMarkProps) {
   if (debit.isChecked) {
     return (
-      <span className="inline-flex flex-wrap items-center gap-x-2 gap-y-1">
-        <span className="inline-flex items-center gap-1 text-green-700">
+      <span className="inline-flex flex-wrap items-center gap-x-2 gap-y-1 desk:in-[td]:gap-y-0.5">
+        <span className="inline-flex items-center gap-1 text-green-700 desk:in-[td]:whitespace-nowrap desk:in-[td]:text-xs">
           <Check className="size-4 shrink-0" aria-hidden />
           {debit.checkedBy || 'Checked'}
         </span>
         {rights.canCheck && !debit.isVerified && (
           <Button
             small
+            className="desk:in-[td]:not-touch:min-h-6"
             title="Undo Checked — reopens the row for editing"
             busy={decisions.isBusy(debit, 'check') || decisions.isBusy(debit, 'uncheck')}
             onClick={() => decisions.undo(debit)}

@@ -2,6 +2,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import type { DecidedRows, RowMark } from '#app/foundation/ui/use-decided-rows.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
 import { CheckedMark, VerifiedMark } from './debit-marks.tsx';
@@ -13,7 +14,7 @@ import type { Editing } from './use-editing.ts';
 import type { Selection } from './use-selection.ts';
 
 export type DebitListProps = {
-  debits: readonly Debit[];
+  decided: DecidedRows<Debit>;
   selection: Selection;
   editing: Editing;
   decisions: Decisions;
@@ -22,14 +23,14 @@ export type DebitListProps = {
 
 const COLUMNS = 9;
 
-export function DebitTable({ debits, ...rest }: DebitListProps) {
+export function DebitTable({ decided, ...rest }: DebitListProps) {
   return (
     <TableBox label="Payments">
       <table className="data-table last-two mobile-stack [&_td]:px-1.5 [&_th]:px-1.5">
         <thead>
           <tr>
             <th aria-label="Select">
-              <SelectPageBox debits={debits} selection={rest.selection} />
+              <SelectPageBox debits={decided.rows} selection={rest.selection} />
             </th>
             <th>Date</th>
             <th>Description</th>
@@ -42,7 +43,7 @@ export function DebitTable({ debits, ...rest }: DebitListProps) {
           </tr>
         </thead>
         <tbody>
-          {debits.map((debit) => (
+          {decided.rows.map((debit) => (
             <Boundary
               key={debit.id}
               what={debit.description}
@@ -52,7 +53,7 @@ export function DebitTable({ debits, ...rest }: DebitListProps) {
                 </tr>
               )}
             >
-              <DebitRow debit={debit} {...rest} />
+              <DebitRow debit={debit} mark={decided.markOf(debit.id)} {...rest} />
             </Boundary>
           ))}
         </tbody>
@@ -61,13 +62,16 @@ export function DebitTable({ debits, ...rest }: DebitListProps) {
   );
 }
 
-type DebitRowProps = Omit<DebitListProps, 'debits'> & { debit: Debit };
+export type DebitRowProps = Omit<DebitListProps, 'decided'> & {
+  debit: Debit;
+  mark: RowMark;
+};
 
-function DebitRow({ debit, selection, editing, decisions, rights }: DebitRowProps) {
+function DebitRow({ debit, mark, selection, editing, decisions, rights }: DebitRowProps) {
   const isOpen = !debit.isChecked && !debit.isVerified;
   const row = useRest<HTMLTableRowElement>(decisions.isDeciding(debit));
   return (
-    <tr ref={row}>
+    <tr ref={row} {...mark}>
       <td>
         <SelectBox debit={debit} selection={selection} />
       </td>
@@ -85,7 +89,10 @@ function DebitRow({ debit, selection, editing, decisions, rights }: DebitRowProp
       <td className="min-w-32">{isOpen ? <MonthBox debit={debit} editing={editing} /> : debit.monthLabel || '—'}</td>
       <td className="min-w-32">{isOpen ? <NoteBox debit={debit} editing={editing} /> : debit.note || '—'}</td>
       <td>
-        <CheckedMark debit={debit} rights={rights} decisions={decisions} />
+        {/* "Undo" has its place from the start, or each checked row would move the next. */}
+        <div className="flex items-center desk:min-h-11 desk:touch:min-h-16">
+          <CheckedMark debit={debit} rights={rights} decisions={decisions} />
+        </div>
       </td>
       <td>
         <VerifiedMark debit={debit} rights={rights} decisions={decisions} />

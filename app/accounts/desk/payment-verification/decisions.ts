@@ -2,6 +2,8 @@ import type { Debit } from './records.ts';
 
 type DecisionTexts = {
   bulkLabel: string;
+  /** Stands over the debit while it keeps its place; null where one goes on with the same debit. */
+  outcome: string | null;
   /** Which of the selected debits it is for. */
   isFor: (debit: Debit) => boolean;
   /** Whether it has been decided so. A debit that has left the list is undefined. */
@@ -17,6 +19,7 @@ type DecisionTexts = {
 export const DECISIONS = {
   check: {
     bulkLabel: 'Bulk Check',
+    outcome: 'Checked',
     isFor: ({ isChecked, payee }) => !isChecked && payee !== '',
     isDone: (debit) => debit?.isChecked === true,
     refused: 'Could not mark as checked',
@@ -24,6 +27,7 @@ export const DECISIONS = {
   },
   recheck: {
     bulkLabel: 'Bulk Verify',
+    outcome: 'Verified',
     isFor: ({ isVerified, payee }) => !isVerified && payee !== '',
     isDone: (debit) => debit?.isVerified !== false,
     bulkQuestion: (count) =>
@@ -33,6 +37,7 @@ export const DECISIONS = {
   },
   uncheck: {
     bulkLabel: 'Bulk Undo',
+    outcome: null,
     isFor: ({ isChecked, isVerified }) => isChecked && !isVerified,
     isDone: (debit) => debit?.isChecked === false,
     bulkQuestion: (count) =>

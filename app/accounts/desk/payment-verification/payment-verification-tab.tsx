@@ -7,6 +7,7 @@ import { getStoredUser } from '#app/foundation/session/session.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { useDecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
 import { DebitCards } from './debit-cards.tsx';
 import { DebitTable } from './debit-table.tsx';
 import { findDebits } from './find-debits.ts';
@@ -44,7 +45,8 @@ export function PaymentVerificationTab({ desk, isOpen }: { desk: Desk; isOpen: b
   const queue = useWriteQueue();
   const payees = usePayees(isOpen);
   const editing = useEditing({ debits, drafts, queue, payees });
-  const decisions = useDecisions({ debits, drafts, queue, editing });
+  const decided = useDecidedRows(pages.shown);
+  const decisions = useDecisions({ debits, drafts, queue, editing, keep: decided.keep });
 
   const query = search.trim();
   const List = isCompact ? DebitCards : DebitTable;
@@ -81,7 +83,7 @@ export function PaymentVerificationTab({ desk, isOpen }: { desk: Desk; isOpen: b
       <Listed list={list} what="the payments" empty="Nothing waiting on verification right now.">
         {() =>
           found.length > 0 ? (
-            <List debits={pages.shown} selection={selection} editing={editing} decisions={decisions} rights={rights} />
+            <List decided={decided} selection={selection} editing={editing} decisions={decisions} rights={rights} />
           ) : (
             <p className="py-12 text-center text-slate-500">{`No entries match "${query}".`}</p>
           )

@@ -4,6 +4,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import type { DecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
 import { DECISIONS, type Decision } from './decisions.ts';
 import type { Debit, PaymentVerificationEntry } from './records.ts';
 import type { Debits } from './use-debits.ts';
@@ -19,13 +20,19 @@ const FIELDS: readonly DraftField[] = ['payee', 'month', 'note'];
 
 type Sent = Answer<PaymentVerificationEntry> | null;
 
-type DecisionParts = { debits: Debits; drafts: Drafts; queue: WriteQueue; editing: Editing };
+type DecisionParts = {
+  debits: Debits;
+  drafts: Drafts;
+  queue: WriteQueue;
+  editing: Editing;
+  keep: DecidedRows<Debit>['keep'];
+};
 
 /**
  * Checks debits, reopens and verifies them: one, or all that are selected. What is typed goes first, and a debit of which
  * that was refused stays as it is.
  */
-export function useDecisions({ debits, drafts, queue, editing }: DecisionParts) {
+export function useDecisions({ debits, drafts, queue, editing, keep }: DecisionParts) {
   const { run, isBusy } = useBusy();
 
   const apply = async (decision: Decision, ids: readonly string[], answers: readonly PaymentVerificationEntry[]) => {
@@ -63,8 +70,11 @@ export function useDecisions({ debits, drafts, queue, editing }: DecisionParts) 
       await queue.add(id, decision, async (isHeldUp) => {
         if (isHeldUp || !(await stands())) return false;
         const answer = await debits.patch(id, decision, DECISIONS[decision].isDone);
-        if (answer.ok) await apply(decision, [id], [answer.body]);
-        else await debits.tellFailure(id, answer, DECISIONS[decision].refused);
+        if (answer.ok) {
+          const { outcome } = DECISIONS[decision];
+          if (outcome) keep(debit, outcome);
+          await apply(decision, [id], [answer.body]);
+        } else await debits.tellFailure(id, answer, DECISIONS[decision].refused);
         return answer.ok;
       });
     });

@@ -1,0 +1,68 @@
+import type { Locator } from '@playwright/test';
+import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
+
+async function middleOf(element: Locator) {
+  const box = await element.boundingBox();
+  if (!box) throw new Error('It is not on the screen.');
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+}
+
+test('a hand that goes from row to row decides about what it aimed at, whatever leaves meanwhile', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 1200 });
+  await signIn('owner');
+  await page.goto('/accounts?tab=payment_verification');
+  const verify = page.getByRole('button', { name: /^(Check & )?Verify$/, disabled: false });
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'PATCH' && sent.push(request.url()));
+  const [first, second, third] = [
+    await middleOf(verify.nth(0)),
+    await middleOf(verify.nth(1)),
+    await middleOf(verify.nth(2)),
+  ];
+
+  const letGo = await holdBack(page, '**/recheck');
+  const answer = page.waitForResponse('**/recheck');
+  await page.mouse.click(first.x, first.y);
+  letGo();
+  await answer;
+  // It has aimed before the first one left.
+  await page.waitForTimeout(100);
+  await page.mouse.click(second.x, second.y);
+  await page.mouse.click(third.x, third.y);
+  await expect.poll(() => sent.length).toBe(3);
+  expect(new Set(sent).size).toBe(3);
+  await expect(page.locator('[data-outcome=Verified]')).toHaveCount(3);
+  // A mouse that rests lets them go.
+  await expect(page.locator('[data-outcome]')).toHaveCount(0);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 800 }, hasTouch: true, isMobile: true });
+
+  test('the second tap of a finger answers no question that has just come', async ({ page, signIn }) => {
+    await signIn('owner');
+    await page.goto('/shopify/review?id=shop-order-3');
+    const approve = page.getByRole('button', { name: 'Approve & Create Order' });
+    const question = page.getByRole('alertdialog');
+    await approve.tap();
+    const ok = await middleOf(question.getByRole('button', { name: 'OK' }));
+    await question.getByRole('button', { name: 'Cancel' }).tap();
+    await expect(question).toBeHidden();
+    // Scrolled so that "OK" will stand where the button is.
+    await page.addStyleTag({ content: 'main { padding-bottom: 100vh !important }' });
+    await page.mouse.wheel(0, (await middleOf(approve)).y - ok.y);
+    await expect.poll(async () => Math.round((await middleOf(approve)).y - ok.y)).toBe(0);
+
+    await page.touchscreen.tap(ok.x, ok.y);
+    await page.waitForTimeout(130);
+    await page.touchscreen.tap(ok.x, ok.y);
+    await expect(question).toContainText('Create ERP order');
+    await page.waitForTimeout(400);
+    await page.touchscreen.tap(ok.x, ok.y);
+    await expect(question).toContainText('created — now pending accounts approval.');
+  });
+});
