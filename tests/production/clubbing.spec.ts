@@ -168,6 +168,34 @@ test('answers that get lost order nothing twice, and stop nothing half-way', asy
   await expect(item).toContainText('OM/901');
 });
 
+test('after a lost answer the purchase order goes to no other vendor than the one who has the job', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
+  await signIn('production');
+  await page.goto('/production?tab=clubbing');
+  const drafts: string[] = [];
+  page.on('request', (request) => request.url().endsWith('/send-vendor-draft') && drafts.push(request.url()));
+  const send = page.getByRole('dialog').getByRole('button', { name: 'Send →' });
+  let isDown = false;
+  await page.route('**/clubbing/jobworks', (route) => {
+    isDown = true;
+    return loseAnswer(route);
+  });
+  await page.route('**/clubbing/orders', (route) => (isDown ? route.abort() : route.fallback()));
+  await row(page, 'QV-2127', 'Visiting Card').getByRole('button', { name: 'Send →' }).click();
+  await page.getByLabel('Vendor *').selectOption('Om Offset');
+  await send.click();
+  await expect(message(page)).toContainText('It may have been saved all the same.');
+  await confirmMessage(page);
+  await page.unrouteAll();
+  await page.getByLabel('Vendor *').selectOption('Balaji Cutting');
+  await send.click();
+  await expect(message(page)).toContainText('Om Offset has this item already. Nothing was sent.');
+  expect(drafts).toEqual([]);
+});
+
 test('an item that a colleague has sent is not sent again', async ({ page, signIn, sandbox }) => {
   await signIn('production');
   await page.goto('/production?tab=clubbing');

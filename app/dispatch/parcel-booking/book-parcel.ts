@@ -5,7 +5,7 @@ import type { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import { type Parcel, parcelBody, prepaidCharge } from './parcel.ts';
-import type { BookedParcel } from './use-parcel-loads.ts';
+import { type BookedParcel, goodsText } from './use-parcel-loads.ts';
 
 const BOOKED = 'Parcel booked. It will now go through Accounts approval and Dispatch, same as a regular order.';
 
@@ -16,12 +16,15 @@ type Booking = {
   message: string;
 };
 
-type SendParcel = ReturnType<typeof useSendNew<BookedParcel, CreateOrderRequest>>;
+export type SentParcel = { body: CreateOrderRequest; goods: string };
+
+type SendParcel = ReturnType<typeof useSendNew<BookedParcel, SentParcel>>;
 
 /** Books a parcel, also after a lost answer only once, and records what was paid for the courier in advance. */
 export async function bookParcel(parcel: Parcel, sendNew: SendParcel): Promise<Booking> {
   const body = parcelBody(parcel);
-  const order = await sendNew(body, () => createOrder(body));
+  const goods = parcel.lines.map(({ product, quantity }) => ({ productName: product?.name ?? '', quantity }));
+  const order = await sendNew({ body, goods: goodsText(goods) }, () => createOrder(body));
   if (!order.ok) {
     if (!order.arrived) {
       return { isBooked: order.isLost ? null : false, message: failureText(order, 'Failed to book parcel') };
@@ -36,13 +39,14 @@ export async function bookParcel(parcel: Parcel, sendNew: SendParcel): Promise<B
   return { isBooked: true, message: problem ? `${BOOKED}\n\n${problem}` : BOOKED };
 }
 
-/** The list names no goods. */
-export function isBookingOf(booked: BookedParcel, { customer, courierCharge, parcelPaymentType }: CreateOrderRequest) {
-  return (
-    lastTenDigits(booked.customerPhone) === customer.phone &&
-    (booked.courierCharge ?? 0) === (courierCharge ?? 0) &&
-    booked.paymentType === parcelPaymentType
-  );
+/** A colleague may have booked something else for the same customer. */
+export function isBookingOf(booked: BookedParcel, { body, goods }: SentParcel): boolean | string {
+  const isAlike =
+    lastTenDigits(booked.customerPhone) === body.customer.phone &&
+    (booked.courierCharge ?? 0) === (body.courierCharge ?? 0) &&
+    booked.paymentType === body.parcelPaymentType;
+  if (!isAlike || booked.goods !== undefined) return isAlike && booked.goods === goods;
+  return `Parcel ${booked.orderNo} to ${booked.customerName} has just been booked. Is it yours?`;
 }
 
 /** Gives what is wrong with the receipt of a prepaid charge, if anything. */

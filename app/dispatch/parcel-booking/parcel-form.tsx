@@ -1,6 +1,5 @@
 import { Package } from 'lucide-react';
 import { useEffect, useState } from 'react';
-import type { CreateOrderRequest } from '#app/business/orders/new-order.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
@@ -12,7 +11,7 @@ import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { bookParcel, isBookingOf } from './book-parcel.ts';
+import { bookParcel, isBookingOf, type SentParcel } from './book-parcel.ts';
 import { CourierChargeSection } from './courier-charge-section.tsx';
 import { CustomerSection, useCustomerSearch } from './customer-section.tsx';
 import { BLANK_PARCEL, isBegun, lineEntry, type Parcel, parcelProblems } from './parcel.ts';
@@ -31,7 +30,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
   const [typed, setTyped] = useState(BLANK_PARCEL);
   const [wasChecked, setWasChecked] = useState(false);
   useLeaveGuard(isBegun(typed), "This parcel hasn't been booked yet.");
-  const sendNew = useSendNew<BookedParcel, CreateOrderRequest>({
+  const sendNew = useSendNew<BookedParcel, SentParcel>({
     isBegun: isBegun(typed),
     list: parcels,
     isSent: isBookingOf,

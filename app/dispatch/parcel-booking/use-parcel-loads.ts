@@ -1,6 +1,6 @@
 import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
 import { useProducts } from '#app/business/products/use-products.ts';
-import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
+import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 /** What the form is filled in with, and the latest parcels. Only the products may end the session. */
@@ -34,7 +34,17 @@ function readParcels(answer: OrderListRow[] | { data: OrderListRow[] }) {
     status: readText(parcel.status),
     courierCharge: readAmount(parcel.parcelCourierCharge),
     paymentType: readText(parcel.parcelPaymentType),
+    /** Undefined where the list doesn't tell. */
+    goods: parcel.itemDetails ? goodsText(readRecords(parcel.itemDetails)) : undefined,
   }));
+}
+
+/** What a parcel holds, to be compared with another one. */
+export function goodsText(items: readonly { productName: string; quantity: number }[]): string {
+  return items
+    .map(({ productName, quantity }) => `${quantity} × ${readText(productName).trim()}`)
+    .sort()
+    .join('\n');
 }
 
 export type BookedParcel = ReturnType<typeof readParcels>[number];

@@ -102,7 +102,7 @@ export async function checkRows<Row extends object>(
   if (gone.length + changes.length === 0) return { stand: true, gone: 0, isRead: true };
   const names = nameOf ? ` (${gone.map(nameOf).join(', ')})` : '';
   const lines = [
-    ...(gone.length > 0 ? [`Someone else has already dealt with this${names}.`] : []),
+    ...(gone.length > 0 ? [`This has already been dealt with${names}.`] : []),
     ...(changes.length > 0 ? ['This has changed since you saw it:', ...changes] : []),
     `Nothing was sent.${changes.length > 0 ? ' Check it, then decide again.' : ''}`,
   ];
@@ -142,6 +142,6 @@ export async function settleDecision(
   const { data, isSuccess } = await reload();
   const hasLeft = hasGone({ data, isSuccess }, id);
   if (hasLeft && answer.isLost) settleLostWrite();
-  if (hasLeft && isRefused && !words) showMessage(answer.message || 'Someone else has already dealt with this.');
+  if (hasLeft && isRefused && !words) showMessage(answer.message || 'This has already been dealt with.');
   return hasLeft;
 }

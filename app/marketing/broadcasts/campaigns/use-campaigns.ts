@@ -48,11 +48,18 @@ export function useCampaigns() {
         async (address) => {
           // A colleague may have paused it, and what is sent can't be taken back.
           const { stand } = await checkRows([campaign], { reloadIfOld: readAnew }, restsOn);
-          return stand ? request(`${address}/schedule`, { method: 'POST', toMany: true, on401: 'refuse' }) : null;
+          if (!stand) return null;
+          // Sent once more, it would queue the next ones.
+          const wasDone = async () => {
+            const now = await find(campaign);
+            return now ? jobsOf(now) > jobsOf(campaign) : undefined;
+          };
+          return request(`${address}/schedule`, { method: 'POST', toMany: true, on401: 'refuse', wasDone });
         },
         (answer) => {
           if (!answer.ok) return outcome.fail(actionFailure(answer, 'Schedule', IF_LOST));
-          const { queued, contacts } = answer.body ?? {};
+          if (!answer.body) return outcome.succeed('The messages are scheduled: "Jobs" on the card counts them.');
+          const { queued, contacts } = answer.body;
           outcome.succeed(`Scheduled ${formatNumber(queued)} messages for ${formatNumber(contacts)} contacts.`);
         },
       ),
@@ -102,10 +109,13 @@ async function readAnew(): Promise<{ data?: MarketingCampaign[]; isSuccess: bool
   return { data: readCampaigns(answer.body), isSuccess: true };
 }
 
-const restsOn = ({ status, dailyLimit, steps }: MarketingCampaign) => ({
-  status,
-  template: steps[0]?.template?.name,
-  'daily limit': dailyLimit,
+const jobsOf = ({ _count: counts }: MarketingCampaign) => counts?.jobs ?? 0;
+
+const restsOn = (campaign: MarketingCampaign) => ({
+  status: campaign.status,
+  template: campaign.steps[0]?.template?.name,
+  'daily limit': campaign.dailyLimit,
+  jobs: jobsOf(campaign),
 });
 
 export type Campaigns = ReturnType<typeof useCampaigns>;

@@ -48,7 +48,7 @@ export function SendToVendorDialog({
     const stored = await storedItem(board, item.id);
     if (!stored) return null;
     const [known] = stored.jobWorks;
-    if (known && known.vendorId === asked.current) return known;
+    if (known && known.vendorId === asked.current && known.vendorId === vendor.id) return known;
     if (known) {
       showMessage(`${known.vendorName || 'A vendor'} has this item already. Nothing was sent.`);
       return null;
