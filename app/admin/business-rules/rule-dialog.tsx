@@ -2,6 +2,7 @@ import { Save } from 'lucide-react';
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
+import { type ListOf, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
@@ -21,7 +22,7 @@ type RuleDialogProps = {
   /** Ends when the rules behind the dialog show it. */
   onSaved: (text: string) => Promise<unknown>;
   /** Reads them anew. */
-  reload: () => Promise<{ data?: readonly BusinessRule[] }>;
+  reload: ListOf<BusinessRule>['reload'];
 };
 
 const SEVERITIES = [
@@ -47,12 +48,12 @@ export function RuleDialog({ rule, onClose, onSaved, reload }: RuleDialogProps) 
   });
   const { form: draft, change: type } = edit;
 
-  const add = () =>
-    request(PATH, {
-      json: draft,
-      on401: 'refuse',
-      wasDone: async () => (await reload()).data?.some((stored) => isSame(draftOf(stored), draft)),
-    });
+  const sendNew = useSendNew<BusinessRule, RuleDraft>({
+    list: { reload },
+    isSent: (stored, sent) => isSame(draftOf(stored), sent),
+    isBegun: rule === null,
+  });
+  const add = () => sendNew(draft, () => request(PATH, { json: draft, on401: 'refuse' }));
 
   const save = async () => {
     setFailure(null);

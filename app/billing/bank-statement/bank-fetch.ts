@@ -11,13 +11,17 @@ import { hasUnsavedWork } from '#app/foundation/ui/unsaved-work.ts';
 /** Without a valid session this page opens /login and keeps what it knows of the person, so that "Back" returns here. */
 export const OPENS_LOGIN = { on401: 'open-login' } as const;
 
+export function askBank<Body>(path: string, options: RequestOptions): Promise<Answer<Body>> {
+  return request(`/bank-statement/${path}`, { ...OPENS_LOGIN, ...options });
+}
+
 /** Sends a decision of this page and tells why it was refused, or else `otherwise`. */
 export async function sendToBank<Body>(
   path: string,
   options: RequestOptions,
   otherwise: string,
 ): Promise<Answer<Body | null>> {
-  const answer = await request<Body | null>(`/bank-statement/${path}`, { ...OPENS_LOGIN, ...options });
+  const answer = await askBank<Body | null>(path, options);
   if (!answer.ok) await tellRefusal(answer, otherwise);
   return answer;
 }

@@ -1,4 +1,7 @@
 import { type Answer, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-once.ts';
+import { inList, type Reading } from '#app/foundation/service/send-once.ts';
+import type { KeptTries } from '#app/foundation/service/use-tries.ts';
 import { downloadBlob } from '#app/foundation/ui/download.ts';
 import type { DesignFile } from './orders.ts';
 
@@ -6,15 +9,29 @@ import type { DesignFile } from './orders.ts';
 
 type Options = Pick<RequestOptions, 'on401' | 'wasDone'>;
 
-/** Adds a file beside those that the item has. The answer may lack the new file's record. */
+type Upload = Pick<Options, 'on401'> & {
+  /** The files of the item on the screen. */
+  known: readonly DesignFile[];
+  /** Reads them anew. */
+  read: () => Promise<Reading<readonly DesignFile[]>>;
+  tries: KeptTries;
+};
+
+/** Adds a file beside those that the item has, once. The answer may lack the new file's record. */
 export function uploadDesignFile(
   itemId: string,
   file: File,
-  options?: Options,
+  { known, read, tries, on401 }: Upload,
 ): Promise<Answer<{ file?: DesignFile } | null>> {
   const form = new FormData();
   form.append('file', file);
-  return request(filesPath(itemId), { form, ...options });
+  const evidence = inList<FileFacts, DesignFile>({
+    readKnown: async () => new Set(known.map(({ filename }) => filename)),
+    read,
+    idOf: ({ filename }) => filename,
+    isSent: ({ originalName, size }, sent) => originalName === sent.name && size === sent.size,
+  });
+  return sendFileOnce(tries, itemId, file, evidence, () => request(filesPath(itemId), { form, on401 }));
 }
 
 /** Saves a file on the device, under the name that it had when it was attached. */

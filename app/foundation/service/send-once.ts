@@ -45,6 +45,55 @@ export type Evidence<Sent, Before, Row> = {
   find: (sent: Sent, before: Before) => Promise<Found<Row>>;
 };
 
+export type Id = string | number;
+
+/**
+ * True or false, or undefined where that can't be read now. Where nothing tells whose a record is, it is the question that
+ * the person is asked.
+ */
+export type IsOwn = boolean | string | undefined;
+
+type ListEvidence<Sent, Row> = {
+  /** Which ones stand there before. */
+  readKnown: () => Promise<Told<Set<Id>>>;
+  read: () => Promise<Reading<readonly Row[]>>;
+  idOf: (row: Row) => Id;
+  /** Whether a record holds all that was sent. */
+  isSent: (row: Row, sent: Sent) => IsOwn | Promise<IsOwn>;
+};
+
+/** Which ones a list holds. */
+export async function readIds(read: () => Promise<Reading<readonly { id: Id }[]>>): Promise<Told<Set<Id>>> {
+  const rows = tellReading(await read());
+  return rows && new Set(rows.map((row) => row.id));
+}
+
+/** What stands in a list, wasn't there before and holds all that was sent is the one. */
+export function inList<Sent, Row>(list: ListEvidence<Sent, Row>): Evidence<Sent, Set<Id>, Row> {
+  const { readKnown, read, idOf, isSent } = list;
+  const find = async (sent: Sent, before: Set<Id>): Promise<Found<Row>> => {
+    const rows = tellReading(await read());
+    if (rows === undefined) return 'unsure';
+    if (rows === null) return askToSendAgain();
+    let otherwise: Found<Row> = 'missing';
+    for (const row of rows) {
+      const id = idOf(row);
+      if (before.has(id)) continue;
+      const told = await isSent(row, sent);
+      const isOwn = typeof told === 'string' ? await askQuestion(told, { yes: 'Yes', no: 'No' }) : told;
+      if (isOwn) return { arrived: true, row };
+      if (isOwn === undefined) otherwise = 'unsure';
+      else if (typeof told === 'string') {
+        // Who says that it is somebody else's wants the own one sent.
+        before.add(id);
+        if (otherwise === 'missing') otherwise = 'again';
+      }
+    }
+    return otherwise;
+  };
+  return { readBefore: readKnown, find };
+}
+
 /** What is remembered from one press to the next, for as long as what was typed. */
 export type Tries<Sent, Before> = {
   /** What stood there when the form opened. */

@@ -1,20 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import type { Answer, RequestOptions } from './request.ts';
-import { request } from './request.ts';
-import {
-  askToSendAgain,
-  type Found,
-  type Reading,
-  readingOf,
-  type SentOnce,
-  sendOnce,
-  type Told,
-  tellReading,
-} from './send-once.ts';
+import { type Answer, type RequestOptions, request } from './request.ts';
+import { type Id, type IsOwn, inList, type Reading, readIds, readingOf, type SentOnce, sendOnce } from './send-once.ts';
 import { type KeptTries, triesOf, useTries } from './use-tries.ts';
-
-type Id = string | number;
 
 /** The list where a new record will stand: what `useServiceData` and `usePagedList` give, or `{ reload: readTickets }`. */
 export type ListOf<Row> = {
@@ -23,14 +10,9 @@ export type ListOf<Row> = {
   reloadIfOld?: () => Promise<Reading<readonly Row[]>>;
 };
 
-type IsOwn = boolean | string | undefined;
-
 type NewRecordOptions<Row, Sent> = {
   list: ListOf<Row>;
-  /**
-   * Whether a record holds all that was sent. Where the list doesn't tell all, it reads the record, and gives undefined
-   * where that fails. Where nothing tells whose it is, it gives the question that the person is asked.
-   */
+  /** Whether a record holds all that was sent. Where the list doesn't tell all, it reads the record. */
   isSent: (row: Row, sent: Sent) => IsOwn | Promise<IsOwn>;
   /** For a form that always stands on its page: false until something is typed, and nothing is read before. */
   isBegun?: boolean;
@@ -75,34 +57,15 @@ export function useSendNew<Row extends { id: Id }, Sent>({
     tries.known = readIds(made === 0 ? reloadIfOld : reload);
   }, [made, isBegun, all, id]);
 
-  const find = async (sent: Sent, before: Set<Id>): Promise<Found<Row>> => {
-    const rows = tellReading(await list.reload());
-    if (rows === undefined) return 'unsure';
-    if (rows === null) return askToSendAgain();
-    let otherwise: Found<Row> = 'missing';
-    for (const row of rows) {
-      if (before.has(row.id)) continue;
-      const told = await isSent(row, sent);
-      const isOwn = typeof told === 'string' ? await askQuestion(told, { yes: 'Yes', no: 'No' }) : told;
-      if (isOwn) return { arrived: true, row };
-      if (isOwn === undefined) otherwise = 'unsure';
-      else if (typeof told === 'string') {
-        // Who says that it is somebody else's wants the own one sent.
-        before.add(row.id);
-        if (otherwise === 'missing') otherwise = 'again';
-      }
-    }
-    return otherwise;
-  };
-
   return async <Body>(sent: Sent, send: () => Promise<Answer<Body>>): Promise<SentOnce<Body, Row>> => {
     const tries = triesOf<Sent, Set<Id>>(all, id);
-    const answer = await sendOnce(
-      tries,
-      { readBefore: async () => (await tries.known) ?? readIds(list.reload), find },
-      sent,
-      send,
-    );
+    const evidence = inList<Sent, Row>({
+      readKnown: async () => (await tries.known) ?? readIds(list.reload),
+      read: list.reload,
+      idOf: (row) => row.id,
+      isSent,
+    });
+    const answer = await sendOnce(tries, evidence, sent, send);
     if (answer.ok || answer.arrived) setMade((count) => count + 1);
     return answer;
   };
@@ -132,9 +95,4 @@ export async function readRows<Body, Row>(
   } catch {
     return { error: answer };
   }
-}
-
-async function readIds<Row extends { id: Id }>(read: () => Promise<Reading<readonly Row[]>>): Promise<Told<Set<Id>>> {
-  const rows = tellReading(await read());
-  return rows && new Set(rows.map((row) => row.id));
 }

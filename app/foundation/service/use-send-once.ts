@@ -5,8 +5,11 @@ import { type KeptTries, triesOf, useTries } from './use-tries.ts';
 type Figure<Sent> = {
   /** Names the figure, as in "Paid to this vendor". */
   name: string;
-  /** Reads it; `{ data: null }` where there is none for what is sent. */
-  read: (sent: Sent) => Promise<Reading<number>>;
+  /**
+   * Reads it; `{ data: null }` where there is none for what is sent. Before it is sent, one that the page has just loaded
+   * will do.
+   */
+  read: (sent: Sent, isBefore: boolean) => Promise<Reading<number>>;
   /** By how much it grows; 1 without it. */
   growth?: (sent: Sent) => number;
   format?: (figure: number) => string;
@@ -35,7 +38,7 @@ export function useSendOnce<Sent>(figure: Figure<Sent>) {
   const all = figure.tries ?? own;
 
   const find = async (sent: Sent, before: number): Promise<Found<never>> => {
-    const now = tellReading(await read(sent));
+    const now = tellReading(await read(sent, false));
     if (now === undefined) return 'unsure';
     if (now === null) return askToSendAgain();
     const own = growth(sent);
@@ -46,7 +49,7 @@ export function useSendOnce<Sent>(figure: Figure<Sent>) {
     return askToSendAgain(isGrownBy(2 * own) ? `${figures}, which may have arrived twice.` : `${figures}.`);
   };
 
-  const readBefore = async (sent: Sent) => tellReading(await read(sent));
+  const readBefore = async (sent: Sent) => tellReading(await read(sent, true));
   return <Body>(sent: Sent, send: () => Promise<Answer<Body>>): Promise<SentOnce<Body>> =>
     sendOnce(triesOf<Sent, number>(all, keyOf(sent)), { readBefore, find }, sent, send);
 }

@@ -27,11 +27,9 @@ export function ScoreCard({ scored, topics, isSaving, onSave }: ScoreCardProps) 
         <Notice
           tone={unsaved.isLost ? 'warning' : 'error'}
           actions={
-            !unsaved.isLost && (
-              <Button small busy={isSaving} onClick={() => onSave(scored)}>
-                Save again
-              </Button>
-            )
+            <Button small busy={isSaving} onClick={() => onSave(scored)}>
+              Save again
+            </Button>
           }
         >
           {unsaved.text}

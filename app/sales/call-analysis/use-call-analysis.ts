@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
+import { type Id, inList, readIds, sendOnce, type Tries } from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
@@ -19,6 +21,7 @@ export type ScoredCall = {
   call: AnalysedCall;
   analysis: CallAnalysis;
   record: object;
+  tries: Tries<object, Set<Id>>;
   unsaved?: { text: string; isLost: boolean };
 };
 
@@ -85,20 +88,21 @@ export function useCallAnalysis(details: CallDetails) {
   const save = async (scored: ScoredCall, earlier = readTodaysCalls()): Promise<ScoredCall> => {
     const { transcript: spoken, ...call } = scored.call;
     const { overallScore, grade } = scored.analysis;
-    const known = (await earlier)?.map(({ id }) => id);
-    const answer = await request('/call-analysis', {
-      json: { ...scored.record, ...scored.call },
-      on401: 'refuse',
-      wasDone: async () =>
-        known &&
-        (await readTodaysCalls())?.some(
-          (saved) => !known.includes(saved.id) && holdsSent(saved, { ...call, overallScore, grade }),
-        ),
+    const evidence = inList<object, SavedCall>({
+      readKnown: async () => (await readIds(() => earlier)) ?? readIds(readTodaysCalls),
+      read: readTodaysCalls,
+      idOf: ({ id }) => id,
+      isSent: holdsSent,
     });
-    if (answer.ok || answer.isLost) setSavedText(spoken);
-    if (answer.ok) return { ...scored, unsaved: undefined };
+    const answer = await sendOnce(scored.tries, evidence, { ...call, overallScore, grade }, () =>
+      request('/call-analysis', { json: { ...scored.record, ...scored.call }, on401: 'refuse' }),
+    );
+    if (answer.ok) {
+      setSavedText(spoken);
+      return { ...scored, unsaved: undefined };
+    }
     const text = answer.isLost
-      ? 'The server gave no answer, so this call may have been saved or not. "History" shows it if it was.'
+      ? 'The server gave no answer, so this call may have been saved or not. "Save again" looks for it first.'
       : `This call wasn't saved. ${failureText(answer, '')}`;
     return { ...scored, unsaved: { text: text.trim(), isLost: answer.isLost } };
   };
@@ -119,7 +123,7 @@ export function useCallAnalysis(details: CallDetails) {
       if (!answer.ok || answer.body === null || typeof answer.body !== 'object') {
         return showMessage('Could not analyse this call');
       }
-      const scored = await save({ call, record: answer.body, analysis: readAnalysis(answer.body) }, earlier);
+      const scored = await save({ call, record: answer.body, analysis: readAnalysis(answer.body), tries: {} }, earlier);
       if (started === subject.current) setResult(scored);
       else if (scored.unsaved) showMessage(`${call.customerName}: ${scored.unsaved.text}`);
     });
@@ -146,11 +150,7 @@ export function useCallAnalysis(details: CallDetails) {
   };
 }
 
-/** Null where they can't be read. */
-async function readTodaysCalls(): Promise<SavedCall[] | null> {
-  const answer = await request<SavedCall[]>(`/call-analysis?from=${indiaToday()}`, { on401: 'refuse' });
-  return answer.ok && Array.isArray(answer.body) ? readSavedCalls(answer.body) : null;
-}
+const readTodaysCalls = () => readRows<SavedCall[], SavedCall>(`/call-analysis?from=${indiaToday()}`, readSavedCalls);
 
 /** The words of the answer, or else all of it: whoever runs the transcription can tell from that what went wrong. */
 function whyNotTranscribed(answer: Answer<TranscribeAnswer>): string {

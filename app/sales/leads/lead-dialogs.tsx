@@ -19,7 +19,7 @@ type LeadDialogsProps = {
 
 /** What opens over the page for one lead: all that is known of it, and over that the sheet for a call. */
 export function LeadDialogs({ openLead, leads, actions, workOf, calls, onStopDialer }: LeadDialogsProps) {
-  const { lead, openingId, notes, setNote, close, follow } = openLead;
+  const { lead, openingId, notes, noteTries, setNote, close, follow } = openLead;
   const { toLog } = calls;
   useLeaveGuard(
     Object.values(notes).some((note) => note.trim()),
@@ -36,6 +36,7 @@ export function LeadDialogs({ openLead, leads, actions, workOf, calls, onStopDia
           actions={actions}
           calls={calls.actions}
           note={notes[lead.id] ?? ''}
+          tries={noteTries}
           onNote={(note) => setNote(lead.id, note)}
           onNoted={follow}
           onClose={close}

@@ -1,11 +1,17 @@
-import { type FullLead, leadPath } from '#app/business/leads/leads.ts';
+import { type FullLead, type LeadActivity, leadPath } from '#app/business/leads/leads.ts';
 import { readFullLead } from '#app/business/leads/read-leads.ts';
 import { request } from '#app/foundation/service/request.ts';
-import type { Reading } from '#app/foundation/service/send-once.ts';
+import { type Reading, readingOf } from '#app/foundation/service/send-once.ts';
+import type { ListOf } from '#app/foundation/service/use-send-new.ts';
 
 /** A lead as it is stored now; null once it has gone, and undefined where the service can't say. */
 export async function readStoredLead(id: string): Promise<FullLead | null | undefined> {
   return (await askForLead(id)).data;
+}
+
+/** What has been done about a lead, as it is stored now. */
+export function historyOf(id: string): ListOf<LeadActivity> {
+  return { reload: async () => readingOf(await askForLead(id), ({ activities }) => activities) };
 }
 
 /** The same with the reason where the service can't say. */

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type FullLead, leadPath } from '#app/business/leads/leads.ts';
 import { readFullLead } from '#app/business/leads/read-leads.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { whenGoneOn } from '#app/foundation/ui/typing.ts';
 
@@ -14,6 +15,7 @@ export function useOpenLead(onGone: () => void) {
   const [lead, setLead] = useState<FullLead | null>(null);
   /** What is typed about each lead stays with it until it is saved, or the lead is deleted. */
   const [notes, setNotes] = useState<Readonly<Record<string, string>>>({});
+  const noteTries = useTries();
   const asked = useServiceData<FullLead>(askedId && leadPath(askedId), { accept: readFullLead, on401: 'refuse' });
   if (askedId !== null && asked.data && asked.data !== lead) setLead(asked.data);
 
@@ -50,6 +52,7 @@ export function useOpenLead(onGone: () => void) {
     open: setAskedId,
     close,
     notes,
+    noteTries,
     setNote: (id: string, note: string) => setNotes((before) => ({ ...before, [id]: note })),
     /** After leads were deleted. */
     closeAny: useCallback(

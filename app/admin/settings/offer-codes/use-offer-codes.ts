@@ -6,6 +6,7 @@ import { readPlain, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
@@ -26,6 +27,11 @@ export function useOfferCodes() {
   const [failure, setFailure] = useState<string | null>(null);
   const { run, isBusy } = useBusy();
 
+  const sendNew = useSendNew<OfferCode, ReturnType<typeof codeBody>>({
+    list: load,
+    isSent: holdsSent,
+    isBegun: draft.code !== '',
+  });
   useLeaveGuard(isChanged(EMPTY_CODE, draft), "The new offer code hasn't been created yet.");
 
   /** Whoever was refused may see what somebody else has changed. */
@@ -47,13 +53,12 @@ export function useOfferCodes() {
     create: async () => {
       if (draft.code.trim() === '') return;
       const json = codeBody(draft);
-      const wasDone = async () => (await load.reload()).data?.some((code) => holdsSent(code, json));
-      const answer = await request<OfferCode | null>(PATH, { json, on401: 'refuse', wasDone });
+      const answer = await sendNew(json, () => request<OfferCode | null>(PATH, { json, on401: 'refuse' }));
       if (!answer.ok) {
         setFailure(failureText(answer, 'Could not create the offer.'));
         return;
       }
-      const created = answer.body;
+      const created = answer.body ?? answer.row;
       if (created) load.change((codes) => [created, ...codes]);
       else load.reload();
       setFailure(null);

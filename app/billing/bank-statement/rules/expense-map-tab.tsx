@@ -1,7 +1,9 @@
 import { X } from 'lucide-react';
 import { useState } from 'react';
-import { sendToBank } from '#app/billing/bank-statement/bank-fetch.ts';
+import { askBank, sendToBank, tellRefusal } from '#app/billing/bank-statement/bank-fetch.ts';
+import type { SentOnce } from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -14,17 +16,30 @@ import { isSameWord, type Rules } from './use-rules.ts';
 type Categories = Rules['categories'];
 type Category = NonNullable<Categories['data']>[number];
 
+type Rule = { id: string; keyword: string; categoryId: string };
+
+const rulesOf = (categories: readonly Category[]): Rule[] =>
+  categories.flatMap(({ id: categoryId, keywords }) => keywords.map((rule) => ({ ...rule, categoryId })));
+
 /** The categories of expenses, and the words that lead a debit to each. */
 export function ExpenseMapTab({ categories }: { categories: Categories }) {
   const { run, isBusy } = useBusy();
-  /** Adds one thing at a time, a category or a rule; `isIn` finds it once it is stored. */
-  const add = async (what: 'category' | 'rule', path: string, json: object, isIn: (category: Category) => boolean) => {
+  const sendCategory = useSendNew<Category, { name: string }>({
+    list: categories,
+    isSent: ({ name }, sent) => isSameWord(name, sent.name),
+  });
+  const sendRule = useSendNew<Rule, Omit<Rule, 'id'>>({
+    list: listIn(categories, rulesOf),
+    isSent: ({ keyword, categoryId }, sent) => categoryId === sent.categoryId && isSameWord(keyword, sent.keyword),
+  });
+  /** Adds one thing at a time, a category or a rule. */
+  const add = async (what: 'category' | 'rule', send: () => Promise<SentOnce<unknown, object>>) => {
     let isAdded = false;
     await run(what, async () => {
-      const wasDone = async () => (await categories.reload()).data?.some(isIn);
-      const answer = await sendToBank(path, { json, wasDone }, `Could not add the ${what}.`);
+      const answer = await send();
       isAdded = answer.ok;
-      if (answer.ok || answer.isLost) categories.reload();
+      if (!answer.ok) await tellRefusal(answer, `Could not add the ${what}.`);
+      if (answer.ok || answer.arrived || answer.isLost) categories.reload();
     });
     return isAdded;
   };
@@ -36,7 +51,9 @@ export function ExpenseMapTab({ categories }: { categories: Categories }) {
       </Notice>
       <CategoryForm
         isHeld={isBusy('rule')}
-        onAdd={(name) => add('category', 'expense-categories', { name }, (category) => isSameWord(category.name, name))}
+        onAdd={(name) =>
+          add('category', () => sendCategory({ name }, () => askBank('expense-categories', { json: { name } })))
+        }
       />
       <KeywordForm
         title="Add Keyword → Category Rule"
@@ -44,14 +61,10 @@ export function ExpenseMapTab({ categories }: { categories: Categories }) {
         targetPlaceholder="Select category…"
         targets={categories.data}
         isHeld={isBusy('category')}
-        onAdd={(keyword, categoryId) =>
-          add(
-            'rule',
-            'expense-keywords',
-            { keyword, categoryId },
-            ({ id, keywords }) => id === categoryId && keywords.some((rule) => isSameWord(rule.keyword, keyword)),
-          )
-        }
+        onAdd={(keyword, categoryId) => {
+          const json = { keyword, categoryId };
+          return add('rule', () => sendRule(json, () => askBank('expense-keywords', { json })));
+        }}
       />
       <FailedLoad loads={{ 'the expense categories': categories }} />
       {categories.isLoading && <Loading />}

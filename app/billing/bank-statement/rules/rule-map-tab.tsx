@@ -1,7 +1,8 @@
 import { Trash2 } from 'lucide-react';
-import { sendToBank } from '#app/billing/bank-statement/bank-fetch.ts';
+import { askBank, sendToBank, tellRefusal } from '#app/billing/bank-statement/bank-fetch.ts';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
@@ -40,13 +41,16 @@ export function RuleMapTab({ kind, targets, rules }: Rules['ofVendors'] | Rules[
     rules.reload();
     targets.reload();
   };
+  const sendNew = useSendNew<KeywordRule, Omit<KeywordRule, 'id'>>({
+    list: rules,
+    isSent: (rule, { keyword, name }) => rule.name === name && isSameWord(rule.keyword, keyword),
+  });
   const add = async (keyword: string, targetId: string) => {
     const json = { keyword, [texts.targetKey]: targetId };
-    const target = targets.data?.find(({ id }) => id === targetId)?.name;
-    const wasDone = async () =>
-      (await rules.reload()).data?.some((rule) => rule.name === target && isSameWord(rule.keyword, keyword));
-    const answer = await sendToBank(texts.path, { json, wasDone }, 'Could not add the rule.');
-    if (answer.ok || answer.isLost) reload();
+    const target = targets.data?.find(({ id }) => id === targetId)?.name ?? '';
+    const answer = await sendNew({ keyword, name: target }, () => askBank(texts.path, { json }));
+    if (!answer.ok) await tellRefusal(answer, 'Could not add the rule.');
+    if (answer.ok || answer.arrived || answer.isLost) reload();
     return answer.ok;
   };
   return (

@@ -1,6 +1,9 @@
 import { Paperclip, Upload } from 'lucide-react';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-once.ts';
+import { inList, readingOf } from '#app/foundation/service/send-once.ts';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
@@ -8,21 +11,22 @@ import type { ComplaintAttachment } from '#app/marketing/complaints/records.ts';
 import type { TicketPanelProps } from './use-ticket.ts';
 
 export function AttachmentsSection({ ticket, open }: TicketPanelProps) {
+  const tries = useTries();
   const upload = ([file]: File[]) => {
     if (!file) return;
     const form = new FormData();
     form.set('file', file);
-    const known = ticket.attachments.map(({ id }) => id);
+    const evidence = inList<FileFacts, ComplaintAttachment>({
+      readKnown: async () => new Set(ticket.attachments.map(({ id }) => id)),
+      read: async () => readingOf(await open.load.reload(), ({ attachments }) => attachments),
+      idOf: ({ id }) => id,
+      isSent: ({ fileName }, { name }) => fileName === name,
+    });
     open.act('upload', {
       send: async () => {
-        const answer = await request(`${open.path}/attachments/upload`, {
-          form,
-          on401: 'refuse',
-          wasDone: async () => {
-            const { data } = await open.load.reload();
-            return data?.attachments.some(({ id, fileName }) => !known.includes(id) && fileName === file.name);
-          },
-        });
+        const answer = await sendFileOnce(tries, open.path, file, evidence, () =>
+          request(`${open.path}/attachments/upload`, { form, on401: 'refuse' }),
+        );
         await open.load.reload();
         return answer;
       },

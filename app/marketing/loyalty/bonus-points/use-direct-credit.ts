@@ -10,7 +10,11 @@ type Credit = { activity: BonusActivity; userId: string; note: string };
 export function useDirectCredit({ ranks }: BonusPoints) {
   const sendOnce = useSendOnce<Credit>({
     name: 'Points of this person',
-    read: async ({ userId }) => readingOf(await ranks.reload(), (all) => all.find(({ id }) => id === userId)?.points),
+    read: async ({ userId }, isBefore) =>
+      readingOf(
+        await (isBefore ? ranks.reloadIfOld() : ranks.reload()),
+        (all) => all.find(({ id }) => id === userId)?.points,
+      ),
     growth: ({ activity }) => activity.points,
   });
   return (credit: Credit) => {

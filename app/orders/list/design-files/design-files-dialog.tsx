@@ -3,8 +3,10 @@ import { deleteDesignFile, uploadDesignFile } from '#app/business/orders/design-
 import type { DesignFile, OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
+import { readingOf } from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -28,6 +30,7 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
   const doneMark = useDoneMark(3000);
   const reloadOrder = useReloadOrder();
   const { run, isBusy } = useBusy();
+  const tries = useTries();
   // Until they are loaded, and when they can't be, the row knows enough.
   const items: ItemWithFiles[] = loaded.data?.length ? loaded.data : itemsOfRow(order);
 
@@ -54,11 +57,11 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
 
   const upload = async (itemId: string, file: File) => {
     const known = items.find(({ id }) => id === itemId)?.designFiles ?? [];
-    const isSent = ({ filename, originalName, size }: DesignFile) =>
-      originalName === file.name && size === file.size && !known.some((other) => other.filename === filename);
     const answer = await uploadDesignFile(itemId, file, {
+      known,
+      read: async () => readingOf(await loaded.reload(), (all) => all.find(({ id }) => id === itemId)?.designFiles),
+      tries,
       on401: 'refuse',
-      wasDone: async () => (await latestFiles(itemId))?.some(isSent),
     });
     if (answer.ok) {
       // Without the new file's record the reload brings it.

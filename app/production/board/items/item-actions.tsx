@@ -4,6 +4,7 @@ import type { DesignFile } from '#app/business/orders/orders.ts';
 import type { ItemProductionStage } from '#app/business/production/vocabularies.ts';
 import { type Answer, failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
@@ -44,6 +45,7 @@ type Unassigning = {
 
 function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
   const { run: runOnce, isBusy } = useBusy();
+  const tries = useTries();
   /** The item whose files are open; one on the whole board. */
   const [openFilesOf, setOpenFilesOf] = useState<string | null>(null);
 
@@ -122,11 +124,12 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
 
       uploadDesignFile: ({ id, designFiles: known }: ProductionItem, file: File) =>
         run('upload', id, async () => {
-          const isSent = ({ filename, originalName, size }: DesignFile) =>
-            originalName === file.name && size === file.size && !known.some((other) => other.filename === filename);
-          const answer = await uploadDesignFile(id, file, {
-            wasDone: () => hasBecome(id, ({ designFiles }) => designFiles.some(isSent)),
-          });
+          const read = async () => {
+            const orders = await reload();
+            const item = orders?.flatMap(({ items }) => items).find((other) => other.id === id);
+            return { data: orders && (item?.designFiles ?? null) };
+          };
+          const answer = await uploadDesignFile(id, file, { known, read, tries });
           if (!answer.ok) showFailure({ ...answer, message: '' }, 'Upload failed');
           if (answer.ok || answer.isLost) await reload();
         }),
@@ -146,7 +149,7 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
           await reload();
         }),
     };
-  }, [runOnce, isBusy, reload, changeItem, itemsNow, hasBecome, openFilesOf]);
+  }, [runOnce, isBusy, reload, changeItem, itemsNow, hasBecome, openFilesOf, tries]);
 }
 
 /** An item can be busy in several ways at once, but only once in each. */

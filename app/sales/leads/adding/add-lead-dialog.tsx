@@ -1,8 +1,9 @@
-import { type Dispatch, type SetStateAction, useRef } from 'react';
+import type { Dispatch, SetStateAction } from 'react';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
-import { isSame } from '#app/foundation/service/save-whole.ts';
+import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import type { KeptTries } from '#app/foundation/service/use-tries.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -31,48 +32,39 @@ type NewLead = typeof NO_LEAD;
 type AddLeadDialogProps = {
   /** Kept by the page, so that it outlives the dialog. */
   lead: NewLead;
+  /** Which leads may have been made already. */
+  tries: KeptTries;
   onChange: Dispatch<SetStateAction<NewLead>>;
   /** Loads the leads anew. */
   onAdded: () => void;
   onClose: () => void;
 };
 
-export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialogProps) {
+export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLeadDialogProps) {
   const holders = useHolders(lead.phone);
   const boxOf = (name: keyof NewLead) => ({
     value: lead[name],
     onChange: (text: string) => onChange((before) => ({ ...before, [name]: text })),
   });
 
-  /** A try whose answer got lost, and how many of the user's leads had its number before. */
-  const unsure = useRef<{ sent: NewLead; before: number; lost: FailedAnswer } | null>(null);
+  const sendOnce = useSendOnce<NewLead>({
+    name: 'Your leads with this phone',
+    read: async ({ phone }, isBefore) => {
+      if (phone.length < FEWEST_DIGITS) return { data: null };
+      const { data, error } = await (isBefore ? holders.reloadIfOld() : holders.reload());
+      return { data: data === undefined ? undefined : countOwn(data), error };
+    },
+    keyOf: ({ phone }) => phone,
+    tries,
+  });
 
   const add = async () => {
     if (!lead.name || !lead.phone) return showMessage('Name and phone required');
-    const earlier = unsure.current?.sent.phone === lead.phone ? unsure.current : null;
-    if (earlier) {
-      const { data } = await holders.reload();
-      if (data === undefined) return tellFailure(earlier.lost);
-      unsure.current = null;
-      if (countOwn(data) > earlier.before) {
-        if (isSame(earlier.sent, lead)) return finish();
-        onAdded();
-        return showMessage(FIRST_ADDED);
-      }
-    }
-    // Unless it is known who had the number before, no lead counts as the new one.
-    const known = holders.data === undefined ? (await holders.reloadIfOld()).data : holders.data;
-    const before = known === undefined ? null : countOwn(known);
-    const answer = await request('/crm/leads', {
-      json: lead,
-      on401: 'refuse',
-      wasDone: async () => before !== null && countOwn((await holders.reload()).data) > before,
-    });
+    const answer = await sendOnce(lead, () => request('/crm/leads', { json: lead, on401: 'refuse' }));
     if (answer.ok) return finish();
     tellFailure(answer);
-    if (!answer.isLost) return;
-    if (before !== null) unsure.current = { sent: lead, before, lost: answer };
-    onAdded();
+    // An earlier try may stand among them.
+    if (answer.isLost || answer.status === 409) onAdded();
   };
   const finish = () => {
     onChange(NO_LEAD);
@@ -132,11 +124,11 @@ export function AddLeadDialog({ lead, onChange, onAdded, onClose }: AddLeadDialo
   );
 }
 
-const FIRST_ADDED = "Your first try has arrived after all. What you have changed since isn't saved.";
+const _FIRST_ADDED = "Your first try has arrived after all. What you have changed since isn't saved.";
 
 function tellFailure(answer: FailedAnswer): void {
-  const refusal = ['Failed to create lead', answer.message].filter(Boolean).join('\n');
-  showMessage(failureText({ ...answer, message: refusal }, refusal));
+  const message = answer.status === null ? answer.message : `Failed to create lead\n${answer.message}`.trim();
+  showMessage(failureText({ ...answer, message }, ''));
 }
 
 type NumberFieldProps = {
@@ -163,11 +155,14 @@ function NumberField({ label, onChange, ...rest }: NumberFieldProps) {
   );
 }
 
+/** A shorter number belongs to nobody. */
+const FEWEST_DIGITS = 10;
+
 type Holder = { agentName: string; status: string };
 
 /** Whose leads have a phone already, once it is long enough for one. What is no longer typed isn't told. */
 function useHolders(phone: string) {
-  const path = phone.length < 10 ? null : `/crm/leads/duplicate-check?phone=${encodeURIComponent(phone)}`;
+  const path = phone.length < FEWEST_DIGITS ? null : `/crm/leads/duplicate-check?phone=${encodeURIComponent(phone)}`;
   return useServiceData<{ agents?: Holder[] } | null, Holder[] | null>(path, { accept: readHolders, on401: 'refuse' });
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { LeadImportList } from '#app/business/leads/leads.ts';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 import { AddLeadDialog, NO_LEAD } from './add-lead-dialog.tsx';
 import { LeadImportDialog } from './lead-import-dialog.tsx';
 
@@ -12,7 +13,9 @@ type AddingDialogsProps = { open: Adding; onAdded: () => void; onClose: () => vo
 export function AddingDialogs({ open, onAdded, onClose }: AddingDialogsProps) {
   const [lead, setLead] = useState(NO_LEAD);
   const [list, setList] = useState<LeadImportList>('NEW');
-  if (open === 'one') return <AddLeadDialog lead={lead} onChange={setLead} onAdded={onAdded} onClose={onClose} />;
+  const tries = useTries();
+  if (open === 'one')
+    return <AddLeadDialog lead={lead} tries={tries} onChange={setLead} onAdded={onAdded} onClose={onClose} />;
   if (open === 'file') {
     return <LeadImportDialog list={list} onChooseList={setList} onImported={onAdded} onClose={onClose} />;
   }

@@ -1,9 +1,8 @@
 import { type LeadActivity, type LeadCallOutcome, type LeadContact, leadPath } from '#app/business/leads/leads.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { readingOf } from '#app/foundation/service/send-once.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
-import { askForLead } from '#app/sales/leads/stored-lead.ts';
+import { historyOf } from '#app/sales/leads/stored-lead.ts';
 import type { CallReportProps } from './call-report.tsx';
 import type { LeadCalls } from './use-lead-calls.ts';
 
@@ -14,7 +13,7 @@ export function useLeadReport(lead: LeadContact, calls: LeadCalls): CallReportPr
   const { id } = lead;
   const note = calls.noteOf(lead);
   const sendNew = useSendNew<LeadActivity, CallLog>({
-    list: { reload: async () => readingOf(await askForLead(id), ({ activities }) => activities) },
+    list: historyOf(id),
     kept: { tries: calls.tries, id },
     isSent: ({ type, description, createdBy }, sent) =>
       type.startsWith('CALL_') &&

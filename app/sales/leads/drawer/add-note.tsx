@@ -1,34 +1,35 @@
-import { type FullLead, leadPath } from '#app/business/leads/leads.ts';
+import { type FullLead, type LeadActivity, leadPath } from '#app/business/leads/leads.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import type { KeptTries } from '#app/foundation/service/use-tries.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { readStoredLead } from '#app/sales/leads/stored-lead.ts';
+import { historyOf } from '#app/sales/leads/stored-lead.ts';
 
 type AddNoteProps = {
   lead: FullLead;
   note: string;
+  /** Which notes may be saved already. */
+  tries: KeptTries;
   onNote: (note: string) => void;
   /** Reads the lead anew, whose history then shows what was saved. */
   onNoted: (id: string) => void;
 };
 
 /** Writes into a lead's history. */
-export function AddNote({ lead, note, onNote, onNoted }: AddNoteProps) {
+export function AddNote({ lead, note, tries, onNote, onNoted }: AddNoteProps) {
+  const sendNew = useSendNew<LeadActivity, string>({
+    list: { ...historyOf(lead.id), reloadIfOld: async () => ({ data: lead.activities }) },
+    isSent: ({ description }, sent) => description.includes(sent.trim()),
+    kept: { tries, id: lead.id },
+  });
   const send = async () => {
     if (!note.trim()) return;
-    const known = new Set(lead.activities.map(({ id }) => id));
-    const answer = await request(`${leadPath(lead.id)}/note`, {
-      json: { note },
-      on401: 'refuse',
-      wasDone: async () =>
-        (await readStoredLead(lead.id))?.activities.some(
-          ({ id, description }) => !known.has(id) && description.includes(note.trim()),
-        ),
-    });
+    const answer = await sendNew(note, () => request(`${leadPath(lead.id)}/note`, { json: { note }, on401: 'refuse' }));
     if (answer.ok) onNote('');
     else showMessage(failureText(answer, 'Could not save the note.'));
-    if (answer.ok || answer.isLost) onNoted(lead.id);
+    if (answer.ok || answer.arrived || answer.isLost) onNoted(lead.id);
   };
   return (
     <Form onSubmit={send} className="flex items-end gap-2">

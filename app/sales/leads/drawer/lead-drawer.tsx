@@ -11,6 +11,7 @@ import {
   leadDisplayName,
 } from '#app/business/leads/leads.ts';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
+import type { KeptTries } from '#app/foundation/service/use-tries.ts';
 import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -35,6 +36,7 @@ export type LeadDrawerProps = Omit<LeadRowProps, 'lead'> & {
   isStepping: boolean;
   /** What is typed about this lead. */
   note: string;
+  tries: KeptTries;
   onNote: (note: string) => void;
   /** Reads the lead anew. */
   onNoted: (id: string) => void;
@@ -43,7 +45,7 @@ export type LeadDrawerProps = Omit<LeadRowProps, 'lead'> & {
 
 /** All that is known of one lead, and what can be done about it. */
 export function LeadDrawer(props: LeadDrawerProps) {
-  const { lead, leads, isStepping, work, actions, calls, note, onNote, onNoted, onClose } = props;
+  const { lead, leads, isStepping, work, actions, calls, note, tries, onNote, onNoted, onClose } = props;
   const isNative = useIsNativeApp();
   const index = leads.findIndex(({ id }) => id === lead.id);
   const previous = leads[index - 1];
@@ -133,7 +135,7 @@ export function LeadDrawer(props: LeadDrawerProps) {
         >
           Delete lead
         </Button>
-        <AddNote key={lead.id} lead={lead} note={note} onNote={onNote} onNoted={onNoted} />
+        <AddNote key={lead.id} lead={lead} note={note} tries={tries} onNote={onNote} onNoted={onNoted} />
         {lead.followUps.length > 0 && (
           <Section title="Follow-up schedule">
             <ul className="flex flex-col gap-1.5">

@@ -28,6 +28,8 @@ export function useSaveLead(phone: string, user: StoredUser | null | undefined) 
   const sendNew = useSendNew<MadeLead & { id: string }, NewLead>({
     list: {
       reload: async () => {
+        // Nobody is looked up by another number.
+        if (phone.length !== 10) return { data: null };
         const lead = await findOwnLead(phone, user);
         return { data: lead === undefined ? undefined : lead ? [{ ...lead, id: lead.leadId }] : [] };
       },
