@@ -15,12 +15,18 @@ test('a task is given, found once after a lost answer, changed and done', async 
   await expect(rows(page)).toHaveCount(4);
   const title = page.getByPlaceholder('Task title');
   const create = page.getByRole('button', { name: 'Create task' });
+  const created = /\/tasks\?view=created/;
+  await page.route(created, (route) => route.abort());
   await title.fill('  ');
   await create.click();
   await expect(message(page)).toContainText('Task title is required');
   await close(page);
 
   await title.fill('Buy brown tape');
+  await title.press('Enter');
+  await expect(message(page)).toContainText('Nothing was sent');
+  await close(page);
+  await page.unroute(created);
   await page.getByRole('link', { name: 'Dashboard' }).first().click();
   await page.getByRole('button', { name: 'Keep editing' }).click();
   // It is for somebody else, and so never in the list on the screen.
