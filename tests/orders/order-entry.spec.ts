@@ -234,10 +234,21 @@ test('an estimate becomes one order, also when its answer got lost', async ({ pa
   const { orders } = sandbox.use(sampleBusiness);
   const count = orders.length;
   await page.route('**/orders', loseAnswer);
+  await page.route('**/orders?*', (route) => route.abort(), { times: 1 });
   await send(page).click();
-  const question = page.getByRole('alertdialog', { name: 'Is this the order?' });
-  await expect(question).toContainText('Lotus Dental Care, ₹6,700.00');
-  await question.getByRole('button', { name: "Yes, it's saved" }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+
+  // By now the customer has another phone.
+  Object.assign(sandbox.use(sampleBusiness).customers.find(({ id }) => id === 'customer-2') ?? {}, {
+    phone: '9867011111',
+  });
+  await field(page, 'Order Notes').fill('By Friday');
+  await send(page).click();
+  const question = page.getByRole('alertdialog', { name: 'Is your order here already?' });
+  await question.getByRole('button', { name: 'Lotus Dental Care, ₹6,700.00' }).click();
+  const changes = page.getByRole('alertdialog', { name: 'is saved as you first sent it' });
+  await expect(changes).toContainText("What you have changed since hasn't been sent.");
+  await changes.getByRole('button', { name: 'Go to the orders' }).click();
   await expect(page).toHaveURL('/orders');
   expect(orders).toHaveLength(count + 1);
   const estimate = sandbox.use(sampleEstimates).find(({ id }) => id === 'estimate-1');
@@ -248,6 +259,45 @@ test('an estimate becomes one order, also when its answer got lost', async ({ pa
   const refusal = `Estimate EST-101 was already converted to order ${order?.orderNo}.`;
   await page.getByRole('alertdialog', { name: refusal }).getByRole('button').click();
   await expect(field(page, 'Party Name *')).toHaveValue('');
+});
+
+test('an order is made once on a line that loses answers and reads, and the agent says which one it is', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  await fillIn(page);
+  const { orders } = sandbox.use(sampleBusiness);
+  const count = orders.length;
+  const reads = /\/orders\?|\/customer-directory\/search/;
+  await page.route(reads, (route) => route.abort());
+  await page.route('**/orders', loseAnswer);
+  const warning = page.getByRole('alertdialog', { name: 'It may have been saved all the same.' });
+  for (let press = 1; press <= 3; press++) {
+    await send(page).click();
+    await warning.getByRole('button', { name: 'OK' }).click();
+    expect(orders).toHaveLength(count + 1);
+  }
+
+  await page.unroute(reads);
+  const question = page.getByRole('alertdialog', { name: 'Is your order here already?' });
+  const matches = question.getByRole('button', { name: 'Sharma Sweets, ₹2,500.00' });
+  await send(page).click();
+  await expect(matches).toHaveCount(1);
+  // A stray Enter neither sends nor takes one.
+  await page.keyboard.press('Enter');
+  await warning.getByRole('button', { name: 'OK' }).click();
+  expect(orders).toHaveLength(count + 1);
+
+  await send(page).click();
+  await question.getByRole('button', { name: 'None of these' }).click();
+  await expect(matches).toHaveCount(2);
+  await question.getByRole('button', { name: orders[0]?.orderNo }).click();
+  await expect(page).toHaveURL('/orders');
+  expect(orders).toHaveLength(count + 2);
 });
 
 test('each load that fails says so and leaves the others', async ({ page, signIn }) => {

@@ -6,7 +6,7 @@ import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, askText, askWhich, showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
@@ -54,6 +54,13 @@ export function Dialogs() {
         </Button>
         <Button onClick={async () => setAnswer(await askText('Why is this order cancelled?', { multiline: true }))}>
           Long text question
+        </Button>
+        <Button
+          onClick={async () =>
+            setAnswer((await askWhich('Which city is it?', CITIES.slice(0, 3), { nameOf: (city) => city })) ?? null)
+          }
+        >
+          Question of which one
         </Button>
         Answered: {JSON.stringify(answer)}
       </Row>

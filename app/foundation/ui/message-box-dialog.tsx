@@ -16,7 +16,7 @@ type MessageBoxDialogProps = {
 const TEXT = 'whitespace-pre-line break-words px-5 pb-4 font-normal text-slate-800 text-sm';
 
 export function MessageBoxDialog({ box, opener }: MessageBoxDialogProps) {
-  const { title, text, question, field, answer } = box;
+  const { title, text, question, field, choices, answer } = box;
   const focusBack = useFocusBack(opener);
   const [typed, setTyped] = useState(field?.value);
   const isChanged = typed !== field?.value;
@@ -40,7 +40,7 @@ export function MessageBoxDialog({ box, opener }: MessageBoxDialogProps) {
             }}
             onOpenAutoFocus={(event) => {
               event.preventDefault();
-              firstStop(event.currentTarget as HTMLElement, question?.danger)?.focus();
+              firstStop(event.currentTarget as HTMLElement, question?.danger || choices !== undefined)?.focus();
             }}
             onCloseAutoFocus={focusBack}
           >
@@ -58,9 +58,25 @@ export function MessageBoxDialog({ box, opener }: MessageBoxDialogProps) {
                 onEnter={() => answer(true)}
               />
             )}
+            {choices && (
+              <div className="flex flex-col gap-2 px-5 pb-2">
+                {choices.map(({ name, onChoose }) => (
+                  <Button
+                    key={name}
+                    className="justify-start py-1.5 text-left"
+                    onClick={() => {
+                      onChoose();
+                      answer(true);
+                    }}
+                  >
+                    {name}
+                  </Button>
+                ))}
+              </div>
+            )}
             <div className="erp-sheet-actions flex justify-end gap-2 px-5 pt-3 pb-4">
               {question && <Button onClick={() => answer(false)}>{question.no}</Button>}
-              <Button tone={question?.danger ? 'danger' : 'primary'} onClick={() => answer(true)}>
+              <Button tone={question?.danger ? 'danger' : choices ? 'plain' : 'primary'} onClick={() => answer(true)}>
                 {question?.yes ?? 'OK'}
               </Button>
             </div>
@@ -71,10 +87,10 @@ export function MessageBoxDialog({ box, opener }: MessageBoxDialogProps) {
   );
 }
 
-/** Where the answer is typed, else the button that answers: "Cancel" when the other one destroys something. */
+/** Where the answer is typed, else the button that answers: "Cancel" when a slip on another one would do harm. */
 function firstStop(box: HTMLElement, isDangerous = false): HTMLElement | undefined {
   const field = box.querySelector<HTMLInputElement | HTMLTextAreaElement>('input, textarea');
   // Typing replaces what it begins with.
   field?.select();
-  return field ?? [...box.querySelectorAll('button')].at(isDangerous ? 0 : -1);
+  return field ?? [...box.querySelectorAll<HTMLElement>('.erp-sheet-actions button')].at(isDangerous ? 0 : -1);
 }

@@ -7,6 +7,7 @@ import { whenTypingRests } from './typing.ts';
  *     await askQuestion('Orders are not affected.', { title: 'Remove this step?', yes: 'Remove', danger: true });
  *     await showMessage('The service refused the payment.');
  *     const reason = await askText('Why is this order cancelled?', { multiline: true });
+ *     const order = await askWhich('These are of today.', orders, { nameOf: ({ orderNo }) => orderNo });
  *
  * The host at the root of the product shows them, one after another.
  */
@@ -22,6 +23,8 @@ export type MessageBox = {
   over?: boolean;
   /** Present in a question that is answered with a text. */
   field?: { value: string; multiline: boolean; onChange: (text: string) => void };
+  /** Present in a question of which one it is: a button for each stands over the others. */
+  choices?: readonly { name: string; onChoose: () => void }[];
   answer: (yes: boolean) => void;
 };
 
@@ -86,6 +89,35 @@ type AskTextOptions = {
   multiline?: boolean;
   yes?: string;
   no?: string;
+};
+
+/** Asks which one of several it is: null for none of them, undefined where the question is left open. */
+export async function askWhich<Item>(
+  text: string,
+  items: readonly Item[],
+  { title, nameOf }: AskWhichOptions<Item>,
+): Promise<Item | null | undefined> {
+  let chosen: Item | null = null;
+  const choices = items.map((item) => ({
+    name: nameOf(item),
+    onChoose: () => {
+      chosen = item;
+    },
+  }));
+  const isAnswered = await open({
+    title,
+    text,
+    question: { yes: 'None of these', no: 'Cancel', danger: false },
+    choices,
+  });
+  return isAnswered ? chosen : undefined;
+}
+
+type AskWhichOptions<Item> = {
+  /** Stands over the text. */
+  title?: string;
+  /** What the item's button says, each something else. */
+  nameOf: (item: Item) => string;
 };
 
 export function getMessageBoxes(): readonly MessageBox[] {

@@ -1,44 +1,54 @@
+import type { CreateOrderRequest } from '#app/business/orders/new-order.ts';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import { readRecords } from '#app/foundation/service/read-fields.ts';
-import { type FailedAnswer, failureText, type PagedResult, request } from '#app/foundation/service/request.ts';
-import { indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
+import { type PagedResult, settleLostWrite } from '#app/foundation/service/request.ts';
+import { askToSendAgain, type Evidence, type Found, tellReading } from '#app/foundation/service/send-once.ts';
+import { readRows } from '#app/foundation/service/use-send-new.ts';
+import { asList } from '#app/foundation/service/use-service-data.ts';
+import { formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { lastTenDigits } from '#app/foundation/text/phones.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import type { OrderEntry } from '#app/orders/create/order-entry.ts';
+import { askWhich } from '#app/foundation/ui/message-box.ts';
 import { readOrderRow } from '#app/orders/records/read-order-row.ts';
 
-/** After a lost answer the order may stand in the list all the same. A second one would be printed as well. */
-export async function findCreated({ customer, lines }: OrderEntry, lost: FailedAnswer): Promise<string | null> {
-  const query = new URLSearchParams({ page: '1', limit: '25', status: 'ALL', search: customer.phone });
-  const answer = await request<PagedResult<OrderListRow>>(`/orders?${query}`, { on401: 'refuse' });
-  const warning = failureText(lost, 'Failed');
-  if (!answer.ok) {
-    showMessage(warning);
-    return null;
-  }
-  const today = indiaToday();
-  const quantities = quantitiesOf(lines);
-  const created = readRecords(answer.body?.data)
-    .map(readOrderRow)
-    .find(
-      ({ date, customerPhone, itemDetails }) =>
-        indiaDay(date) === today &&
-        lastTenDigits(customerPhone) === customer.phone &&
-        quantitiesOf(itemDetails ?? []) === quantities,
+/**
+ * The order list tells whether an order has arrived. Its customer may have others like it, so the person says which one
+ * it is: nothing but the day need be known before, and no list that can't be read holds up a first try.
+ */
+export const orderListTells: Evidence<CreateOrderRequest, string, OrderListRow> = {
+  readBefore: async () => indiaToday(),
+  find: findCreated,
+};
+
+async function findCreated({ customer, items }: CreateOrderRequest, day: string): Promise<Found<OrderListRow>> {
+  // A customer who is known may have another phone in the list than in his estimate.
+  for (const search of [customer.phone, customer.name]) {
+    const orders = tellReading(await readOrders(search));
+    if (!orders) return orders === null ? askToSendAgain() : 'unsure';
+    const matches = orders.filter(
+      ({ date, itemDetails }) => indiaDay(date) >= day && quantitiesOf(itemDetails ?? []) === quantitiesOf(items),
     );
-  if (!created) {
-    showMessage(`${warning}\n\nThe order list has no such order of today for ${customer.phone} yet.`);
-    return null;
+    if (matches.length > 0) return askWhichIsIt(matches);
   }
-  const { id, orderNo, customerName, totalAmount } = created;
-  const found = `There is an order of today with the same quantities: ${orderNo}, ${customerName}, ${formatMoney(totalAmount)}.`;
-  const isIt = await askQuestion(`${warning}\n\n${found}`, {
-    title: 'Is this the order?',
-    yes: "Yes, it's saved",
-    no: 'No, another one',
-  });
-  return isIt ? id : null;
+  return 'missing';
+}
+
+function readOrders(search = '') {
+  const query = new URLSearchParams({ page: '1', limit: '25', status: 'ALL', search });
+  return readRows(`/orders?${query}`, ({ data }: PagedResult<OrderListRow>) => asList(data).map(readOrderRow));
+}
+
+async function askWhichIsIt(orders: OrderListRow[]): Promise<Found<OrderListRow>> {
+  settleLostWrite();
+  const order = await askWhich(
+    'The server gave no answer to your last try. These orders have the same quantities: choose yours, or send it with "None of these".',
+    orders,
+    {
+      title: 'Is your order here already?',
+      nameOf: ({ orderNo, customerName, totalAmount, date }) =>
+        `${orderNo}, ${customerName}, ${formatMoney(totalAmount)}, ${formatDate(date, 'time')}`,
+    },
+  );
+  if (order === undefined) return 'unsure';
+  return order ? { arrived: true, row: order } : 'again';
 }
 
 function quantitiesOf(items: readonly { quantity: number }[]): string {

@@ -1,7 +1,9 @@
 import type { Estimate } from '#app/business/books/estimates.ts';
 import { findCustomers } from '#app/business/customers/customer-search.ts';
-import { createOrder } from '#app/business/orders/new-order.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { type CreateOrderRequest, createOrder } from '#app/business/orders/new-order.ts';
+import type { OrderListRow } from '#app/business/orders/orders.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { sendOnce, type Tries } from '#app/foundation/service/send-once.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import {
   convertedText,
@@ -10,7 +12,7 @@ import {
   readEstimate,
 } from '#app/orders/create/estimate/use-estimate.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
-import { findCreated } from './find-created.ts';
+import { orderListTells } from './find-created.ts';
 import { isFreeUnmeant } from './free-order.ts';
 import { type BodyContext, orderBody } from './order-body.ts';
 import { samePhoneQuestion } from './same-phone.ts';
@@ -23,22 +25,48 @@ export type FinishedOrder = {
   estimate?: Estimate;
 };
 
+/** What was sent of the order on the page, and may have arrived. */
+export type OrderTries = Tries<CreateOrderRequest, string>;
+
 const FREE_QUESTION = 'This order comes to ₹0. Create it all the same?';
 
-/** Sends an order in which nothing is missing. Tells whether it was created; otherwise the person was told why not. */
-export async function handIn({ order, context, estimate }: FinishedOrder): Promise<boolean> {
+/** Not sent, and the person knows why. */
+const HELD_BACK: FailedAnswer = { ok: false, status: null, body: null, message: '', statusText: '', isLost: false };
+
+/**
+ * Sends an order in which nothing is missing, once: after a lost answer it first looks for what was sent. Tells whether
+ * one is done with the page; otherwise the person was told why not.
+ */
+export async function handIn(finished: FinishedOrder, tries: OrderTries): Promise<boolean> {
+  const { order, context, estimate } = finished;
+  const body = orderBody(order, context);
+  const answer = await sendOnce(tries, orderListTells, body, async () =>
+    (await maySend(finished)) ? createOrder(body) : HELD_BACK,
+  );
+  if (answer.ok) {
+    await markConverted(estimate, answer.body ?? answer.row?.id ?? '');
+    return true;
+  }
+  if (answer.arrived) {
+    await markConverted(estimate, answer.arrived.id);
+    return leavesChanges(answer.arrived);
+  }
+  if (answer !== HELD_BACK) showMessage(failureText(answer, 'Failed'));
+  return false;
+}
+
+/** The first try counts, and what was typed since stays for as long as the person wants it. */
+function leavesChanges({ orderNo }: OrderListRow): Promise<boolean> {
+  return askQuestion(
+    `What you have changed since hasn't been sent. Change ${orderNo} in the order list: from here it would become another order.`,
+    { title: `${orderNo} is saved as you first sent it`, yes: 'Go to the orders', no: 'Stay here' },
+  );
+}
+
+async function maySend({ order, context, estimate }: FinishedOrder): Promise<boolean> {
   if (isFreeUnmeant(order, context.offerCodes) && !(await askQuestion(FREE_QUESTION, { yes: 'Create Order' })))
     return false;
-  if (!(await isCustomerMeant(order))) return false;
-  if (estimate && !(await isStillOpen(estimate))) return false;
-  const answer = await createOrder(orderBody(order, context));
-  const orderId = answer.ok ? answer.body : answer.isLost ? await findCreated(order, answer) : null;
-  if (orderId === null) {
-    if (!answer.ok && !answer.isLost) showMessage(failureText(answer, 'Failed'));
-    return false;
-  }
-  if (estimate) await markConverted(estimate, orderId);
-  return true;
+  return (await isCustomerMeant(order)) && (!estimate || isStillOpen(estimate));
 }
 
 async function isCustomerMeant({ customer }: OrderEntry): Promise<boolean> {
@@ -58,7 +86,8 @@ async function isStillOpen(estimate: Estimate): Promise<boolean> {
 
 const readLatest = ({ id }: Estimate) => request<Estimate>(estimatePath(id), { on401: 'refuse' });
 
-async function markConverted(estimate: Estimate, orderId: string): Promise<void> {
+async function markConverted(estimate: Estimate | undefined, orderId: string): Promise<void> {
+  if (!estimate) return;
   const answer = await request(`${estimatePath(estimate.id)}/converted`, {
     json: { orderId },
     on401: 'refuse',

@@ -1,9 +1,9 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { lateCode } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { findEntry } from '#app/foundation/ui/use-go-on.ts';
 import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
-import type { FinishedOrder } from './hand-in.ts';
+import type { FinishedOrder, OrderTries } from './hand-in.ts';
 import type { OrderProblem } from './order-problems.ts';
 
 const loadHandIn = lateCode(() => import('./hand-in.ts'));
@@ -13,6 +13,7 @@ type SendOptions = FinishedOrder & { problems: readonly OrderProblem[] };
 /** Checks the order and hands it in. Whatever is refused leaves all that was typed where it is. */
 export function useSendOrder({ problems, ...order }: SendOptions) {
   const [wasChecked, setWasChecked] = useState(false);
+  const tries = useRef<OrderTries>({});
   const leadOn = useLeadOn();
 
   const send = async () => {
@@ -25,7 +26,7 @@ export function useSendOrder({ problems, ...order }: SendOptions) {
       return;
     }
     const code = await loadHandIn();
-    if (code && (await code.handIn(order))) await leadOn('/orders');
+    if (code && (await code.handIn(order, tries.current))) await leadOn('/orders');
   };
 
   return { send, wasChecked };
