@@ -123,6 +123,35 @@ test('an added item is known again when the answer to it got lost', async ({ pag
   expect(order.items).toHaveLength(count + 1);
 });
 
+test('one goes on from a save whose answer got lost, also where an item was added', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  const order = findOrder(sandbox, 'QV-2149');
+  const count = order.items.length;
+  await signIn('sales-agent');
+  await page.goto(`/orders/edit?id=${order.id}`);
+  await page.getByRole('button', { name: 'Add Item' }).click();
+  await page.getByRole('option', { name: /^Visiting Card \|/ }).click();
+  const save = page.getByRole('button', { name: 'Save Changes' });
+  // The read before the save comes through, the one after it doesn't.
+  await page.route('**/edit', async (route) => {
+    await page.route('**/detail', (read) => read.abort());
+    await loseAnswer(route);
+  });
+  await save.click();
+  await expectMessage(page, 'It may have been saved all the same.');
+  await page.unroute('**/edit');
+  await page.unroute('**/detail');
+  await page.getByLabel('Order Notes').fill('Call first');
+  await save.click();
+  await expectMessage(page, 'Order updated!');
+  expect(order.items).toHaveLength(count + 1);
+  expect(order.notes).toBe('Call first');
+});
+
 test('an item that is being made is corrected by those who may', async ({ page, signIn, sandbox, loseAnswer }) => {
   const order = findOrder(sandbox, 'QV-2033');
   const [item] = order.items as [StoredItem];

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { useProducts } from '#app/business/products/use-products.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
@@ -11,7 +11,7 @@ import { CustomerSection } from './customer-section.tsx';
 import { type EditedOrder, findProblems, openOrder } from './edited-order.ts';
 import { LineSection } from './line-section.tsx';
 import type { LoadedOrder } from './records.ts';
-import { saveOrder } from './save-order.ts';
+import { type OpenedOrder, saveOrder } from './save-order.ts';
 
 type EditFormProps = {
   id: string;
@@ -34,11 +34,12 @@ const CUSTOMER_LABELS = {
 export function EditForm({ id, order, products }: EditFormProps) {
   const [opened] = useState(() => openOrder(order));
   const [edited, setEdited] = useState(opened);
+  const saving = useRef<OpenedOrder>({ before: opened, tries: {} });
   const change = (part: Partial<EditedOrder>) => setEdited({ ...edited, ...part });
   const send = useSendChange();
   const save = () =>
     send({
-      write: () => saveOrder(id, opened, edited),
+      write: () => saveOrder(id, saving.current, edited),
       refused: 'Update failed',
       done: (answer) =>
         (answer?.customerNameKept === true ? NAME_KEPT : 'Order updated!') +

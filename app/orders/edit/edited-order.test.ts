@@ -6,6 +6,7 @@ import {
   type EditedLine,
   editBody,
   findProblems,
+  findSaved,
   holdsEdit,
   layPrices,
   lineAmount,
@@ -96,4 +97,21 @@ test('an edit is found in the order only once all of it stands there', () => {
   expect(holds({ lineTotal: 1.004 })).toBe(true);
   expect(holds({ lineTotal: 1.2 })).toBe(false);
   expect(holds({ quantity: 4 })).toBe(false);
+});
+
+test('an earlier save is found by what it has left in the order, and the next one goes on from it', () => {
+  const before = order([{ productId: 'card', quantity: 100 }, { productId: 'pad' }]);
+  const [card] = before.lines as [EditedLine];
+  const named = { ...before, notes: 'Urgent' };
+  const exchanged = { ...named, lines: [card, line({ id: 3, productId: 'pen' })] };
+  const stored = (quantity: number, other: string, notes = 'Urgent') => ({
+    ...order([{ productId: 'card', quantity }, { productId: other }]),
+    notes,
+  });
+  expect(findSaved(stored(100, 'pad'), named, before)).toBe(named);
+  expect(findSaved(stored(100, 'pad', ''), named, before)).toBeNull();
+  // Whatever a colleague has changed since.
+  expect(findSaved(stored(420, 'pen'), exchanged, before)).toBe(exchanged);
+  expect(findSaved(stored(100, 'pen', 'Call first'), exchanged, before)).toEqual({ ...before, lines: exchanged.lines });
+  expect(findSaved(stored(100, 'pad'), exchanged, before)).toBeNull();
 });

@@ -1,6 +1,7 @@
 import { customerBody } from '#app/business/customers/customers.ts';
 import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
+import { layEdits } from '#app/foundation/service/save-whole.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import type { Problem } from '#app/orders/change-form/change-form.tsx';
 import { blankItem, type ItemLine, itemEntry, nextId } from '#app/orders/item-lines/item-line.ts';
@@ -71,6 +72,11 @@ export function sellsOtherProducts(latest: EditedOrder, before: EditedOrder): bo
   return productsOf(latest) !== productsOf(before);
 }
 
+/** The order with its lines named as in another state of it that sells the same. The service names none. */
+export function nameLines(order: EditedOrder, { lines }: EditedOrder): EditedOrder {
+  return { ...order, lines: order.lines.map((line, index) => ({ ...line, id: lines[index]?.id ?? line.id })) };
+}
+
 /** The order with the amounts made anew where a colleague's quantity met an own rate, or the other way round. */
 export function layPrices(whole: EditedOrder, edited: EditedOrder, before: EditedOrder): EditedOrder {
   const lines = whole.lines.map((line) => {
@@ -125,4 +131,15 @@ export function holdsEdit(stored: EditedOrder, sent: OrderEditRequest): boolean 
       return line !== undefined && Math.abs(line.lineTotal - lineTotal) < 0.01 && holdsSent(line, item);
     })
   );
+}
+
+/**
+ * What the next edit begins with, where an earlier one is found in the order; else null. Other products than before tell by
+ * themselves that it has arrived, whatever a colleague has changed since: then what isn't found of the rest is saved anew.
+ */
+export function findSaved(stored: EditedOrder, sent: EditedOrder, before: EditedOrder): EditedOrder | null {
+  if (sellsOtherProducts(stored, sent)) return null;
+  const latest = nameLines(stored, sent);
+  if (holdsEdit(latest, editBody(layPrices(layEdits(sent, before, latest), sent, before)))) return sent;
+  return sellsOtherProducts(sent, before) ? { ...before, lines: sent.lines } : null;
 }
