@@ -15,6 +15,7 @@ import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { sampleSalesAgents, sampleSettings } from '#sandbox/catalog/cost-table-samples.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
+import { returnPoints } from '#sandbox/marketing/loyalty.ts';
 import { type Call, type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { checkMargins, lineCost } from './line-costs.ts';
 import { tellAgent } from './tell-agent.ts';
@@ -67,6 +68,7 @@ export const orderApprovals: Family = (on, store) => {
       const order = findWaiting(params.id);
       const reason = readReason(body);
       changeStatus(order, 'CANCELLED', user, reason);
+      returnPoints(store, order);
       tellAgent(store, order, 'Order rejected', reason);
     },
     ACCOUNTS_STAFF,

@@ -9,7 +9,6 @@ import {
   orderTotal,
   round,
   sampleBusiness,
-  sum,
   verifiedAmount,
 } from '#sandbox/business/business.ts';
 import { newItem } from '#sandbox/business/new-order.ts';
@@ -17,6 +16,7 @@ import type { StoredItem, StoredOrder, StoredUpsell } from '#sandbox/business/re
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents, sampleSettings } from '#sandbox/catalog/cost-table-samples.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
+import { returnPoints } from '#sandbox/marketing/loyalty.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { checkMargins, lineCost } from './line-costs.ts';
 import { ACCOUNTS_STAFF, checkMoney, hasUnverified, readReason } from './order-approvals.ts';
@@ -45,12 +45,13 @@ export const orderRequests: Family = (on, store) => {
         const { cancellation } = order;
         if (!cancellation) return [];
         const items = cancelledItems(order, cancellation.itemIds);
+        const others = order.items.filter((item) => !items.includes(item));
         return [
           {
             ...headOf(order),
             isWholeOrder: cancellation.itemIds === null,
             items: items.map(({ productName, quantity, lineTotal }) => ({ productName, quantity, lineTotal })),
-            amountAffected: round(sum(items.map(({ lineTotal }) => lineTotal))),
+            amountAffected: round(orderTotal(order) - orderTotal({ ...order, items: others })),
             reason: cancellation.reason,
             requestedByName: cancellation.requestedBy,
             requestedAt: cancellation.requestedAt,
@@ -67,8 +68,12 @@ export const orderRequests: Family = (on, store) => {
       const { order, cancellation } = findCancellation(params.id);
       for (const item of cancelledItems(order, cancellation.itemIds)) item.cancelledAt = new Date().toISOString();
       order.cancellation = null;
-      if (liveItems(order).length === 0) changeStatus(order, 'CANCELLED', user, cancellation.reason);
-      else noteInJourney(order, user, { reason: `Items cancelled: ${cancellation.reason}` });
+      if (liveItems(order).length === 0) {
+        changeStatus(order, 'CANCELLED', user, cancellation.reason);
+        returnPoints(store, order);
+      } else {
+        noteInJourney(order, user, { reason: `Items cancelled: ${cancellation.reason}` });
+      }
     },
     ACCOUNTS_STAFF,
   );
@@ -173,8 +178,8 @@ export const orderRequests: Family = (on, store) => {
       return;
     }
     const { unitPrice } = raised;
-    const { size, gsm, paper, sides, productionNotes, artworkNotes, variations } = item;
-    const details = { size, gsm, paper, sides, productionNotes, artworkNotes, variations };
+    const { size, gsm, paper, sides, productionNotes, artworkNotes, variations, customFields } = item;
+    const details = { size, gsm, paper, sides, productionNotes, artworkNotes, variations, customFields };
     Object.assign(item, { unitPrice, lineTotal: round(item.quantity * unitPrice) });
     order.items.push(newItem(findProduct(products, item.productId), { ...details, quantity: extra, unitPrice }));
   }
@@ -207,5 +212,5 @@ function raise(item: StoredItem, { items }: StoredUpsell): StoredItem | null {
 
 function upsoldTotal(order: StoredOrder, upsell: StoredUpsell): number {
   const items = liveItems(order).map((item) => raise(item, upsell) ?? item);
-  return round(sum([...items, ...upsell.newItems].map(({ lineTotal }) => lineTotal)));
+  return orderTotal({ ...order, items: [...items, ...upsell.newItems] });
 }

@@ -3,7 +3,7 @@ import type { Invoice } from '#app/business/books/invoices.ts';
 import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { sameState } from '#app/foundation/text/states.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { customerOf, orderTotal, round, sum, verifiedAmount } from './business.ts';
+import { customerOf, orderTotal, pointsDiscount, round, sum, verifiedAmount } from './business.ts';
 import type { Business, StoredNote, StoredOrder, StoredPurchaseBill } from './records.ts';
 
 /** What the orders, the vendors' bills and the money make in the books. */
@@ -69,7 +69,7 @@ export function showInvoice(business: Business, order: StoredOrder): Invoice {
     gstNumber: customer.gstNumber,
     salesAgentName: sampleSalesAgents().find(({ id }) => id === order.salesAgentId)?.fullName ?? '',
     taxableAmount: round(total - taxAmount),
-    discountAmount: 0,
+    discountAmount: pointsDiscount(order),
     igstAmount: isAtHome ? 0 : taxAmount,
     sgstAmount: halfOfTax,
     cgstAmount: halfOfTax,

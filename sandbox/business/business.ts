@@ -68,12 +68,28 @@ export function customerOf({ customers }: Pick<Business, 'customers'>, { custome
 }
 
 /** The items that are still to be made, sent and paid. */
-export function liveItems({ items }: StoredOrder): StoredItem[] {
+export function liveItems({ items }: Pick<StoredOrder, 'items'>): StoredItem[] {
   return items.filter(({ cancelledAt }) => !cancelledAt);
 }
 
 export function orderTotal(order: StoredOrder): number {
-  return order.imported?.total ?? round(sum(liveItems(order).map(({ lineTotal }) => lineTotal)));
+  return order.imported?.total ?? round(itemsTotal(order) - pointsDiscount(order));
+}
+
+/** What loyalty points take off: at most all that there is to pay. */
+export function pointsDiscount(order: StoredOrder): number {
+  return Math.min(order.redeemedPoints ?? 0, itemsTotal(order));
+}
+
+/** What the customer pays for an item. Points pay for the first ones, so that all parcels together cost the total. */
+export function itemPrice(order: StoredOrder, item: StoredItem): number {
+  const before = itemsTotal({ items: order.items.slice(0, order.items.indexOf(item)) });
+  const pointsLeft = Math.max(0, pointsDiscount(order) - before);
+  return round(item.lineTotal - Math.min(pointsLeft, item.lineTotal));
+}
+
+function itemsTotal(order: Pick<StoredOrder, 'items'>): number {
+  return round(sum(liveItems(order).map(({ lineTotal }) => lineTotal)));
 }
 
 export function paidAmount({ payments }: StoredOrder): number {

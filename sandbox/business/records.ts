@@ -141,6 +141,8 @@ export type StoredOrder = {
   parcelPaymentType: string | null;
   /** The courier charge taken in advance. */
   courierChargeQuoted: number | null;
+  /** The loyalty points that paid for a part of it. Each takes a rupee off. */
+  redeemedPoints?: number;
   /** A request to cancel that waits at the accounts desk; without items it is about the whole order. */
   cancellation: { requestedAt: string; requestedBy: string; reason: string; itemIds: string[] | null } | null;
   /** A request for more that waits at the accounts desk. */

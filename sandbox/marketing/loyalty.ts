@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { formatMoney } from '#app/foundation/text/money.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import type {
   LoyaltyCustomer,
@@ -7,11 +8,11 @@ import type {
   LoyaltyWallet,
   ReminderResult,
 } from '#app/marketing/loyalty/customers/records.ts';
-import { orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
-import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
+import { customerOf, orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
+import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { type Family, Refusal } from '#sandbox/service.ts';
+import { type Family, Refusal, type Store } from '#sandbox/service.ts';
 
 type StoredWallet = LoyaltyWallet & { transactions: LoyaltyTransaction[] };
 
@@ -121,13 +122,22 @@ export const loyalty: Family = (on, store) => {
 };
 
 /** Pays part of a new order with the points of its customer, as far as the rules allow. */
-export function redeemForOrder(
-  loyalty: Loyalty,
-  { phone }: Pick<StoredCustomer, 'phone'>,
-  order: StoredOrder,
-  wanted: number,
-): void {
-  redeem(loyalty, phone, orderTotal(order), wanted, { orderId: order.orderNo, reason: 'Paid part of an order' });
+export function redeemForOrder(store: Store, order: StoredOrder, wanted: number): void {
+  const { phone } = customerOf(store.use(sampleBusiness), order);
+  const details = { orderId: order.orderNo, reason: 'Paid part of an order' };
+  const points = redeem(store.use(sampleLoyalty), phone, orderTotal(order), wanted, details);
+  if (points === 0) return;
+  order.redeemedPoints = points;
+  // Whoever adds up the items sees why they come to more.
+  order.notes = [order.notes, `Loyalty points: ${formatMoney(points, 'up-to-two')} off`].filter(Boolean).join('\n');
+}
+
+/** Nothing is left to pay for an order that was called off, so its points go back. */
+export function returnPoints(store: Store, order: StoredOrder): void {
+  const wallet = walletOf(store.use(sampleLoyalty), customerOf(store.use(sampleBusiness), order).phone);
+  if (!wallet || !order.redeemedPoints) return;
+  write(wallet, 'ADJUST', order.redeemedPoints, { orderId: order.orderNo, reason: 'The order was called off' });
+  order.redeemedPoints = 0;
 }
 
 function redeem(

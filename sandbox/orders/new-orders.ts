@@ -8,7 +8,7 @@ import { newItem, newOrder, nextOrderNo } from '#sandbox/business/new-order.ts';
 import type { Business, StoredCustomer } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { redeemForOrder, sampleLoyalty } from '#sandbox/marketing/loyalty.ts';
+import { redeemForOrder } from '#sandbox/marketing/loyalty.ts';
 import { findOffer, sampleOffers } from '#sandbox/marketing/offers.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
@@ -19,7 +19,6 @@ export const newOrders: Family = (on, store) => {
   const agents = store.use(sampleSalesAgents);
   const rules = store.use(sampleProductRules);
   const offers = store.use(sampleOffers);
-  const loyalty = store.use(sampleLoyalty);
 
   const makeItem = (item: NewOrderItem) => {
     const { quantity, unitPrice, artworkNotes = '', productionNotes, customFields, offerCodeId = null } = item;
@@ -77,7 +76,7 @@ export const newOrders: Family = (on, store) => {
       offer.usedOnLines = (offer.usedOnLines ?? 0) + items.filter(({ offerLocked }) => offerLocked).length;
     }
     const points = request.requestedLoyaltyRedemption;
-    if (points) redeemForOrder(loyalty, customer, order, points);
+    if (points) redeemForOrder(store, order, points);
     return order.id;
   });
 };

@@ -6,6 +6,7 @@ import {
   customerOf,
   findOrder,
   isReadyToSend,
+  itemPrice,
   liveItems,
   orderTotal,
   paidAmount,
@@ -18,6 +19,7 @@ import { newItem, newOrder } from '#sandbox/business/new-order.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { findCategory, sampleCategories, sampleProducts, sampleProductValues } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { returnPoints } from '#sandbox/marketing/loyalty.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { OWNER_EMAIL } from '#sandbox/users.ts';
 
@@ -66,7 +68,9 @@ export const orderList: Family = (on, store) => {
       totalItemsCount: liveItems(order).length,
       courierChargeQuoted: order.courierChargeQuoted,
       alreadyDispatchedValue: sum(
-        order.items.filter(({ dispatchStatus }) => dispatchStatus === 'DISPATCHED').map(({ lineTotal }) => lineTotal),
+        order.items
+          .filter(({ dispatchStatus }) => dispatchStatus === 'DISPATCHED')
+          .map((item) => itemPrice(order, item)),
       ),
       parcelCourierCharge: order.parcelCourierCharge,
       parcelPaymentType: order.parcelPaymentType,
@@ -133,20 +137,22 @@ export const orderList: Family = (on, store) => {
 
   on('GET', '/orders/payment-accounts', () => business.paymentAccounts);
 
-  on('GET', '/orders/:id/items', ({ params }): OrderItem[] =>
-    findOrder(business, params.id).items.map((item) => ({
+  on('GET', '/orders/:id/items', ({ params }): OrderItem[] => {
+    const order = findOrder(business, params.id);
+    return order.items.map((item) => ({
       id: item.id,
       productName: item.productName,
       quantity: item.quantity,
-      lineTotal: item.lineTotal,
+      // The COD of a parcel is suggested from it.
+      lineTotal: itemPrice(order, item),
       productionNotes: item.productionNotes,
       itemProductionStage: item.itemProductionStage,
       dispatchLocked: item.dispatchLocked,
       weightKg: item.weightKg,
       designFiles: item.designFiles,
       cancelledAt: item.cancelledAt,
-    })),
-  );
+    }));
+  });
 
   on(
     'POST',
@@ -174,6 +180,7 @@ export const orderList: Family = (on, store) => {
       throw new Refusal(403, 'Only an administrator can delete an approved order.');
     }
     business.orders.splice(business.orders.indexOf(order), 1);
+    returnPoints(store, order);
   });
 };
 
