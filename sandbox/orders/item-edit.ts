@@ -1,9 +1,9 @@
 import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import type { ItemDetail, ItemEditAnswer } from '#app/orders/super-edit/records.ts';
 import { changeStatus, findItem, noteInJourney, round, sampleBusiness } from '#sandbox/business/business.ts';
-import { newItem } from '#sandbox/business/new-order.ts';
+import { editItem } from '#sandbox/business/edit-item.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
-import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import { sampleCategories, sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
@@ -13,6 +13,7 @@ import { DESIGNATED_EMPLOYEE_EMAIL } from '#sandbox/users.ts';
 export const itemEdit: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const products = store.use(sampleProducts);
+  const categories = store.use(sampleCategories);
   const agents = store.use(sampleSalesAgents);
 
   on('GET', '/orders/items/:id/superadmin-edit', (call): ItemDetail => {
@@ -56,14 +57,9 @@ export const itemEdit: Family = (on, store) => {
     const agentOnly = keys.every((key) => changed[key] === item[key]);
     order.salesAgentId = salesAgentId;
     if (!agentOnly) {
-      const { productName, categoryName, sku, weightKg } = newItem(product, { quantity, unitPrice });
-      Object.assign(item, changed, {
-        ...{ productName, categoryName, sku, weightKg },
-        lineTotal: round(quantity * unitPrice),
-        productionNotes: writeProductionNotes({ ...changed, sizeInches: size, paperType }),
-        // They told of the details as they were.
-        variations: undefined,
-      });
+      const lineTotal = round(quantity * unitPrice);
+      const productionNotes = writeProductionNotes({ ...changed, sizeInches: size, paperType });
+      Object.assign(item, editItem(item, product, { ...changed, lineTotal, productionNotes }, categories));
     }
     noteInJourney(order, user, { reason: agentOnly ? 'Sales agent changed' : `${item.productName} corrected` });
     if (!agentOnly) changeStatus(order, 'PENDING_APPROVAL', user, 'An item was corrected');

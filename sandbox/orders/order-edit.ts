@@ -1,8 +1,10 @@
+import { readProductionNote } from '#app/business/orders/production-notes.ts';
 import type { OrderDetail, OrderEditAnswer } from '#app/orders/edit/records.ts';
 import { customerOf, findOrder, liveItems, noteInJourney, round, sampleBusiness } from '#sandbox/business/business.ts';
+import { editItem } from '#sandbox/business/edit-item.ts';
 import { newItem } from '#sandbox/business/new-order.ts';
 import type { StoredItem } from '#sandbox/business/records.ts';
-import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
+import { sampleCategories, sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 
@@ -10,6 +12,7 @@ import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 export const orderEdit: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const products = store.use(sampleProducts);
+  const categories = store.use(sampleCategories);
 
   on('GET', '/orders/:id/detail', ({ params }): OrderDetail => {
     const order = findOrder(business, params.id);
@@ -46,14 +49,14 @@ export const orderEdit: Family = (on, store) => {
     if (order.status !== 'PENDING_APPROVAL') {
       throw new Refusal(409, 'Accounts has approved this order. It can no longer be edited.');
     }
-    const locked = order.items.filter(({ offerLocked }) => offerLocked);
-    // Lines come without their ids. One of the same product goes on with its artwork.
-    const before = order.items.filter(({ offerLocked }) => !offerLocked);
-    const items = readList(body?.items).map((line) => {
-      const same = before.findIndex(({ productId }) => productId === line.productId);
-      return readLine(line, before.splice(same, same < 0 ? 0 : 1)[0]);
-    });
-    if (items.length + locked.length === 0) throw new Refusal(400, 'An order needs at least one item.');
+    const editable = liveItems(order).filter(({ offerLocked }) => !offerLocked);
+    const others = order.items.filter((item) => !editable.includes(item));
+    const lines = readList(body?.items);
+    const before = findItems(lines, editable);
+    const items = lines.map((line, index) => readLine(line, before[index]));
+    if (liveItems({ items: [...items, ...others] }).length === 0) {
+      throw new Refusal(400, 'An order needs at least one item.');
+    }
 
     const customer = customerOf(business, order);
     const { name = customer.businessName, ...details } = readCustomer(body?.customer);
@@ -65,7 +68,7 @@ export const orderEdit: Family = (on, store) => {
     Object.assign(order, {
       notes: String(body?.notes ?? ''),
       courierChargeQuoted: Number(body?.advanceCourierCharge) || null,
-      items: [...items, ...locked],
+      items: [...items, ...others],
     });
     noteInJourney(order, user, { reason: 'Order edited' });
     return { customerNameKept };
@@ -77,20 +80,44 @@ export const orderEdit: Family = (on, store) => {
     if (!Number.isInteger(quantity) || quantity < 1) {
       throw new Refusal(400, `The quantity of ${product.name} must be a whole number above 0.`);
     }
-    const { id, designFiles } = before ?? {};
-    return newItem(product, {
-      ...(before && { id, designFiles }),
+    const edit = {
       size: String(sizeInches ?? ''),
       gsm: Number(gsm) || 0,
+      // A line names its paper only there.
+      paper: readProductionNote(productionNotes, 'Paper'),
       sides: String(sides ?? ''),
       quantity,
       unitPrice: Number(unitPrice) || 0,
       lineTotal: round(Number(lineTotal) || 0),
       artworkNotes: String(artworkNotes ?? ''),
       productionNotes: String(productionNotes ?? ''),
-    });
+    };
+    return before ? editItem(before, product, edit, categories) : newItem(product, edit);
   }
 };
+
+/**
+ * The item that each line is about; none for a new one. Lines come without their ids. Of two with the same product each
+ * finds the item with its details and quantity, else the next one that is left.
+ */
+function findItems(lines: Call['body'][], items: readonly StoredItem[]): (StoredItem | undefined)[] {
+  const left = [...items];
+  const take = (isOwn: (item: StoredItem) => boolean) => {
+    const index = left.findIndex(isOwn);
+    return index < 0 ? undefined : left.splice(index, 1)[0];
+  };
+  const unchanged = lines.map(({ productId, sizeInches, gsm, sides, quantity }) =>
+    take(
+      (item) =>
+        item.productId === productId &&
+        item.size === sizeInches &&
+        item.gsm === gsm &&
+        item.sides === sides &&
+        item.quantity === quantity,
+    ),
+  );
+  return lines.map(({ productId }, index) => unchanged[index] ?? take((item) => item.productId === productId));
+}
 
 function readList(value: unknown): Call['body'][] {
   if (!Array.isArray(value)) throw new Refusal(400, 'The items are no list.');
