@@ -2,7 +2,7 @@ import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { customerOf, noteInJourney, sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder, StoredPayment } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { findPayment } from '#sandbox/orders/payments.ts';
+import { findPayment, verifyPayment } from '#sandbox/orders/payments.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { ACCOUNTS_STAFF, readReason } from './order-approvals.ts';
 import { tellAgent } from './tell-agent.ts';
@@ -41,16 +41,8 @@ export const receipts: Family = (on, store) => {
     '/accounts/payments/:id/verify',
     ({ params, body, user }) => {
       const { order, payment } = findPending(params.id);
-      const referenceNumber = String(body?.referenceNumber ?? '') || payment.referenceNumber;
-      Object.assign(payment, {
-        referenceNumber,
-        verificationStatus: 'VERIFIED',
-        verifiedBy: user.fullName,
-        verifiedAt: new Date().toISOString(),
-      });
-      noteInJourney(order, user, {
-        metadata: { eventType: 'PAYMENT_VERIFIED', amount: payment.amount, method: payment.method },
-      });
+      payment.referenceNumber = String(body?.referenceNumber ?? '') || payment.referenceNumber;
+      verifyPayment(order, payment, user);
     },
     ACCOUNTS_STAFF,
   );

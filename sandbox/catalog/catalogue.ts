@@ -188,7 +188,10 @@ export const sampleProducts = (): CostTableProduct[] => {
         hsnCode: '4817',
         weightPerUnitGrams: 6.2,
       },
-      [[1000, 20000, 1.35, 600, 2400]],
+      [
+        [100, 999, 1.7, 300, null],
+        [1000, 20000, 1.35, 600, 2400],
+      ],
     ],
     [
       {
@@ -220,7 +223,7 @@ export const sampleProducts = (): CostTableProduct[] => {
       [[500, null, null, null, 2250]],
     ],
     // Stands for whatever the online shop sells and the catalogue lacks.
-    [{ sku: 'SHOPIFY-ITEM', name: 'Shopify Item', sizeInches: '', gsm: 0 }, []],
+    [{ sku: 'SHOPIFY-ITEM', name: 'Shopify Item', sizeInches: '', gsm: 0 }, [[1, null, 2, null, null]]],
   ];
   return samples.map(([details, slabs], index) => {
     const id = `product-${index + 1}`;

@@ -64,6 +64,18 @@ export function bookPayment(
   return payment;
 }
 
+/** Accounts has found the money. */
+export function verifyPayment(order: StoredOrder, payment: StoredPayment, user: Call['user']): void {
+  Object.assign(payment, {
+    verificationStatus: 'VERIFIED',
+    verifiedBy: user.fullName,
+    verifiedAt: new Date().toISOString(),
+  });
+  noteInJourney(order, user, {
+    metadata: { eventType: 'PAYMENT_VERIFIED', amount: payment.amount, method: payment.method },
+  });
+}
+
 function showPayment({ paymentAccounts }: Business, payment: StoredPayment): Payment {
   const { id, amount, method, paymentAccountId, referenceNumber, notes, paymentDate, verificationStatus } = payment;
   const account = paymentAccounts.find((candidate) => candidate.id === paymentAccountId);

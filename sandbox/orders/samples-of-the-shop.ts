@@ -31,7 +31,7 @@ const WARES: Omit<StoredShopLine, 'quantity' | 'lineTotal' | 'lineDiscount'>[] =
       { name: 'Name on card', value: 'Anil Sharma' },
       { name: 'Artwork', value: 'https://shop.example/uploads/card.pdf' },
     ],
-    unitPrice: 1.25,
+    unitPrice: 1.75,
     shopifyProductId: 'shop-product-cards',
   },
   {

@@ -1,15 +1,17 @@
 import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
+import { indiaDay } from '#app/foundation/text/dates.ts';
 import type { ShopCart, ShopOrderRow } from '#app/orders/shop-inbox/records.ts';
 import type { approveBody } from '#app/orders/shop-review/line-choice.ts';
 import type { SentProduct, SentShopOrder, SuggestedCustomer } from '#app/orders/shop-review/records.ts';
 import { round, sampleBusiness } from '#sandbox/business/business.ts';
 import { addCustomer } from '#sandbox/business/new-customer.ts';
 import { newItem, newOrder, nextOrderNo } from '#sandbox/business/new-order.ts';
-import type { StoredCustomer, StoredItem } from '#sandbox/business/records.ts';
+import type { StoredCustomer, StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { type Family, Refusal } from '#sandbox/service.ts';
+import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { sampleUsers } from '#sandbox/users.ts';
+import { bookPayment, verifyPayment } from './payments.ts';
 import { type StoredShopLine, type StoredShopOrder, sampleShopInbox } from './samples-of-the-shop.ts';
 
 const READERS = { roles: ['ADMIN', 'ACCOUNTS', 'SALES_AGENT'] };
@@ -110,11 +112,14 @@ export const shopInbox: Family = (on, store) => {
       const known = business.customers.find(({ id }) => id === customer?.customerId);
       if (customer?.mode !== 'new' && !known) throw new Refusal(400, 'Choose the customer of the order.');
       const items = shopOrder.lines.map((line, index) => makeItem(line, lines[index]));
+      const buyer = known ?? addCustomer(business, customerOf(shopOrder));
+      // An old customer may have moved since.
+      Object.assign(buyer, placeOf(shopOrder));
 
       const order = newOrder(
         {
           orderNo: nextOrderNo(business),
-          customerId: (known ?? addCustomer(business, customerOf(shopOrder))).id,
+          customerId: buyer.id,
           items,
           salesAgentId,
           notes: [`Shopify ${shopOrder.shopifyName}`, shopOrder.note, note].filter(Boolean).join('\n'),
@@ -125,6 +130,7 @@ export const shopInbox: Family = (on, store) => {
         user,
       );
       business.orders.unshift(order);
+      if (shopOrder.financialStatus === 'paid') bookShopPayment(order, shopOrder, user);
       for (const [index, { shopifyProductId }] of shopOrder.lines.entries()) {
         const { remember, productId } = lines[index] ?? {};
         if (remember && productId && shopifyProductId) inbox.links[shopifyProductId] = productId;
@@ -179,16 +185,36 @@ export const shopInbox: Family = (on, store) => {
 };
 
 /** Somebody who has never bought from us but in the shop. */
-function customerOf({ customer, shippingAddress }: StoredShopOrder) {
+function customerOf({ customer }: StoredShopOrder) {
   return {
     businessName: customer.company || customer.name,
     contactPerson: customer.name,
     phone: customer.phone.slice(-10),
     email: customer.email,
     gstNumber: customer.gstin,
-    address: [shippingAddress?.address1, shippingAddress?.address2].filter(Boolean).join(', '),
-    city: shippingAddress?.city ?? '',
-    state: shippingAddress?.province ?? '',
-    pincode: shippingAddress?.zip ?? '',
   } satisfies Partial<StoredCustomer>;
+}
+
+function placeOf({ shippingAddress }: StoredShopOrder): Partial<StoredCustomer> {
+  if (!shippingAddress) return {};
+  const { address1, address2, city, province: state, zip: pincode } = shippingAddress;
+  return { address: [address1, address2].filter(Boolean).join(', '), city, state, pincode };
+}
+
+/** The gateway has told the shop of the money, so that accounts needn't look for it. The rest of it is for the courier. */
+function bookShopPayment(order: StoredOrder, shopOrder: StoredShopOrder, user: Call['user']): void {
+  const { shopifyName, totalPrice, shippingCharge, gatewayNames, orderDate } = shopOrder;
+  const payment = bookPayment(
+    order,
+    {
+      amount: round(totalPrice - shippingCharge),
+      method: 'UPI',
+      paymentAccountId: 'account-upi',
+      referenceNumber: `Shopify ${shopifyName}`,
+      notes: gatewayNames.join(', '),
+      paymentDate: indiaDay(orderDate),
+    },
+    user,
+  );
+  verifyPayment(order, payment, user);
 }

@@ -156,7 +156,7 @@ test('products and quantities come and go, and a changed cost asks for a new rat
   await message.getByRole('button').click();
   await expect(code).toHaveValue(' nothing ');
 
-  for (const text of ['Added 5 product(s).', 'Every product with a cost is already in the table.']) {
+  for (const text of ['Added 6 product(s).', 'Every product with a cost is already in the table.']) {
     await page.getByRole('button', { name: 'Add all products with cost' }).click();
     await message.getByRole('button', { name: 'Add all' }).click();
     await expect(message).toContainText(text);
