@@ -14,6 +14,7 @@ import {
   vendorBalance,
 } from '#sandbox/business/books.ts';
 import { round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { partyLedger } from '#sandbox/business/party-ledger.ts';
 import type { StoredNote } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { ACCOUNTS_STAFF } from './order-approvals.ts';
@@ -30,15 +31,18 @@ export const billingAndGst: Family = (on, store) => {
     'GET',
     '/accounts/summary',
     (): AccountsSummary => {
-      const total = (records: { totalAmount: number; balanceAmount: number; taxAmount: number }[]) => ({
+      const total = (records: { totalAmount: number; taxAmount: number }[]) => ({
         total: round(sum(records.map(({ totalAmount }) => totalAmount))),
-        balance: round(sum(records.map(({ balanceAmount }) => balanceAmount))),
         tax: round(sum(records.map(({ taxAmount }) => taxAmount))),
       });
       const sold = total(invoices());
       const bought = total(bills());
       return {
-        sales: { total: sold.total, invoiceCount: invoices().length, receivable: sold.balance },
+        sales: {
+          total: sold.total,
+          invoiceCount: invoices().length,
+          receivable: round(sum(business.customers.map(({ id }) => partyLedger(business, id).balanceDue))),
+        },
         purchases: {
           payable: round(sum(business.vendors.map(({ id }) => vendorBalance(business, id)))),
           billCount: bills().length,

@@ -1,11 +1,6 @@
-import {
-  type PartyBalance,
-  type PartyStatement,
-  type PartyVoucher,
-  readDetails,
-} from '#app/billing/page/parties/records.ts';
-import { invoicedOrders, invoiceNumber, noteTotal } from '#sandbox/business/books.ts';
-import { orderTotal, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { type PartyBalance, type PartyStatement, readDetails } from '#app/billing/page/parties/records.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { partyLedger } from '#sandbox/business/party-ledger.ts';
 import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { printPdf } from './print-pdf.ts';
@@ -26,12 +21,10 @@ export const parties: Family = (on, store) => {
       const buyers = new Set(business.orders.filter(isOrdered).map(({ customerId }) => customerId));
       return business.customers
         .filter(({ id }) => buyers.has(id))
-        .map((customer) => ({
-          customerId: customer.id,
-          customerName: customer.businessName,
-          phone: customer.phone,
-          ...totalsOf(vouchersOf(customer)),
-        }))
+        .map(({ id, businessName, phone }) => {
+          const { totalBilled, totalReceived, balanceDue } = partyLedger(business, id);
+          return { customerId: id, customerName: businessName, phone, totalBilled, totalReceived, balanceDue };
+        })
         .sort((a, b) => a.customerName.localeCompare(b.customerName));
     },
     BOOK_READERS,
@@ -49,7 +42,7 @@ export const parties: Family = (on, store) => {
     '/billing/parties/:id/statement/pdf',
     ({ params }) => {
       const customer = findCustomer(params.id);
-      const lines = vouchersOf(customer).map(
+      const lines = partyLedger(business, customer.id).vouchers.map(
         ({ date, type, voucherNo, balance }) => `${date.slice(0, 10)}  ${type}  ${voucherNo}  balance ${balance}`,
       );
       return printPdf([[`Statement of ${customer.businessName}`, ...lines]]);
@@ -80,11 +73,9 @@ export const parties: Family = (on, store) => {
 
   function showStatement(customer: StoredCustomer, user: Call['user']): PartyStatement {
     const { id, businessName, phone, gstNumber, address, city, state, pincode } = customer;
-    const vouchers = vouchersOf(customer);
     return {
       customer: { id, businessName, phone, gstNumber, billingAddress: address, city, state, pincode },
-      ...totalsOf(vouchers),
-      vouchers,
+      ...partyLedger(business, id),
       editLock: editLockOf(customer, user),
     };
   }
@@ -94,59 +85,8 @@ export const parties: Family = (on, store) => {
     const sent = business.orders.filter(({ customerId, status }) => customerId === id && LOCKING.includes(status));
     return { canEdit: sent.length === 0, dispatchedOrders: sent.map(({ orderNo }) => orderNo) };
   }
-
-  /** The oldest first, each with the balance after it. */
-  function vouchersOf({ id }: StoredCustomer): PartyVoucher[] {
-    const orders = invoicedOrders(business).filter(({ customerId }) => customerId === id);
-    const entries = [
-      ...orders.map((order) => ({
-        date: order.orderDate,
-        type: 'Sale',
-        voucherNo: invoiceNumber(order),
-        particulars: `Order ${order.orderNo}`,
-        debit: orderTotal(order),
-        credit: 0,
-      })),
-      ...orders.flatMap(({ orderNo, payments }) =>
-        payments
-          .filter(({ verificationStatus }) => verificationStatus === 'VERIFIED')
-          .map(({ paymentDate, referenceNumber, method, amount }) => ({
-            date: paymentDate,
-            type: 'Receipt',
-            voucherNo: referenceNumber || `RCPT-${orderNo}`,
-            particulars: `${method.replaceAll('_', ' ')} for ${orderNo}`,
-            debit: 0,
-            credit: amount,
-          })),
-      ),
-      ...business.notes
-        .filter(({ customerId }) => customerId === id)
-        .map((note) => {
-          const isCredit = note.noteType === 'CREDIT_NOTE';
-          return {
-            date: note.issuedOn,
-            type: isCredit ? 'Credit Note' : 'Debit Note',
-            voucherNo: note.noteNumber,
-            particulars: note.reason,
-            debit: isCredit ? 0 : noteTotal(note),
-            credit: isCredit ? noteTotal(note) : 0,
-          };
-        }),
-    ].sort((a, b) => a.date.slice(0, 10).localeCompare(b.date.slice(0, 10)) || b.debit - a.debit);
-    let balance = 0;
-    return entries.map((entry) => {
-      balance = round(balance + entry.debit - entry.credit);
-      return { ...entry, balance };
-    });
-  }
 };
 
 function isOrdered({ status, isTest }: StoredOrder): boolean {
   return status !== 'DRAFT' && !isTest;
-}
-
-function totalsOf(vouchers: readonly PartyVoucher[]) {
-  const totalBilled = round(sum(vouchers.map(({ debit }) => debit)));
-  const totalReceived = round(sum(vouchers.map(({ credit }) => credit)));
-  return { totalBilled, totalReceived, balanceDue: round(totalBilled - totalReceived) };
 }

@@ -2,7 +2,7 @@ import type { ReceiptVoucher } from '#app/billing/page/receipts/records.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
-import { invoicedOrders, showInvoice } from '#sandbox/business/books.ts';
+import { allInvoicedOrders, showInvoice } from '#sandbox/business/books.ts';
 import { sampleBusiness, verifiedAmount } from '#sandbox/business/business.ts';
 import type { Business, StoredOrder, StoredPayment } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
@@ -11,7 +11,7 @@ import { printPdf } from './print-pdf.ts';
 /** One for each invoiced order, once accounts has found some of its money. */
 export const receiptVouchers: Family = (on, store) => {
   const business = store.use(sampleBusiness);
-  const receiptedOrders = () => invoicedOrders(business).filter((order) => verifiedPayments(order).length > 0);
+  const receiptedOrders = () => allInvoicedOrders(business).filter((order) => verifiedPayments(order).length > 0);
 
   on(
     'GET',

@@ -149,17 +149,19 @@ export function ledger(business: Business): LedgerEntry[] {
         debitAmount: totalAmount,
       };
     }),
-    ...business.orders.flatMap(({ orderNo, payments }) =>
-      payments
-        .filter(({ verifiedAt }) => verifiedAt)
-        .map((payment) => ({
-          id: payment.id,
-          entryDate: payment.verifiedAt ?? '',
-          accountName: nameOf(paymentAccounts, payment.paymentAccountId),
-          narration: `Received for ${orderNo}`,
-          debitAmount: payment.amount,
-        })),
-    ),
+    ...business.orders
+      .filter(({ isTest }) => !isTest)
+      .flatMap(({ orderNo, payments }) =>
+        payments
+          .filter(({ verifiedAt }) => verifiedAt)
+          .map((payment) => ({
+            id: payment.id,
+            entryDate: payment.verifiedAt ?? '',
+            accountName: nameOf(paymentAccounts, payment.paymentAccountId),
+            narration: `Received for ${orderNo}`,
+            debitAmount: payment.amount,
+          })),
+      ),
     ...purchaseBills.map((bill) => ({
       id: bill.id,
       entryDate: bill.billDate,

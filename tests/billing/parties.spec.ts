@@ -45,7 +45,7 @@ test('a party is corrected; a refusal keeps what was typed, and its list follows
   await expect(panel.getByRole('heading', { name: 'VERMA BOOKS' })).toBeVisible();
   await expect(form).toBeHidden();
   await page.getByRole('searchbox').fill('98765');
-  await expect(page.getByRole('row', { name: 'VERMA BOOKS' })).toContainText('₹5,250.00');
+  await expect(page.getByRole('row', { name: 'VERMA BOOKS' })).toContainText('₹4,800.00');
 });
 
 test('a statement belongs to the party that is marked, also when it comes late or not at all', async ({
@@ -84,8 +84,10 @@ test('a statement is saved as PDF and as workbook, also without vouchers', async
     ['Phone', '9811101501'],
     ['GSTIN', 'Unregistered'],
   ]);
-  expect(rows.at(-3)?.slice(1)).toEqual(['Sale', 'QV/26-27/2107', 'Order QV-2107', '7000', '', '7000']);
-  expect(rows.at(-1)).toEqual(['', '', '', 'Total', '7000', '1750', '5250']);
+  expect(rows.at(-4)?.slice(1)).toEqual(['Sale', 'QV/26-27/2107', 'Order QV-2107', '7000', '', '7000']);
+  // Paid in advance for an order that accounts hasn't approved yet.
+  expect(rows.at(-2)?.slice(1)).toEqual(['Receipt', 'UTR100450', 'UPI for QV-2146', '', '450', '4800']);
+  expect(rows.at(-1)).toEqual(['', '', '', 'Total', '7000', '2200', '4800']);
 
   await page.getByRole('button', { name: 'Sharma Sweets', exact: true }).click();
   await expect(panel.getByText('No invoices or receipts yet')).toBeVisible();
