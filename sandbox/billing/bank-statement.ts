@@ -74,7 +74,7 @@ export const bankStatement: Family = (on, store) => {
       if (heading?.join() !== STATEMENT_HEADING) {
         throw new Refusal(400, `This is no bank statement. Its first row must be ${STATEMENT_HEADING}`);
       }
-      const lines = rows.map(readStatementRow);
+      const lines = newestFirst(rows.map(readStatementRow));
       const known = new Set(business.bankLines.map(lineKey));
       const fresh = lines.filter((line) => !known.has(lineKey(line)));
       for (const line of fresh) match(line);
@@ -235,6 +235,15 @@ function readStatementRow(row: string[], index: number): StoredBankLine {
     matchedVendorId: null,
     reconciledBy: null,
   };
+}
+
+/** Banks write their statements either way. Each balance follows from the one before, also within a day. */
+function newestFirst(lines: StoredBankLine[]): StoredBankLine[] {
+  const isSorted = lines.every(({ crDr, amount, balance }, index) => {
+    const before = lines[index + 1];
+    return !before || round(before.balance + (crDr === 'CR' ? amount : -amount)) === round(balance);
+  });
+  return isSorted ? lines : lines.toReversed();
 }
 
 /** What makes a line the same one in two files. */
