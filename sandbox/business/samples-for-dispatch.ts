@@ -13,11 +13,20 @@ export const AT_DISPATCH: Record<string, Partial<Plan>> = {
   },
   // Its customer lives where the courier knows no city.
   'QV-2119': { request: { ...PAID, dispatchType: 'COURIER', courierCharges: 95 } },
+  // A sample kit goes without a request, so that nobody has named its courier's charge yet.
   'QV-2118': {
     isSample: true,
     samplePaymentType: 'COD',
-    lines: [{ product: 4, quantity: 500, unitPrice: 0, offerLocked: true }],
-    request: { ...PAID, dispatchType: 'COURIER' },
+    lines: [
+      {
+        product: 4,
+        quantity: 500,
+        unitPrice: 0,
+        offerLocked: true,
+        dispatchStatus: 'APPROVED',
+        dispatchLocked: true,
+      },
+    ],
   },
   'QV-2117': { request: { ...PAID, dispatchType: 'TRANSPORT' } },
   'QV-2116': { request: { ...PAID, dispatchType: 'BY_HAND', isCredit: true } },

@@ -156,7 +156,7 @@ export function queueView(store: Store) {
       isCod: request?.isCod ?? false,
       codAmount: request?.codAmount ?? null,
       isCredit: request?.isCredit ?? false,
-      courierChargeQuoted: request?.courierCharges || order.courierChargeQuoted,
+      courierChargeQuoted: request?.courierCharges ?? order.courierChargeQuoted,
       balanceDue: balanceDue(order),
       dispatchType: request?.dispatchType ?? null,
       totalItems: liveItems(order).length,
