@@ -1,0 +1,179 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { AccountsSummary } from '#app/accounts/desk/billing-gst/records.ts';
+import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
+import type { StatementSummary } from '#app/billing/bank-statement/records.ts';
+import type { PartyBalance } from '#app/billing/page/parties/records.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
+import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
+import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { changeLine, type EditedLine, editBody, openOrder } from '#app/orders/edit/edited-order.ts';
+import { type OrderDetail, readOrderDetail } from '#app/orders/edit/records.ts';
+import { batchSums } from '#app/orders/list/dispatch/batch.ts';
+import { sampleBusiness } from './business/business.ts';
+import type { StoredItem, StoredOrder } from './business/records.ts';
+import { CURRENT_ACCOUNT_NUMBER } from './business/samples-of-accounts.ts';
+import { Sandbox } from './sandbox.ts';
+import { issueToken } from './tokens.ts';
+import { sampleUser } from './users.ts';
+
+/** What one desk enters and another one reads, asked as the product asks it. */
+
+const sandbox = new Sandbox();
+let address = '';
+
+beforeAll(async () => {
+  address = await sandbox.listen(0);
+});
+beforeEach(() => sandbox.reset());
+afterAll(() => sandbox.close());
+
+/** Asks as the owner, who may do everything. */
+async function ask<Answer>(method: string, path: string, body?: object): Promise<Answer> {
+  const response = await fetch(address + path, {
+    method,
+    headers: { Authorization: `Bearer ${issueToken(sampleUser('ivander'))}` },
+    ...(body && { body: body instanceof FormData ? body : JSON.stringify(body) }),
+  });
+  const answer = await response.json();
+  if (!response.ok) throw new Error(answer.message);
+  return answer;
+}
+
+const findOrder = (isWanted: (order: StoredOrder) => boolean) =>
+  sandbox.use(sampleBusiness).orders.find(isWanted) as StoredOrder;
+
+const sticker = (quantity: number, shape: string): NewOrderItem => ({
+  productId: 'product-1',
+  quantity,
+  unitPrice: 2,
+  productionNotes: 'Size: 3*2, GSM: 0, Sides: SINGLE_SIDE',
+  customFields: {
+    variations: [
+      { label: 'Size', value: '3*2' },
+      { label: 'Sides', value: 'Single' },
+      { label: 'Shape', value: shape },
+    ],
+    foil: 'Gold',
+  },
+  offerCodeId: 'code-proof',
+});
+
+async function createOrder(request: Partial<CreateOrderRequest>): Promise<StoredOrder> {
+  const customer = { name: 'Sharma Sweets', phone: '9820012345' };
+  const id = await ask<string>('POST', '/orders', { customer, leadSource: 'WALK_IN', items: [], ...request });
+  return findOrder((order) => order.id === id);
+}
+
+test('an edit leaves what it knows nothing of to the item that it belongs to', async () => {
+  const order = await createOrder({ items: [sticker(500, 'Heart'), sticker(1000, 'Star')] });
+  const edit = async (change: (lines: EditedLine[]) => EditedLine[]) => {
+    const edited = openOrder(readOrderDetail(await ask<OrderDetail>('GET', `/orders/${order.id}/detail`)));
+    await ask('PATCH', `/orders/${order.id}/edit`, editBody({ ...edited, lines: change(edited.lines) }));
+  };
+  const details = ({ variations }: StoredItem) => variations?.map(({ value }) => value).join();
+
+  await edit(([heart, star]) => [changeLine(heart as EditedLine, { quantity: 600, gsm: 130 }), star as EditedLine]);
+  expect(order.items.map(details)).toEqual(['3*2,Single,Heart,130', '3*2,Single,Star']);
+  await edit((lines) => lines.slice(1));
+  expect(order.items.map(details)).toEqual(['3*2,Single,Star']);
+  const [star] = order.items as [StoredItem];
+  const own = { offerCodeId: 'code-proof', customFields: { foil: 'Gold' } };
+  expect(star).toMatchObject(own);
+
+  const correct = (change: object) => ask('PATCH', `/orders/items/${star.id}/superadmin-edit`, change);
+  await correct({ size: '4*4', sides: 'DOUBLE_SIDE' });
+  expect(details(star)).toBe('4*4,Double,Star');
+  expect(star).toMatchObject(own);
+  await correct({ productId: 'product-4' });
+  expect(star).toMatchObject({ variations: undefined, offerCodeId: null, customFields: {} });
+});
+
+test('points that pay for an order make it cheaper at every desk, and come back when it is called off', async () => {
+  const points = async () => (await ask<{ points: number }>('GET', '/loyalty/wallet/9820012345')).points;
+  const before = await points();
+  const order = await createOrder({
+    items: [sticker(500, 'Heart'), sticker(1000, 'Star')],
+    requestedLoyaltyRedemption: 1100,
+  });
+  expect(await points()).toBe(before - 1100);
+  const readRow = async () => {
+    const { data } = await ask<{ data: OrderListRow[] }>('GET', `/orders?search=${order.orderNo}`);
+    return data[0] as OrderListRow;
+  };
+  expect(await readRow()).toMatchObject({ totalAmount: 1900, balanceDue: 1900 });
+
+  // Parcel after parcel, the courier collects as much as is owed.
+  const suggestCod = async (id: string | undefined) => {
+    const items = await ask<OrderItem[]>('GET', `/orders/${order.id}/items`);
+    const batch = { orders: [await readRow()], orderIds: [order.id] };
+    const chosen = items.filter((item) => item.id === id);
+    return batchSums(batch, chosen, { dispatchType: 'COURIER', courierCharges: '0' }).suggestedCod;
+  };
+  const [heart, star] = order.items as [StoredItem, StoredItem];
+  expect(await suggestCod(heart.id)).toBe(0);
+  heart.dispatchStatus = 'DISPATCHED';
+  expect(await suggestCod(star.id)).toBe(1900);
+
+  await ask('PATCH', `/accounts/${order.id}/reject`, { reason: 'Ordered twice' });
+  expect(await points()).toBe(before);
+});
+
+test('an order that was paid in the shop waits at accounts with its money, address and costs', async () => {
+  const products = ['product-4', 'product-6', ''];
+  const lines = products.map((productId) => ({ productId, size: '', gsm: '', paper: '', sides: '', remember: false }));
+  const customer = { mode: 'existing', customerId: 'customer-1' };
+  await ask('POST', '/shopify/inbox/orders/shop-order-1/approve', { customer, lines, salesAgentId: null, note: null });
+  const [waiting] = (await ask('GET', '/accounts/pending')) as [PendingApprovalOrder];
+  expect(waiting).toMatchObject({
+    balanceDue: 0,
+    hasPendingPayments: false,
+    customerAddress: '10, Market Road, Near City Mall, Pune, Maharashtra, 411001',
+  });
+  await ask('PATCH', `/accounts/${waiting.id}/approve`, {});
+  expect(findOrder(({ id }) => id === waiting.id).status).toBe('APPROVED');
+});
+
+test('the money of a cancelled order is the same in its invoice, the ledger of its customer and the books', async () => {
+  const order = findOrder(({ orderNo }) => orderNo === 'QV-2102');
+  const invoices = await ask<Invoice[]>('GET', '/billing/invoices?search=27/2102');
+  expect(invoices).toMatchObject([{ totalAmount: 0, balanceAmount: -1750 }]);
+
+  const readBalance = async () => {
+    const parties = await ask<PartyBalance[]>('GET', '/billing/parties');
+    const { sales } = await ask<AccountsSummary>('GET', '/accounts/summary');
+    expect(sales.receivable).toBeCloseTo(parties.reduce((total, { balanceDue }) => total + balanceDue, 0));
+    return parties.find(({ customerId }) => customerId === order.customerId)?.balanceDue ?? 0;
+  };
+  const balance = await readBalance();
+  order.isTest = true;
+  expect(await readBalance()).toBe(balance + 1750);
+});
+
+test.each(['oldest', 'newest'])(
+  'a statement with the %s line first ends with the balance of the last',
+  async (first) => {
+    const rows = [',,100,900100', ',50,,900050', ',,25,900075'].map(
+      (amounts, index) => `${CURRENT_ACCOUNT_NUMBER},${indiaToday()},LINE ${index},${amounts}`,
+    );
+    const text = [
+      'Account,Date,Description,Reference,Debit,Credit,Balance',
+      ...(first === 'oldest' ? rows : rows.toReversed()),
+    ].join('\n');
+    const form = new FormData();
+    form.append('file', new File([text], 'today.csv'));
+    await ask('POST', '/bank-statement/import', form);
+    const { lastBalance } = await ask<StatementSummary>('GET', '/bank-statement/summary');
+    expect(lastBalance?.balance).toBe('900075.00');
+  },
+);
+
+test("the dispatch desk sees the agent's courier charge, also when it is 0, and none where nobody has named one", async () => {
+  const order = findOrder(({ orderNo }) => orderNo === 'QV-2119');
+  order.courierChargeQuoted = 150;
+  if (order.dispatchRequest) order.dispatchRequest.courierCharges = 0;
+  const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
+  const chargeOf = (orderNo: string) => queue.find((listed) => listed.orderNo === orderNo)?.courierChargeQuoted;
+  expect([chargeOf('QV-2119'), chargeOf('QV-2118')]).toEqual([0, null]);
+});
