@@ -169,6 +169,10 @@ test('what was paid meanwhile is not collected, and what the service leaves out 
   await book(page, 'QV-2033', 'QV-2070');
   await expect(sendOf(page)).toBeEnabled();
   await dialogOf(page).getByRole('checkbox', { name: 'Cash on Delivery' }).check();
+  // What was taken in advance isn't collected again, nor does a quote fill in another charge by itself.
+  await dialogOf(page).getByRole('button', { name: 'Fetch Courier Rates' }).click();
+  await expect(dialogOf(page)).toContainText('Rates fetched for');
+  await expect(dialogOf(page).getByLabel('Courier Charges')).toHaveValue('');
   await dialogOf(page).getByLabel('Courier Charges').fill('0');
   // The customer pays all of it at the desk meanwhile: the courier must not collect it again.
   for (const orderNo of ['QV-2033', 'QV-2070']) {

@@ -12,8 +12,8 @@ test.each([
     ['Courier Charges ₹250.00', 'COD Amount ₹5,050.00', 'Still owed, with courier ₹250.00'],
   ],
   [
-    { courierCharge: 140, courierCreditApplied: 40, netCourierCharge: 100 },
-    ['Credit Adjusted -₹40.00', 'Courier Charges ₹100.00'],
+    { courierCharge: 140, courierCreditApplied: 40, netCourierCharge: 100, codAmount: 600 },
+    ['Credit Adjusted -₹40.00', 'Courier Charges ₹100.00', 'COD Amount ₹600.00', 'Still owed, with courier ₹100.00'],
   ],
 ])('of the courier’s money %o shows what was given', (money, lines) => {
   const order = { totalAmount: 500, totalPaid: 500, balanceDue: 0, ...money } as PendingDispatchOrder;

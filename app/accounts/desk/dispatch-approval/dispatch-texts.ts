@@ -16,7 +16,8 @@ export function financialLines(order: PendingDispatchOrder): { label: string; te
   const { totalAmount, totalPaid, balanceDue, courierCharge, courierCreditApplied, netCourierCharge, codAmount } =
     order;
   const credit = readAmount(courierCreditApplied) ?? 0;
-  const owed = owedAtDoor({ balanceDue, courierCharge: courierCharge ?? null });
+  const chargeLeft = netCourierCharge ?? courierCharge ?? null;
+  const owed = owedAtDoor({ balanceDue, courierCharge: chargeLeft });
   return [
     { label: 'Order Total', text: formatMoney(totalAmount) },
     { label: 'Paid', text: formatMoney(totalPaid) },
@@ -24,7 +25,7 @@ export function financialLines(order: PendingDispatchOrder): { label: string; te
     ...(isGiven(courierCharge)
       ? [
           ...(credit > 0 ? [{ label: 'Credit Adjusted', text: `-${formatMoney(credit)}` }] : []),
-          { label: 'Courier Charges', text: formatMoney(netCourierCharge ?? courierCharge) },
+          { label: 'Courier Charges', text: formatMoney(chargeLeft) },
         ]
       : []),
     ...(isGiven(codAmount) ? [{ label: 'COD Amount', text: formatMoney(codAmount) }] : []),

@@ -30,6 +30,12 @@ export function bookedCourierCharge({ orders }: Batch): { charge: number; isCod:
   };
 }
 
+/** What stands in the box of the courier charge by itself. The courier doesn't collect what was taken in advance. */
+export function presetCourierCharge(batch: Batch, isCod: boolean): string {
+  const charge = sumOf([bookedCourierCharge(batch).charge, isCod ? 0 : advanceCourierCharge(batch)]);
+  return charge > 0 ? String(charge) : '';
+}
+
 export type BatchSums = {
   /** What the chosen items are worth. */
   shipmentValue: number;

@@ -13,7 +13,7 @@ import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accoun
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import { advanceCourierCharge, type Batch, type BatchSums, batchSums, followBatch } from './batch.ts';
 import { CourierRatesSection } from './courier-rates-section.tsx';
-import { accountOf } from './dispatch-form.ts';
+import { accountOf, takeRate } from './dispatch-form.ts';
 import { DispatchMethod } from './dispatch-method.tsx';
 import { type DispatchReceipt, writeReceipt } from './dispatch-receipt.ts';
 import { type DispatchOutcome, findProblem, outcomeMessage, readOutcome, writeRequest } from './dispatch-request.ts';
@@ -49,12 +49,11 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
   const [heldBack, setHeldBack] = useState<ReadonlySet<string>>(new Set());
   const files = useBusy();
   const rates = useCourierRates(({ rates: [first] }) => {
-    if (first) change((latest) => (latest.courierCharges.trim() ? {} : { courierCharges: String(first.amount) }));
+    if (first) change((latest) => takeRate(latest, batch, first.amount));
   });
 
   const chosenOf = (orderId: string) => (ready.data?.get(orderId) ?? []).filter(({ id }) => !heldBack.has(id));
   const sums = batchSums(batch, orderIds.flatMap(chosenOf), form);
-  const advanceCharge = advanceCourierCharge(batch);
 
   const send = async () => {
     const itemIdsByOrder = Object.fromEntries(orderIds.map((id) => [id, chosenOf(id).map((item) => item.id)]));
@@ -151,14 +150,14 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
             rates={rates}
             orderId={orderIds[0] ?? ''}
             items={ready.data && chosenOf(orderIds[0] ?? '')}
-            advanceCharge={advanceCharge}
+            advanceCharge={advanceCourierCharge(batch)}
           />
         )}
         <MoneySection
           form={form}
           change={change}
           sums={ready.data && sums}
-          advanceCharge={advanceCharge}
+          batch={batch}
           accounts={accounts}
           ownerRights={ownerRights}
         />

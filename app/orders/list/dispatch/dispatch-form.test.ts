@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
 import type { Batch } from './batch.ts';
-import { accountOf, type DispatchForm, draftFor, keepDraft, markSent } from './dispatch-form.ts';
+import { accountOf, type DispatchForm, draftFor, keepDraft, markSent, tickCod } from './dispatch-form.ts';
 
 const account = (id: string): PaymentAccount => ({ id, name: id, accountType: 'BANK' });
 const ACCOUNTS = [account('bank'), account('cash')];
@@ -50,6 +50,23 @@ test('a free parcel starts with what it was booked with', () => {
   };
   expect(parcel('COD')).toMatchObject({ courierCharges: '80', isCod: true });
   expect(parcel('PREPAID')).toMatchObject({ courierCharges: '80', isCod: false });
+});
+
+const ADVANCE: Partial<OrderListRow> = { courierChargeQuoted: 250 };
+const PARCEL: Partial<OrderListRow> = { parcelCourierCharge: 80, parcelPaymentType: 'COD' };
+
+test.each<[orders: Partial<OrderListRow>[], before: string, isCod: boolean, after: string]>([
+  // Whoever has paid the courier in advance doesn't pay him again at the door.
+  [[ADVANCE], '250', true, ''],
+  [[ADVANCE], '90', true, '90'],
+  [[ADVANCE], '', false, '250'],
+  [[PARCEL], '80', true, '80'],
+  [[PARCEL, ADVANCE], '330', true, '80'],
+  [[], '90', false, '90'],
+])('%#. of %o the charge "%s" with cash on delivery %s is "%s"', (orders, courierCharges, isCod, after) => {
+  const own = { orders: orders as OrderListRow[], orderIds: [] };
+  const form = { ...draftFor([], own).form, courierCharges };
+  expect({ ...form, ...tickCod(form, own, isCod) }).toMatchObject({ isCod, courierCharges: after });
 });
 
 test.each<[chosen: string | undefined, balances: number[], account: string]>([

@@ -1,6 +1,6 @@
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/business/orders/vocabularies.ts';
-import { advanceCourierCharge, type Batch, bookedCourierCharge } from './batch.ts';
+import { advanceCourierCharge, type Batch, bookedCourierCharge, presetCourierCharge } from './batch.ts';
 
 /** What is typed and chosen for a batch. Amounts are texts as typed, files are data URLs. */
 export type DispatchForm = {
@@ -85,6 +85,18 @@ export function accountOf(
   return orders.some(({ balanceDue }) => balanceDue > 0) ? '' : (accounts[0]?.id ?? '');
 }
 
+/** What changes with the tick for cash on delivery. A charge that was typed or chosen stays when it is set. */
+export function tickCod({ courierCharges }: DispatchForm, batch: Batch, isCod: boolean): Partial<DispatchForm> {
+  const isPreset = isCod ? courierCharges === presetCourierCharge(batch, false) : advanceCourierCharge(batch) > 0;
+  return { isCod, ...(isPreset && { courierCharges: presetCourierCharge(batch, isCod) }) };
+}
+
+/** The charge that the first quote fills in by itself. Whoever has paid in advance pays at the door only what is typed. */
+export function takeRate(form: DispatchForm, batch: Batch, amount: number): Partial<DispatchForm> {
+  const isKnown = form.courierCharges.trim() !== '' || (form.isCod && advanceCourierCharge(batch) > 0);
+  return isKnown ? {} : { courierCharges: String(amount) };
+}
+
 /** The drafts with that of the open batch first, in the place of an earlier one for the same orders. */
 export function keepDraft(kept: readonly Draft[], draft: Draft): readonly Draft[] {
   if (kept[0] === draft) return kept;
@@ -99,12 +111,11 @@ export function markSent(kept: readonly Draft[], batch: Batch): readonly Draft[]
 }
 
 function startForm(latest: Draft | undefined, batch: Batch): DispatchForm {
-  const booked = bookedCourierCharge(batch);
-  const charge = advanceCourierCharge(batch) + booked.charge;
+  const { isCod } = bookedCourierCharge(batch);
   return {
     ...habitsOf(latest?.form ?? EMPTY_FORM),
-    isCod: booked.isCod,
-    courierCharges: charge > 0 ? String(charge) : '',
+    isCod,
+    courierCharges: presetCourierCharge(batch, isCod),
   };
 }
 

@@ -6,8 +6,8 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { MissingAccounts } from '#app/orders/list/payments/missing-accounts.tsx';
-import type { BatchSums } from './batch.ts';
-import type { DispatchForm } from './dispatch-form.ts';
+import type { Batch, BatchSums } from './batch.ts';
+import { type DispatchForm, tickCod } from './dispatch-form.ts';
 import type { ChangeForm } from './use-dispatch-form.ts';
 
 type MoneySectionProps = {
@@ -15,13 +15,13 @@ type MoneySectionProps = {
   change: ChangeForm;
   /** Undefined until it is known what leaves. */
   sums: BatchSums | undefined;
-  advanceCharge: number;
+  batch: Batch;
   accounts: readonly PaymentAccount[];
   ownerRights: boolean;
 };
 
 /** Who pays, and when: the courier collects it, it has been paid, or it stays open. */
-export function MoneySection({ form, change, sums, advanceCharge, accounts, ownerRights }: MoneySectionProps) {
+export function MoneySection({ form, change, sums, batch, accounts, ownerRights }: MoneySectionProps) {
   const notes = (
     <Field label="Notes for Accounts Team">
       {(box) => (
@@ -38,7 +38,7 @@ export function MoneySection({ form, change, sums, advanceCharge, accounts, owne
   return (
     <>
       <div className="grid grid-cols-2 items-start gap-3 sheet:grid-cols-1">
-        <CodBox form={form} change={change} sums={sums} advanceCharge={advanceCharge} />
+        <CodBox form={form} change={change} sums={sums} batch={batch} />
         {form.isCod ? notes : <PaymentBox form={form} change={change} accounts={accounts} ownerRights={ownerRights} />}
       </div>
       {!form.isCod && notes}
@@ -48,12 +48,7 @@ export function MoneySection({ form, change, sums, advanceCharge, accounts, owne
 
 const BOX = 'flex min-w-0 flex-col gap-3 rounded-lg border p-3';
 
-function CodBox({
-  form,
-  change,
-  sums,
-  advanceCharge,
-}: Pick<MoneySectionProps, 'form' | 'change' | 'sums' | 'advanceCharge'>) {
+function CodBox({ form, change, sums, batch }: Pick<MoneySectionProps, 'form' | 'change' | 'sums' | 'batch'>) {
   return (
     <section className={`${BOX} border-orange-200 bg-orange-50`}>
       <label className="flex items-center gap-2.5 font-medium phone:min-h-11">
@@ -61,12 +56,7 @@ function CodBox({
           type="checkbox"
           className="size-4 shrink-0 phone:size-5"
           checked={form.isCod}
-          onChange={({ target }) =>
-            change({
-              isCod: target.checked,
-              ...(!target.checked && advanceCharge > 0 && { courierCharges: String(advanceCharge) }),
-            })
-          }
+          onChange={({ target: { checked } }) => change((latest) => tickCod(latest, batch, checked))}
         />
         Cash on Delivery (COD)
       </label>
