@@ -249,25 +249,43 @@ test('a corrected address shows on every card of the customer, and a refused one
   await expect(card.getByLabel('Pincode')).toHaveCount(0);
 });
 
-test('an order that was booked elsewhere is marked with what its last shipment tells', async ({ page, sandbox }) => {
+test('the rest of an order that was booked elsewhere takes neither number nor COD of the part that has left', async ({
+  page,
+  sandbox,
+}) => {
   const card = cardOf(page, 'QV-2111');
-  await card.getByRole('button', { name: 'Mark Dispatched' }).click();
   const dialog = page.getByRole('dialog', { name: 'Mark as Dispatched' });
-  await expect(dialog.getByLabel('AWB / Tracking Number')).toHaveValue(/^AWB77/);
+  const cod = dialog.getByLabel('COD Amount');
+  const confirm = async (answer: string) => {
+    await dialog.getByRole('button', { name: 'Confirm Dispatch' }).click();
+    await expect(message(page)).toContainText(answer);
+    await message(page).getByRole('button', { name: 'OK' }).click();
+  };
+  await card.getByRole('button', { name: 'Mark Dispatched' }).click();
+  await expect(dialog.getByLabel('AWB / Tracking Number')).toHaveValue('');
+  await expect(dialog.getByLabel('Carrier')).not.toHaveValue('');
+  await expect(cod).toHaveValue('1960');
   // As a scanner ends it.
   await dialog.getByLabel('AWB / Tracking Number').fill('EK-99');
   await dialog.getByLabel('AWB / Tracking Number').press('Enter');
-  await dialog.getByLabel('COD Amount').fill('-5');
-  await dialog.getByRole('button', { name: 'Confirm Dispatch' }).click();
-  await expect(message(page)).toContainText('The COD amount cannot be below 0.');
-  await message(page).getByRole('button', { name: 'OK' }).click();
-  await dialog.getByLabel('COD Amount').fill('1,960');
-  await dialog.getByRole('button', { name: 'Confirm Dispatch' }).click();
-  await expect(message(page)).toContainText('✅ Order QV-2111 marked as dispatched!');
-  await message(page).getByRole('button', { name: 'OK' }).click();
+  await cod.fill('');
+  await confirm('Enter the COD amount');
+  await cod.fill('-5');
+  await confirm('The COD amount cannot be below 0.');
+
+  // A colleague sends another part meanwhile, whose courier collects: nobody but the person knows what is left.
+  const [last] = shipmentsOf(sandbox, 'QV-2111');
+  await cod.fill('1,960');
+  Object.assign(last ?? {}, { notes: 'COD: ₹1000' });
+  await page.clock.setFixedTime(Date.now() + 60_000);
+  await confirm('the last parcel was ');
+  await expect(dialog).toContainText('The last parcel was booked with COD ₹1,000');
+  await expect(cod).toHaveValue('');
+  await cod.fill('960');
+  await confirm('✅ Order QV-2111 marked as dispatched!');
   await expect(dialog).toBeHidden();
   await expect(card).toBeHidden();
-  expect(shipmentsOf(sandbox, 'QV-2111')[0]).toMatchObject({ awbNumber: 'EK-99', codAmount: 1960 });
+  expect(shipmentsOf(sandbox, 'QV-2111')[0]).toMatchObject({ awbNumber: 'EK-99', codAmount: 960 });
 });
 
 test('what is held back while the queue loads again does not leave', async ({ page, sandbox }) => {

@@ -10,13 +10,8 @@ type CodBoxProps = { order: DispatchQueueOrder; form: CourierForm; onChange: (co
 export function CodBox({ order, form, onChange }: CodBoxProps) {
   const cod = readCod(order, form);
   if (!cod) return null;
-  const notes = cod.notes.map((note) => (
-    <span key={note} className="block">
-      {note}
-    </span>
-  ));
   return (
-    <Field label="COD ₹" required hint={notes.length > 0 && notes} className="max-w-md">
+    <Field label="COD ₹" required hint={cod.notes.join('\n')} className="max-w-md whitespace-pre-line">
       {(box) => (
         <NumberInput
           {...box}

@@ -21,15 +21,18 @@ export function readCod(order: DispatchQueueOrder, { cod: typed }: Pick<CourierF
   const sum = lastCod > 0 ? null : codToCollect(figures);
   const proposed = String(sum ?? '');
   const text = typed?.afterParcel === afterParcel ? typed.text : proposed;
+  const amount = readNumber(text);
   return {
     text,
     proposed,
-    amount: readNumber(text),
+    amount,
+    /** Why it can't be sent yet, or an empty text. */
+    problem: amount === null ? 'Enter the COD amount' : '',
     afterParcel,
     notes: [
       lastCod > 0 && `The last parcel was booked with COD ${formatWholeRupees(lastCod)}`,
       differenceNote(codAmount, owedAtDoor(figures)),
-      readNumber(text) === 0 && 'Nothing to collect: the parcel goes prepaid',
+      amount === 0 && 'Nothing to collect: the parcel goes prepaid',
     ].filter((note) => typeof note === 'string'),
   };
 }

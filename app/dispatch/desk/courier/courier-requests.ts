@@ -40,7 +40,7 @@ export function findBookingProblem(sent: Sent): string {
   if (goesElsewhere && !otherAddress.address.trim()) {
     return 'Enter the alternate delivery address, or untick "Ship to a different address"';
   }
-  return readCod(order, card.courier)?.amount === null ? 'Enter the COD amount' : '';
+  return readCod(order, card.courier)?.problem ?? '';
 }
 
 /** The quote is the chosen one, which `findBookingProblem` has made sure of. */

@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { paymentOf } from '#app/dispatch/desk/card/order-texts.ts';
 import { type Sending, sendingFailed } from '#app/dispatch/desk/card/sending.ts';
+import { bookingRestsOn, readCod, type TypedCod } from '#app/dispatch/desk/courier/cod.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
-import { codInNotes } from '#app/dispatch/records/shipments.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
@@ -24,15 +23,23 @@ type MarkDispatchedDialogProps = {
 
 /** For an order that was booked at the courier's own site. */
 export function MarkDispatchedDialog({ order, hasLeft, actions, onClose }: MarkDispatchedDialogProps) {
-  const [typed, setTyped] = useState<Partial<ReturnType<typeof startForm>>>({});
-  const form = { ...startForm(order), ...typed };
+  // The carrier is mostly that of the last parcel. Its number never is: what still waits leaves in another one.
+  const [typed, setTyped] = useState<{ awbNumber?: string; carrierName?: string; notes?: string }>({});
+  const form = { awbNumber: '', carrierName: order.latestShipment?.carrierName ?? '', notes: '', ...typed };
   const change = (part: typeof typed) => setTyped({ ...typed, ...part });
+  const [typedCod, setTypedCod] = useState<TypedCod | null>(null);
+  const cod = readCod(order, { cod: typedCod });
+  const codText = cod?.text ?? typedCod?.text ?? '';
 
   const mark = async (): Promise<Sending> => {
+    if (cod?.problem) {
+      showMessage(cod.problem);
+      return 'not sent';
+    }
     // All that is ready counts as sent, also what has come back or got ready since.
     if (!(await checkRows([order], actions.queue, restsOn)).stand) return 'not sent';
     const answer = await request('/dispatch/mark-dispatched', {
-      json: { orderId: order.id, ...form, codAmount: readNumber(form.codAmount) ?? undefined },
+      json: { orderId: order.id, ...form, codAmount: readNumber(codText) ?? undefined },
       on401: 'refuse',
       wasDone: () =>
         actions.queue.haveLeft(
@@ -76,15 +83,20 @@ export function MarkDispatchedDialog({ order, hasLeft, actions, onClose }: MarkD
         value={form.carrierName}
         onChange={(carrierName) => change({ carrierName })}
       />
-      <Field label={`COD Amount (₹) ${paymentOf(order) === 'COD' ? '· COD Order' : ''}`}>
+      <Field
+        label={`COD Amount (₹) ${cod ? '· COD Order' : ''}`}
+        required={cod !== null}
+        hint={cod?.notes.join('\n')}
+        className="whitespace-pre-line"
+      >
         {(box) => (
           <NumberInput
             {...box}
             signed
             className="field-box"
             placeholder="Enter COD amount to collect"
-            value={form.codAmount}
-            onChange={(_, codAmount) => change({ codAmount })}
+            value={codText}
+            onChange={(_, text) => setTypedCod({ text, afterParcel: cod?.afterParcel ?? '' })}
           />
         )}
       </Field>
@@ -98,19 +110,11 @@ export function MarkDispatchedDialog({ order, hasLeft, actions, onClose }: MarkD
   );
 }
 
-function restsOn({ readyItems, latestShipment }: DispatchQueueOrder) {
+function restsOn(order: DispatchQueueOrder) {
+  const { readyItems, latestShipment } = order;
   return {
     'what is ready': readyItems.map(({ productName }) => productName).join(', '),
     'the last parcel': latestShipment?.trackingNumber || latestShipment?.awbNumber,
-  };
-}
-
-/** What the last shipment of the order tells already. */
-function startForm({ latestShipment, codAmount }: DispatchQueueOrder) {
-  return {
-    awbNumber: latestShipment?.awbNumber || latestShipment?.trackingNumber || '',
-    carrierName: latestShipment?.carrierName || '',
-    notes: '',
-    codAmount: codInNotes(latestShipment?.notes) || (codAmount ? String(codAmount) : ''),
+    ...bookingRestsOn(order),
   };
 }
