@@ -48,6 +48,18 @@ test('a shipment is marked as delivered once, and moves to the delivered ones', 
   await expect(rowOf(page, 'QV-2111').getByRole('button')).toHaveCount(0);
 });
 
+test("a phone's table shows beside the buttons whose order they are for", async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 780 });
+  await page.getByRole('button', { name: 'Table' }).click();
+  const button = rowOf(page, 'QV-2111').getByRole('button', { name: 'Queue' });
+  const orderNo = rowOf(page, 'QV-2111').getByRole('cell', { name: 'QV-2111' });
+  await button.scrollIntoViewIfNeeded();
+  await expect(button).toBeInViewport({ ratio: 1 });
+  await expect(orderNo).toBeInViewport({ ratio: 1 });
+  const [left, right] = [await orderNo.boundingBox(), await button.boundingBox()];
+  expect((left?.x ?? 0) + (left?.width ?? 0)).toBeLessThanOrEqual(right?.x ?? 0);
+});
+
 test('a cancelled shipment goes back into the queue', async ({ page }) => {
   await expect(page.getByRole('tab', { name: 'Queue (7)' })).toBeVisible();
   await expect(rowOf(page, 'QV-2110')).toContainText('Courier shows this booking as Cancelled.');

@@ -14,7 +14,8 @@ type TableBoxProps = {
 /**
  * The frame of every table. Its headings stay in sight while the page scrolls. Where the columns have no room it scrolls
  * in itself, never higher than the window, so that its scroll bar is in reach; the last column keeps its place if the
- * buttons of a row stand there. Where they stand in two, the table has the class `last-two`. `app.css` holds the look.
+ * buttons of a row stand there. Where they stand in two, the table has the class `last-two`; phones have no room to keep
+ * both. `app.css` holds the look.
  *
  *     <TableBox label="Receipts">
  *       <table className="data-table">…</table>

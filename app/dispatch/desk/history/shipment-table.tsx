@@ -18,6 +18,9 @@ export type ShipmentListProps = {
 
 const COLUMNS = 11;
 
+/** The order's number stays beside the buttons, however far the table is scrolled to reach them. */
+const IN_SIGHT = 'sticky left-0 in-data-scrolls:shadow-[1px_0_var(--color-slate-200)]';
+
 export function ShipmentTable({ shipments, end, ...rest }: ShipmentListProps) {
   return (
     <TableBox label="Shipments">
@@ -26,7 +29,7 @@ export function ShipmentTable({ shipments, end, ...rest }: ShipmentListProps) {
         <thead>
           <tr>
             <th>Date</th>
-            <th>Order</th>
+            <th className={IN_SIGHT}>Order</th>
             <th>Customer</th>
             <th>Items</th>
             <th>Ship To</th>
@@ -66,7 +69,7 @@ function ShipmentRow({ shipment, actions, mayEdit }: ShipmentRowProps) {
   return (
     <tr className="align-top">
       <td className="whitespace-nowrap">{formatDate(shipment.dispatchDate, 'day month short year')}</td>
-      <td className="whitespace-nowrap font-semibold">{shipment.orderNo}</td>
+      <td className={`${IN_SIGHT} whitespace-nowrap bg-white font-semibold`}>{shipment.orderNo}</td>
       <td className="name">
         {shipment.customerName}
         {shipment.customerPhone && <div className="text-slate-500">{shipment.customerPhone}</div>}
