@@ -109,6 +109,67 @@ test('an amount that was typed is asked about before it is left, until its recei
   await page.waitForURL('**/dashboard');
 });
 
+test('a typed amount stays until the service says that its row is posted, whatever else is shown', async ({
+  page,
+  sandbox,
+}) => {
+  const [awb, amount] = ['COD88001003', page.getByLabel('Receipt amount of COD88001003')];
+  const dashboard = page.getByRole('link', { name: 'Dashboard' }).first();
+  await tab(page, 'Ready to Post').click();
+  await amount.fill('500');
+  // Refused while another list is shown, which lacks the row too.
+  const { promise, resolve: letGo } = Promise.withResolvers<void>();
+  await page.route('**/post', async (route) => {
+    await promise;
+    await route.fulfill({ status: 409, json: { message: 'The order is closed' } });
+  });
+  await row(page, awb).getByRole('button', { name: 'Post' }).click();
+  await tab(page, 'Rejected').click();
+  await expect(page.getByText('Duplicate of an earlier parcel')).toBeVisible();
+  letGo();
+  await expect(message(page)).toContainText('The order is closed');
+  await closeMessage(page);
+  await tab(page, 'Ready to Post').click();
+  await expect(amount).toHaveValue('500');
+  await page.getByPlaceholder('Search AWB').fill('COD88001001');
+  await expect(amount).toBeHidden();
+  await dashboard.click();
+  await message(page).getByRole('button', { name: 'Keep editing' }).click();
+
+  // A colleague has posted it.
+  const posted = sandbox.use(sampleBusiness).remittances.find(({ awbNumber }) => awbNumber === awb);
+  Object.assign(posted ?? {}, { status: 'POSTED' });
+  const asked = page.waitForResponse((answer) => answer.url().includes(`search=${awb}`));
+  await page.getByPlaceholder('Search AWB').fill('');
+  await asked;
+  await expect(row(page, 'COD88001002')).toBeVisible();
+  await dashboard.click();
+  await page.waitForURL('**/dashboard');
+});
+
+test('a run marks what is posted at once, and a reload asks before it loses the amounts of the rest', async ({
+  page,
+}) => {
+  const [first, second] = ['COD88001001', 'COD88001002'];
+  await tab(page, 'Ready to Post').click();
+  for (const awb of [first, second]) await page.getByRole('checkbox', { name: `Select ${awb}` }).check();
+  await page.getByLabel(`Receipt amount of ${second}`).fill('450');
+  const letGo = await holdBack(page, '**/remittance-row-2/post');
+  await page.getByRole('button', { name: 'Post 2 Receipts' }).click();
+  await expect(row(page, first).getByRole('button', { name: 'Posted' })).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'Select all on this page' }).first().check();
+  await expect(page.getByRole('checkbox', { name: `Select ${first}` })).not.toBeChecked();
+
+  const asked = page.waitForEvent('dialog');
+  page.on('dialog', (dialog) => dialog.dismiss());
+  await page.reload({ timeout: 2000 }).catch(() => {});
+  expect((await asked).type()).toBe('beforeunload');
+  await expect(page.getByLabel(`Receipt amount of ${second}`)).toHaveValue('450');
+  letGo();
+  await expect(row(page, second)).toBeHidden();
+  await expect(row(page, first)).toBeHidden();
+});
+
 test('no receipt is made of what has changed, and one whose answer got lost counts as posted', async ({
   page,
   sandbox,
@@ -138,6 +199,7 @@ test('a run outlives its page, where whoever comes back can still take rows out'
   const awbs = [1, 2, 3, 4].map((number) => `COD8800100${number}`);
   await tab(page, 'Ready to Post').click();
   for (const awb of awbs) await page.getByRole('checkbox', { name: `Select ${awb}` }).check();
+  await page.getByLabel('Receipt amount of COD88001003').fill('300');
   await page.getByLabel('Receipt amount of COD88001004').fill('450');
   const letGo = await holdBack(page, '**/post');
   await page.getByRole('button', { name: 'Post 4 Receipts' }).click();
@@ -153,6 +215,7 @@ test('a run outlives its page, where whoever comes back can still take rows out'
   letGo();
   await expect(row(page, 'COD88001004')).toBeHidden();
   await expect(row(page, 'COD88001003').getByRole('button', { name: 'Post' })).toBeEnabled();
+  await expect(page.getByLabel('Receipt amount of COD88001003')).toHaveValue('300');
   expect(awbs.map((awb) => receiptsOf(sandbox, awb).length)).toEqual([1, 0, 0, 1]);
   expect(receiptsOf(sandbox, 'COD88001004')).toMatchObject([{ amount: 450 }]);
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
-import { getWaitingRows } from './ready-to-post/posting-run.ts';
+import { isPosting } from './ready-to-post/posting-run.ts';
 import type { RemittanceMatchStatus } from './records.ts';
 import { listOf } from './rows/use-rows.ts';
 
@@ -8,7 +8,7 @@ export type RemittanceTab = RemittanceMatchStatus | 'IMPORT_HISTORY';
 
 /** What the page shows: a tab, and in it the rows of an import that a search finds. It opens where receipts are made. */
 export function useView() {
-  const [tab, setTab] = useState<RemittanceTab>(() => (getWaitingRows().size > 0 ? 'MATCHED' : 'NEEDS_REVIEW'));
+  const [tab, setTab] = useState<RemittanceTab>(() => (isPosting() ? 'MATCHED' : 'NEEDS_REVIEW'));
   /** Empty for all imports. */
   const [sessionId, setSessionId] = useState('');
   const [typed, setTyped] = useState('');

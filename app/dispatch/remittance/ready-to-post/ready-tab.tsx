@@ -7,6 +7,7 @@ import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import { amountText, orderNumberText } from '#app/dispatch/remittance/texts.ts';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { differsFromBalance } from './receipt-amount.ts';
 import { SelectionBar } from './selection-bar.tsx';
@@ -57,14 +58,17 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
             {(row) => {
               const { id, awbNumber, matchedOrder, matchMethod, collectableAmount, netPayableAmount } = row;
               const typed = posting.amountOf(id);
+              const isSent = posting.isSent(id);
+              const isPosted = posting.isPosted(id);
               return (
-                <tr className={selection.selected.has(id) ? 'bg-indigo-50' : undefined}>
+                <tr className={isPosted ? 'bg-green-50' : selection.selected.has(id) ? 'bg-indigo-50' : undefined}>
                   <td>
                     <label className="inline-flex items-center justify-center phone:min-h-11 phone:gap-3 desk:touch:size-11 desk:touch:justify-start">
                       <input
                         type="checkbox"
                         aria-label={`Select ${awbNumber}`}
                         checked={selection.selected.has(id)}
+                        disabled={isPosted}
                         onChange={() => selection.toggle(row)}
                         className="block size-4 phone:size-5"
                       />
@@ -86,7 +90,7 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
                       aria-label={`Receipt amount of ${awbNumber}`}
                       value={typed ?? collectableAmount}
                       onChange={(_, text) => posting.type(row, text)}
-                      readOnly={posting.isSent(id)}
+                      readOnly={isSent || isPosted}
                       className="field-box desk:w-28"
                     />
                   </td>
@@ -94,14 +98,17 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
                   <td className="text-right">
                     <Button
                       small
-                      tone="primary"
-                      busy={posting.isSent(id)}
+                      tone={isPosted ? 'own' : 'primary'}
+                      busy={isSent}
                       busyText={<span className="sr-only">Posting</span>}
-                      disabled={isResting}
-                      className="desk:min-w-12 phone:w-full"
+                      disabled={isResting || isPosted}
+                      className={classNames(
+                        'desk:min-w-16 phone:w-full',
+                        isPosted && 'text-green-700 disabled:opacity-100',
+                      )}
                       onClick={() => posting.postRemittanceRecord(row, selection)}
                     >
-                      Post
+                      {isPosted ? 'Posted' : 'Post'}
                     </Button>
                   </td>
                 </tr>

@@ -2,27 +2,34 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { refusalText } from '#app/dispatch/remittance/remittance-request.ts';
 import { decideRemittance, restsOn } from '#app/dispatch/remittance/rows/decide-remittance.ts';
-import { readRowsAnew } from '#app/dispatch/remittance/rows/read-all-rows.ts';
+import { hasStatus, readRowsAnew } from '#app/dispatch/remittance/rows/read-all-rows.ts';
 import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { postReceipt, postWaitingRows, type ReceiptRows, runWith, useWaitingRows } from './posting-run.ts';
+import {
+  forgetReceipt,
+  forgetTypedAmounts,
+  postReceipt,
+  postWaitingRows,
+  runWith,
+  typeAmount,
+  useIsPosting,
+  useReceipts,
+} from './posting-run.ts';
 import type { RowSelection } from './use-selection.ts';
 
 const FAILED = 'Failed to post receipt';
 
 /** Makes receipts of rows, one after another, and holds the amounts that are typed for them while the page is open. */
 export function usePosting(rows: Rows, overview: Overview) {
-  const [typed, setTyped] = useState<ReadonlyMap<string, string>>(new Map());
-  const waiting = useWaitingRows();
-  const isPosting = waiting.size > 0;
-  // A run goes on with its amounts when the page is left.
-  const isUnsent = [...typed.keys()].some((id) => !waiting.has(id));
+  const receipts = useReceipts();
+  const isPosting = useIsPosting();
+  const isUnsent = [...receipts.values()].some(({ step }) => step === 'typed');
   useLeaveGuard(isUnsent, "The receipt amounts that you typed haven't been posted yet.");
-  const forget = (id: string) => setTyped((before) => new Map([...before].filter(([other]) => other !== id)));
+  useEffect(() => forgetTypedAmounts, []);
 
   // The run of an earlier visit ends here.
   const [isFollowing, setIsFollowing] = useState(isPosting);
@@ -33,14 +40,23 @@ export function usePosting(rows: Rows, overview: Overview) {
     showWhatIsLeft();
   }, [isFollowing, isPosting]);
 
-  const receiptsFor = (chosen: Iterable<RemittanceRecord>): ReceiptRows =>
-    new Map([...chosen].map((row) => [row.id, { row, amount: typed.get(row.id) }]));
+  // That a list lacks a row may only mean that another page, search or import is shown.
+  const forgetWhatHasLeft = useEffectEvent(async (listed: readonly RemittanceRecord[]) => {
+    for (const { row, step } of receipts.values()) {
+      if (listed.some(({ id }) => id === row.id)) continue;
+      const hasLeft = step === 'posted' || (await hasStatus(row, 'MATCHED')) === false;
+      if (hasLeft) forgetReceipt(row.id);
+    }
+  });
+  useEffect(() => {
+    if (rows.data && !isPosting) forgetWhatHasLeft(rows.data);
+  }, [rows.data, isPosting]);
 
   const postRemittanceRecord = (row: RemittanceRecord, { remove }: RowSelection) =>
-    runWith(receiptsFor([row]), async () => {
-      const hasLeft = await decideRemittance(row, rows, FAILED, () => postReceipt(row, typed.get(row.id)));
+    runWith([row], async () => {
+      const hasLeft = await decideRemittance(row, 'MATCHED', rows, FAILED, () => postReceipt(row));
       if (hasLeft) {
-        forget(row.id);
+        forgetReceipt(row.id);
         remove([row.id]);
       }
       await overview.reload();
@@ -48,7 +64,7 @@ export function usePosting(rows: Rows, overview: Overview) {
 
   const postSelectedRecords = ({ selected, remove, follow }: RowSelection) => {
     const chosen = [...selected.values()];
-    return runWith(receiptsFor(chosen), async () => {
+    return runWith(chosen, async () => {
       const reloadIfOld = async () => {
         const read = await readRowsAnew(rows, chosen);
         // Whatever has changed is known from now on.
@@ -70,10 +86,8 @@ export function usePosting(rows: Rows, overview: Overview) {
     for await (const { row, answer } of postWaitingRows()) {
       isSignedOut = !answer.ok && answer.status === 401;
       if (isSignedOut) break;
-      if (answer.ok) {
-        forget(row.id);
-        posted.push(row.id);
-      } else failures.push(`${row.awbNumber}: ${refusalText(answer, FAILED)}`);
+      if (answer.ok) posted.push(row.id);
+      else failures.push(`${row.awbNumber}: ${refusalText(answer, FAILED)}`);
       // One after another, so that a long run shows how far it is.
       remove([row.id]);
     }
@@ -84,14 +98,16 @@ export function usePosting(rows: Rows, overview: Overview) {
 
   return {
     /** What stands in the amount box of a row, if anything was typed. */
-    amountOf: (id: string) => waiting.get(id)?.amount ?? typed.get(id),
-    type: ({ id, collectableAmount }: RemittanceRecord, text: string) =>
-      text === String(collectableAmount) ? forget(id) : setTyped((before) => new Map(before).set(id, text)),
+    amountOf: (id: string) => receipts.get(id)?.amount,
+    type: (row: RemittanceRecord, text: string) =>
+      text === String(row.collectableAmount) ? forgetReceipt(row.id) : typeAmount(row, text),
     postRemittanceRecord,
     postSelectedRecords,
     isPosting,
     /** Whether a row is on its way, with the amount that stands there. */
-    isSent: (id: string) => waiting.has(id),
+    isSent: (id: string) => receipts.get(id)?.step === 'waiting',
+    /** Its receipt is made. The row keeps its place until the run ends. */
+    isPosted: (id: string) => receipts.get(id)?.step === 'posted',
   };
 }
 

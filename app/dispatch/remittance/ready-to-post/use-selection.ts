@@ -4,7 +4,7 @@ import { tellRefusal } from '#app/dispatch/remittance/remittance-request.ts';
 import { readAllRows } from '#app/dispatch/remittance/rows/read-all-rows.ts';
 import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { takeOutOfRun, useWaitingRows } from './posting-run.ts';
+import { takeOutOfRun, useReceipts, waitingRows } from './posting-run.ts';
 
 /** The chosen rows by their ids, in the order in which they were chosen, each as it was last seen. */
 type Selection = ReadonlyMap<string, RemittanceRecord>;
@@ -14,11 +14,12 @@ const NOTHING: Selection = new Map();
 export type RowSelection = ReturnType<typeof useSelection>;
 
 /** The rows that are ticked to be posted together, also those of other pages. */
-export function useSelection({ list, data: rows = [] }: Rows) {
+export function useSelection({ list, data = [] }: Rows) {
   const [own, setSelected] = useState(NOTHING);
-  const waiting = useWaitingRows();
+  const receipts = useReceipts();
+  const rows = data.filter(({ id }) => receipts.get(id)?.step !== 'posted');
   // A run that is under way may have begun before the page was left. What is on the page is chosen as it stands there.
-  const ticked: Selection = new Map([...byId([...waiting.values()].map(({ row }) => row)), ...own]);
+  const ticked: Selection = new Map([...byId(waitingRows(receipts)), ...own]);
   const selected: Selection = new Map(
     [...ticked].map(([id, row]) => [id, rows.find((shown) => shown.id === id) ?? row]),
   );

@@ -13,7 +13,8 @@ export function useDecisions(rows: Rows, overview: Overview, onDecided: (id: str
   const decide = (row: RemittanceRecord, decision: 'match' | 'reject', json: object, failed: string) =>
     run(row.id, async () => {
       const path = `/remittance/records/${encodeURIComponent(row.id)}/${decision}`;
-      const hasLeft = await decideRemittance(row, rows, failed, () => sendChoice(path, { json, ...OPENS_LOGIN }));
+      const send = () => sendChoice(path, { json, ...OPENS_LOGIN });
+      const hasLeft = await decideRemittance(row, 'NEEDS_REVIEW', rows, failed, send);
       if (hasLeft) onDecided(row.id);
       await overview.reload();
     });

@@ -1,10 +1,10 @@
-import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
+import type { RemittanceMatchStatus, RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { refusalText } from '#app/dispatch/remittance/remittance-request.ts';
 import { amountText, orderNumberText } from '#app/dispatch/remittance/texts.ts';
 import type { Answer } from '#app/foundation/service/request.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { readRowsAnew } from './read-all-rows.ts';
+import { hasStatus, readRowsAnew } from './read-all-rows.ts';
 import type { Rows } from './use-rows.ts';
 
 /** What is seen of a row when it gets its order, or its receipt. */
@@ -17,14 +17,23 @@ export function restsOn({ collectableAmount, matchedOrder, suggestedOrder }: Rem
   };
 }
 
-/** Decides about a row; true once it has left its list. Says why it failed, if so, else `otherwise`. */
+/** Decides about a row of this status; true once it has another. Says why it failed, if so, else `otherwise`. */
 export async function decideRemittance(
   row: RemittanceRecord,
+  status: RemittanceMatchStatus,
   rows: Rows,
   otherwise: string,
   send: () => Promise<Answer<unknown>>,
 ): Promise<boolean> {
-  const list = { ...rows, reloadIfOld: () => readRowsAnew(rows, [row]) };
+  const list = {
+    ...rows,
+    reloadIfOld: () => readRowsAnew(rows, [row]),
+    // The page may show other rows by now, which tell nothing of this one.
+    reload: async () => {
+      const [isThere] = await Promise.all([hasStatus(row, status), rows.reload()]);
+      return { data: isThere ? [row] : [], isSuccess: isThere !== null };
+    },
+  };
   const { answer, hasLeft } = await decideRow(row, list, {
     restsOn,
     send,

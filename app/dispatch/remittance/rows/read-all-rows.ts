@@ -1,8 +1,8 @@
 import { readRows } from '#app/dispatch/remittance/read-records.ts';
-import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
+import type { RemittanceMatchStatus, RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { remittanceRequest } from '#app/dispatch/remittance/remittance-request.ts';
 import type { FailedAnswer, PagedResult } from '#app/foundation/service/request.ts';
-import { pathOfRows, type Rows } from './use-rows.ts';
+import { listOf, pathOfRows, type Rows } from './use-rows.ts';
 
 const PAGE_SIZE = 200;
 
@@ -21,6 +21,15 @@ export async function readAllRows(list: string): Promise<{ ok: true; rows: Remit
     const isWhole = found.size < page * PAGE_SIZE || found.size >= Number(answer.body.total);
     if (isWhole || found.size === known) return { ok: true, rows: [...found.values()] };
   }
+}
+
+/** Whether the service has a row under this status, whatever list the page shows. Null where it couldn't be asked. */
+export async function hasStatus(
+  { id, awbNumber }: RemittanceRecord,
+  status: RemittanceMatchStatus,
+): Promise<boolean | null> {
+  const found = await readAllRows(listOf({ status, sessionId: '', search: awbNumber }));
+  return found.ok ? found.rows.some((row) => row.id === id) : null;
 }
 
 /** The chosen rows as they stand now, among others. They may be on other pages, or an import has moved them there. */
