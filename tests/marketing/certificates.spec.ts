@@ -110,6 +110,23 @@ test('a list of names becomes one PDF, though the answer to its start gets lost'
   await expect(page.getByRole('button', { name: 'New Certificate Template' })).toBeVisible();
 });
 
+test('a batch goes on with the template as it stands by now, also where nothing was edited', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('admin');
+  await page.goto('/certificate-generator');
+  await page.getByRole('button', { name: 'Use for a batch' }).first().click();
+  await expect(page.getByLabel('Template name')).toHaveValue('Workshop certificate');
+  const [template] = sandbox.use(sampleCertificates).templates;
+  for (const field of template?.fields ?? []) if (field.key === 'course') field.label = 'Subject';
+  await page.getByRole('button', { name: 'Save & Continue' }).click();
+  await choose(page, 'Choose file', 'names.csv', 'text/csv', LIST);
+  await page.getByRole('button', { name: 'Upload' }).click();
+  await expect(page.getByLabel('Subject', { exact: true })).toBeVisible();
+});
+
 test('a new template is placed by hand, and made once though its answer gets lost', async ({
   page,
   signIn,

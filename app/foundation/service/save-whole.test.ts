@@ -66,12 +66,12 @@ beforeEach(() => {
   write.mockClear();
 });
 
-const save = () =>
+const save = (edited = { plate: 380 }) =>
   saveWhole({
     path: '/rates',
     accept: ({ rates }: { rates: object }) => ({ ...rates }),
     before: { plate: 350 },
-    edited: { plate: 380 },
+    edited,
     write,
   });
 
@@ -100,4 +100,10 @@ test('a record is read before it is written, and not written without', async () 
     expect(await save()).toMatchObject({ ok: false, isLost: false });
   }
   expect(write).toHaveBeenCalledTimes(1);
+});
+
+test('without an edit nothing is written, and one goes on from what is stored by now', async () => {
+  send.mockImplementation(async () => Response.json({ rates: { plate: 420 } }));
+  expect(await save({ plate: 350 })).toMatchObject({ ok: true, whole: { plate: 420 } });
+  expect(write).not.toHaveBeenCalled();
 });

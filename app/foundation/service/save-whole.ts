@@ -29,15 +29,16 @@ export type WholeRecord<Loaded, Whole, Answered> = Pick<RequestOptions, 'on401' 
  *     });
  *     if (saved.ok) show(saved.whole);
  *
- * Go on from `whole`, which is what was stored; `body` is what the service answered to the write.
+ * Go on from `whole`, which is what is stored now, also where nothing was edited; `body` is what the service answered to
+ * the write.
  */
 export async function saveWhole<Loaded, Whole, Answered = unknown>(
   record: WholeRecord<Loaded, Whole, Answered>,
 ): Promise<FailedAnswer | { ok: true; whole: Whole; body: Answered | null }> {
   const { before, write, adapt } = record;
-  if (isSame(record.edited, before)) return { ok: true, whole: before, body: null };
   const read = await readLatest(record);
   if (!read.ok) return read;
+  if (isSame(record.edited, before)) return { ok: true, whole: read.body, body: null };
   const edited = adapt ? adapt(record.edited, before, read.body) : record.edited;
   const whole = layEdits(edited, before, read.body);
   const written = await write(whole);
