@@ -4,6 +4,7 @@ import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import type { CommissionSheet } from '#app/accounts/desk/commission/records.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleCommissions } from '#sandbox/business/commission-sheets.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -90,6 +91,45 @@ test.describe('an administrator', () => {
     await pay.click();
     letReload();
     await expect(page.getByRole('dialog')).toContainText(formatMoney(totalPayable + 1000));
+  });
+
+  test("is asked before a correction or a revert takes the place of a colleague's", async ({ page, sandbox }) => {
+    const { rows } = await openSheet(page, 'Ritu Sharma');
+    const [line] = rows;
+    const { corrections } = sandbox.use(sampleCommissions);
+    const correctElsewhere = (amount: number) => {
+      corrections[line?.orderItemId ?? ''] = { amount, by: 'Ivander', at: new Date().toISOString() };
+    };
+    const cell = commissionOf(page, 0);
+    const question = page.getByRole('alertdialog', { name: 'Changed meanwhile' });
+    await cell.getByRole('button', { name: 'Edit commission' }).click();
+    correctElsewhere(500);
+    await box(page).fill('700');
+    const letRead = await holdBack(page, SHEET);
+    await box(page).press('Enter');
+    await commissionOf(page, 1).getByRole('button', { name: 'Edit commission' }).click();
+    await box(page).fill('7');
+    letRead();
+    await expect(question).toContainText(`(${line?.invoiceNo}) to ₹500 since you saw it. Replace it with ₹700?`);
+    await question.getByRole('button', { name: 'Cancel' }).click();
+    await expect(cell).toHaveText('✎ ₹500');
+    // The question has taken the focus from a figure that isn't whole yet.
+    await expect(box(page)).toHaveValue('7');
+    await box(page).press('Escape');
+    expect(Object.keys(corrections)).toEqual([line?.orderItemId]);
+
+    // What was just seen may be replaced unasked.
+    await cell.getByRole('button', { name: 'Edit commission' }).click();
+    await box(page).fill('700');
+    await box(page).press('Enter');
+    await expect(cell).toHaveText('✎ ₹700');
+
+    correctElsewhere(800);
+    await cell.getByRole('button', { name: /^Revert to calculated/ }).click();
+    await expect(question).toContainText('Replace it with the calculated commission?');
+    await question.getByRole('button', { name: 'Replace' }).click();
+    await expect(cell).not.toContainText('✎');
+    expect(corrections).not.toHaveProperty(line?.orderItemId ?? '');
   });
 
   test('verifies a month and finds its payout in the bank', async ({ page, sandbox }) => {

@@ -5,6 +5,8 @@ type Value = {
   shown: string | readonly string[];
   latest: string;
   own: string;
+  /** Names it, where one may be at the next row by the time of the question: "the rate of Letterheads". */
+  what?: string;
 };
 
 /**
@@ -14,9 +16,9 @@ type Value = {
  *     const { data, isSuccess } = await rates.reloadIfOld();
  *     if (!isSuccess || !(await mayReplace({ shown, latest: rateIn(data), own }))) return;
  */
-export async function mayReplace({ shown, latest, own }: Value): Promise<boolean> {
+export async function mayReplace({ shown, latest, own, what = 'this' }: Value): Promise<boolean> {
   if ([shown, own].flat().includes(latest)) return true;
-  const now = latest ? `Somebody has set this to ${latest}` : 'Somebody has emptied this';
+  const now = latest ? `Somebody has set ${what} to ${latest}` : `Somebody has emptied ${what}`;
   return askQuestion(`${now} since you saw it. Replace it${own && ` with ${own}`}?`, {
     title: 'Changed meanwhile',
     yes: 'Replace',

@@ -11,32 +11,32 @@ import type { Corrections } from './use-corrections.ts';
 export type CellEditing = {
   choice: SheetChoice;
   corrections: Corrections;
-  /** The `orderItemId` of the line with the editor; null for none. */
-  editedId: string | null;
-  setEditedId: (change: (editedId: string | null) => string | null) => void;
-  /** Commissions that were refused, by the same: they stand in the editor again until they are saved or given up. */
+  /** The line with the editor, as it was when that was opened, which hides what a reload changes. Null for none. */
+  edited: CommissionRow | null;
+  setEdited: (change: (edited: CommissionRow | null) => CommissionRow | null) => void;
+  /** Commissions that were refused, by `orderItemId`: they stand in the editor again until they are saved or given up. */
   refused: ReadonlyMap<string, number>;
   setRefused: (orderItemId: string, amount: number | null) => void;
 };
 
 /** What a line earns the agent. Administrators correct it in its place. */
 export function CommissionCell({ row, editing }: { row: CommissionRow; editing: CellEditing }) {
-  const { choice, corrections, editedId, setEditedId, refused, setRefused } = editing;
+  const { choice, corrections, edited, setEdited, refused, setRefused } = editing;
   const { orderItemId, hasCost, isOverridden } = row;
   const isBusy = corrections.isBusy(row);
-  const isEdited = editedId === orderItemId;
-  const pencil = useFocusAfter(isBusy || isEdited);
+  const seen = edited?.orderItemId === orderItemId ? edited : null;
+  const pencil = useFocusAfter(isBusy || seen !== null);
 
-  const correct = async (amount: number) => {
+  const correct = async (line: CommissionRow, amount: number) => {
     setRefused(orderItemId, amount);
-    if (await corrections.correct(choice, row, amount)) setRefused(orderItemId, null);
+    if (await corrections.correct(choice, line, amount)) setRefused(orderItemId, null);
     // Unless another line is being corrected by now.
-    else setEditedId((id) => id ?? orderItemId);
+    else setEdited((other) => other ?? line);
   };
 
   if (!hasCost) return '—';
   if (isBusy) return <LoaderCircle className="ml-auto size-4 animate-spin text-slate-500" aria-label="Saving" />;
-  if (isEdited) {
+  if (seen) {
     return (
       <CorrectionEditor
         row={row}
@@ -44,9 +44,9 @@ export function CommissionCell({ row, editing }: { row: CommissionRow; editing: 
         mode={corrections.mode}
         onModeChange={corrections.setMode}
         // The pencil of another line may have moved it there already.
-        onClose={() => setEditedId((id) => (id === orderItemId ? null : id))}
+        onClose={() => setEdited((line) => (line === seen ? null : line))}
         onCancel={() => setRefused(orderItemId, null)}
-        onSave={correct}
+        onSave={(amount) => correct(seen, amount)}
       />
     );
   }
@@ -59,7 +59,7 @@ export function CommissionCell({ row, editing }: { row: CommissionRow; editing: 
             ref={pencil}
             label="Edit commission"
             className="desk:pointer-fine:size-7"
-            onClick={() => setEditedId(() => orderItemId)}
+            onClick={() => setEdited(() => row)}
           >
             <Pencil className="size-3.5" />
           </IconButton>
@@ -67,7 +67,7 @@ export function CommissionCell({ row, editing }: { row: CommissionRow; editing: 
             <IconButton
               label={`Revert to calculated (${calculated})`}
               className="desk:pointer-fine:size-7"
-              onClick={() => corrections.revert(choice, row)}
+              onClick={() => corrections.correct(choice, row, null)}
             >
               <X className="size-3.5" />
             </IconButton>

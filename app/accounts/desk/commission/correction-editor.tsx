@@ -2,6 +2,7 @@ import { Check, X } from 'lucide-react';
 import { type MouseEvent, useState } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { getMessageBoxes } from '#app/foundation/ui/message-box.ts';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { type CorrectionMode, convertText, correctedCommission, firstText } from './correction.ts';
 import type { CommissionRow } from './records.ts';
@@ -49,6 +50,8 @@ export function CorrectionEditor(props: CorrectionEditorProps) {
       onBlur={({ currentTarget, relatedTarget, target }) => {
         // With another window before it the page keeps its focus.
         if (currentTarget.contains(relatedTarget) || target === document.activeElement) return;
+        // A message takes it in the middle of a figure, and gives it back.
+        if (getMessageBoxes().length > 0) return;
         if (isTyped) save();
         // What was refused stays in sight until the person has decided about it.
         else if (refused === undefined) onClose();

@@ -9,7 +9,7 @@ import type { CellEditing } from './commission-cell.tsx';
 import { LineCards } from './line-cards.tsx';
 import { money } from './line-looks.tsx';
 import { LineTable } from './line-table.tsx';
-import type { CommissionSheet } from './records.ts';
+import type { CommissionRow, CommissionSheet } from './records.ts';
 import { BONUS_TIERS, bonusNote, thresholdNotice } from './sales-target.ts';
 import type { SheetChoice } from './use-commission.ts';
 import type { Corrections } from './use-corrections.ts';
@@ -24,8 +24,7 @@ type SheetLinesProps = {
 
 /** What the month comes to, and the lines that it comes from. */
 export function SheetLines({ sheet, choice, corrections, look, view }: SheetLinesProps) {
-  // By the line, so that a reload leaves the editor where it is.
-  const [editedId, setEditedId] = useState<string | null>(null);
+  const [edited, setEdited] = useState<CommissionRow | null>(null);
   const [refused, setAllRefused] = useState<ReadonlyMap<string, number>>(new Map());
   const setRefused = (id: string, amount: number | null) =>
     setAllRefused((before) => {
@@ -34,7 +33,7 @@ export function SheetLines({ sheet, choice, corrections, look, view }: SheetLine
     });
   const { saleTotal, rows } = sheet;
   const threshold = thresholdNotice(sheet);
-  const editing: CellEditing = { choice, corrections, editedId, setEditedId, refused, setRefused };
+  const editing: CellEditing = { choice, corrections, edited, setEdited, refused, setRefused };
   const Lines = look.isCompact ? LineCards : LineTable;
   return (
     <>

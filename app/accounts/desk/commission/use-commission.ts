@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
+import { request } from '#app/foundation/service/request.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { type CommissionAgent, type CommissionSheet, type MonthKey, readAgents, readSheet } from './records.ts';
 
@@ -73,6 +74,12 @@ const acceptAgents = (summary: AgentList) => ({ agents: readAgents(summary) });
 /** The path of a sheet, or of what is done with it: `commissionPath(choice, '/verify')`. */
 export function commissionPath({ agent, month }: SheetChoice, action = ''): string {
   return `/cost-table/sales-agents/${encodeURIComponent(agent.id)}/commission${action}?${monthQuery(month)}`;
+}
+
+/** A sheet as it stands by now, whichever is open; undefined where it can't be read. */
+export async function readStored(choice: SheetChoice): Promise<CommissionSheet | undefined> {
+  const answer = await request<Partial<CommissionSheet> | null>(commissionPath(choice), { on401: 'refuse' });
+  return answer.ok && answer.body ? readSheet(answer.body) : undefined;
 }
 
 /** "2026-05" as the service takes it. */

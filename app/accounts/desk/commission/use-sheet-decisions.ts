@@ -4,8 +4,8 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { type CommissionSheet, readSheet } from './records.ts';
-import { type Commission, commissionPath, type SheetChoice } from './use-commission.ts';
+import type { CommissionSheet } from './records.ts';
+import { type Commission, commissionPath, readStored, type SheetChoice } from './use-commission.ts';
 import type { Corrections } from './use-corrections.ts';
 
 /** What is to be found in the bank statement. */
@@ -24,13 +24,13 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
   });
   const verifying = (choice: SheetChoice) => commissionPath(choice, '/verify');
   const paying = (choice: SheetChoice) => commissionPath(choice, '/mark-paid');
-  /** Whether a sheet, read anew, stands so: how a write finds out after a lost answer. Another one may be open by then. */
+  /** Whether a sheet stands so by now: how a write finds out after a lost answer. */
   const isNow = async (
     choice: SheetChoice,
     holds: (verification: CommissionSheet['verification']) => boolean | undefined,
   ) => {
-    const answer = await request<Partial<CommissionSheet> | null>(commissionPath(choice), { on401: 'refuse' });
-    return answer.ok && answer.body ? holds(readSheet(answer.body).verification) : undefined;
+    const stored = await readStored(choice);
+    return stored && holds(stored.verification);
   };
   /** Whether the open sheet still says what was decided on: once a colleague has paid it, it isn't paid again. */
   const check = (seen: SeenSheet) => {
