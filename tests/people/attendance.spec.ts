@@ -27,9 +27,19 @@ test('a saved day leaves what was typed into the others, and changes the salary'
   await page.getByLabel(new RegExp(`^Time out on ${workday} `)).fill('30:00');
   const save = page.getByRole('button', { name: new RegExp(`^Save ${workday} `) });
   await save.click();
-  await expect(page.getByRole('alert')).toContainText('"30:00" is no time');
+  const refusal = page
+    .getByRole('alert')
+    .filter({ hasText: new RegExp(`Gurpreet Singh, ${workday} .*"30:00" is no time`) });
+  await expect(refusal).toBeVisible();
   await expect(page.getByLabel(new RegExp(`^Time out on ${workday} `))).toHaveValue('30:00');
+  // Another day that is saved takes nothing of it away.
+  await page.getByLabel(/^Note on 8 /).fill('Left early');
+  const saveOther = page.getByRole('button', { name: /^Save 8 / });
+  await saveOther.click();
+  await expect(saveOther).not.toHaveClass(/bg-brand/);
+  await expect(refusal).toBeVisible();
   await page.getByLabel(new RegExp(`^Time out on ${workday} `)).fill('2300');
+  await expect(refusal).toBeVisible();
   await save.dblclick();
   await expect(worked).not.toHaveText(String(before));
   await expect(page.getByLabel(new RegExp(`^Time out on ${workday} `))).toHaveValue('23:00');

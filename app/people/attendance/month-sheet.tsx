@@ -41,17 +41,23 @@ export function MonthSheet(props: MonthSheetProps) {
   const { run, isBusy } = useBusy();
   const around = { reload: () => Promise.all([sheet.reload(), salary.reload()]), onError };
 
+  const beginEdit = (stored: AttendanceDay): DayEdit => ({
+    employeeId,
+    date: stored.date,
+    before: stored,
+    edited: stored,
+  });
   const editDay = (stored: AttendanceDay, change: Partial<DayBoxes>) => {
     const key = `${employeeId} ${stored.date}`;
     onEdits((all) => {
-      const { before = stored, edited = stored } = all[key] ?? {};
-      return { ...all, [key]: { employeeId, date: stored.date, before, edited: { ...edited, ...change } } };
+      const edit = all[key] ?? beginEdit(stored);
+      return { ...all, [key]: { ...edit, edited: { ...edit.edited, ...change } } };
     });
   };
   const saveDay = async (stored: AttendanceDay) => {
     const { date, needsReview } = stored;
     const key = `${employeeId} ${date}`;
-    const { before, edited } = edits[key] ?? { before: stored, edited: stored };
+    const edit = edits[key] ?? beginEdit(stored);
     const saved = await saveWhole<AttendanceMonth, ReturnType<typeof toDayBody> & { needsReview: boolean }>({
       path: monthPath(employeeId, { year, month }),
       accept: (latest) => {
@@ -59,8 +65,8 @@ export function MonthSheet(props: MonthSheetProps) {
         return { ...toDayBody(day), needsReview: day.needsReview };
       },
       // A day that somebody should look at is found right by saving it, also as it stands.
-      before: { ...toDayBody(before), needsReview },
-      edited: { ...toDayBody(edited), needsReview: false },
+      before: { ...toDayBody(edit.before), needsReview },
+      edited: { ...toDayBody(edit.edited), needsReview: false },
       write: ({ needsReview: _, ...json }) =>
         request(`/attendance/employees/${encodeURIComponent(employeeId)}/day/${date}`, { method: 'PUT', json }),
     });
@@ -70,9 +76,11 @@ export function MonthSheet(props: MonthSheetProps) {
         ...latest,
         days: latest.days.map((day) => (day?.date === date ? { ...day, ...boxes } : day)),
       }));
-      onEdits(({ [key]: _, ...others }) => others);
     }
-    await settleChange(saved, around);
+    // It is told until this day is saved, whatever is done with others.
+    const keepRefusal = (refusal: string | null) =>
+      onEdits(({ [key]: _, ...others }) => (refusal ? { ...others, [key]: { ...edit, refusal } } : others));
+    await settleChange(saved, { ...around, onError: keepRefusal });
   };
 
   const drawDay = (stored: AttendanceDay, Day: typeof DayRow | typeof DayCard) => {

@@ -16,7 +16,7 @@ import { HolidaysCard } from './holidays-card.tsx';
 import { ImportCard } from './import-card.tsx';
 import { type DayEdits, MonthSheet } from './month-sheet.tsx';
 import { asSessions } from './records.ts';
-import { isImported, nameMonth, unsavedText } from './rules.ts';
+import { isImported, nameMonth, refusalText, unsavedText } from './rules.ts';
 import { isBegun, NEW_LEAVE, type NewLeave } from './salary-card.tsx';
 
 const TABS = [
@@ -44,6 +44,7 @@ function Attendance() {
   const employees = useServiceData('/hr/employees?status=ACTIVE', { accept: asPlainList<Employee> });
   const sessions = useServiceData('/attendance/import-sessions', { accept: asSessions });
   const unsaved = unsavedText(Object.values(edits), employees.data ?? []);
+  const refusals = refusalText(Object.values(edits), employees.data ?? []);
   useLeaveGuard(unsaved !== '', unsaved);
   useLeaveGuard(Object.values(leaves).some(isBegun), "The leave that you began hasn't been saved yet.");
 
@@ -61,7 +62,7 @@ function Attendance() {
         </p>
       </header>
       <Tabs label="Attendance" tabs={TABS} active={tab} onChange={setTab}>
-        <ErrorBox>{error}</ErrorBox>
+        <ErrorBox>{[error, refusals].filter(Boolean).join('\n')}</ErrorBox>
         <div hidden={tab !== 'grid'} className="flex flex-col gap-4 phone:gap-3">
           <ImportCard sessions={sessions} onChanged={refreshMonth} onError={setError} />
           <LoadNotice load={employees} />

@@ -1,5 +1,5 @@
 import { readText } from '#app/foundation/service/read-fields.ts';
-import { addDays, addMonths, indiaDay } from '#app/foundation/text/dates.ts';
+import { addDays, addMonths, formatDate, indiaDay } from '#app/foundation/text/dates.ts';
 import { isChanged } from '#app/foundation/ui/use-leave-guard.ts';
 import { monthName, monthOfDay, type YearMonth } from '#app/people/employees/month-boxes.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
@@ -9,7 +9,14 @@ import type { AttendanceDay, AttendanceImportResult, AttendanceImportSession } f
 export type DayBoxes = Pick<AttendanceDay, 'timeIn' | 'timeOut' | 'hoursWorked' | 'isAbsent' | 'isPaidLeave' | 'note'>;
 
 /** What was typed into a day's row and isn't saved yet, with what stood there when that began. */
-export type DayEdit = { employeeId: string; date: string; before: DayBoxes; edited: DayBoxes };
+export type DayEdit = {
+  employeeId: string;
+  date: string;
+  before: DayBoxes;
+  edited: DayBoxes;
+  /** Why it couldn't be saved, until it is. */
+  refusal?: string;
+};
 
 export function isEdited({ before, edited }: DayEdit): boolean {
   return isChanged(toDayBody(before), toDayBody(edited));
@@ -23,9 +30,24 @@ export function unsavedText(edits: readonly DayEdit[], employees: readonly Emplo
   return months.length > 0 ? `Days that you changed haven't been saved yet: ${[...new Set(months)].join('; ')}.` : '';
 }
 
+/** Why days couldn't be saved, a line for each, whoever's month is shown by now. */
+export function refusalText(edits: readonly DayEdit[], employees: readonly Employee[]): string {
+  return edits
+    .filter(({ refusal }) => refusal)
+    .map(
+      ({ employeeId, date, refusal }) =>
+        `${nameOf(employeeId, employees)}, ${formatDate(date, 'day month year')}: ${refusal}`,
+    )
+    .join('\n');
+}
+
 /** "Gurpreet Singh, December 2026" */
 export function nameMonth(employeeId: string, { year, month }: YearMonth, employees: readonly Employee[]): string {
-  return `${employees.find(({ id }) => id === employeeId)?.fullName ?? 'An employee'}, ${monthName(month)} ${year}`;
+  return `${nameOf(employeeId, employees)}, ${monthName(month)} ${year}`;
+}
+
+function nameOf(employeeId: string, employees: readonly Employee[]): string {
+  return employees.find(({ id }) => id === employeeId)?.fullName ?? 'An employee';
 }
 
 /** The day as it is sent: an empty box is none. */
