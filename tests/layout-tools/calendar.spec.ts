@@ -116,3 +116,51 @@ test("a changed calendar asks before another is chosen, a saved one doesn't", as
   await expect(size.getByRole('option', { name: '7 x 9' })).toHaveCount(1);
   await expect(size).toHaveValue('Wall 12 x 18');
 });
+
+test('with another number of leaves the dates designs go before they could stand under other months', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  const [calendar] = sandbox.use(sampleCalendars).calendars;
+  const sent: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() !== 'GET' && request.url().includes('/calendars/')) {
+      sent.push(`${request.method()} ${decodeURIComponent(request.url()).split('/').pop()}`);
+    }
+  });
+  await signIn('admin');
+  await page.goto('/sticker-sheet');
+  await page.getByRole('tab', { name: 'Calendar Layout' }).click();
+  await page.getByLabel('Calendar', { exact: true }).selectOption({ label: 'Shop Calendar 2027' });
+  const row = (name: string) => page.getByRole('listitem', { name, exact: true });
+  await expect(row('JAN – MAR')).toContainText('✓ dates-0.png');
+
+  await page.getByRole('button', { name: '6 leaf' }).click();
+  await expect(row('JAN')).toContainText('Not uploaded');
+  const buffer = await sharp({ create: { width: 30, height: 20, channels: 3, background: '#cc0000' } })
+    .png()
+    .toBuffer();
+  await row('JAN').locator('input').setInputFiles({ name: 'january.png', mimeType: 'image/png', buffer });
+  await expect(row('JAN')).toContainText('⏳ january.png');
+  await page.getByRole('button', { name: '2 leaf' }).click();
+  await expect(row('JAN – MAR')).toContainText('✓ dates-0.png');
+  await page.getByRole('button', { name: '6 leaf' }).click();
+
+  const save = page.getByRole('button', { name: 'Save calendar' });
+  const question = page.getByRole('alertdialog').filter({ hasText: 'These settings drop 4 dates design(s)' });
+  await save.click();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(row('JAN')).toContainText('⏳ january.png');
+  expect(sent).toEqual([]);
+  await save.click();
+  await question.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Calendar saved', { exact: true })).toBeVisible();
+  const deletions = [0, 1, 2, 3].map((at) => `DELETE dates:${at}`);
+  expect(sent).toEqual([...deletions, 'PATCH calendar-1', 'PUT dates:0']);
+  expect(calendar?.config.leaves).toBe(6);
+  // The header and the two ads of each of the four pages stay.
+  expect(calendar?.assets.filter(({ slot }) => !slot.startsWith('dates'))).toHaveLength(9);
+  await expect(row('JAN')).toContainText('✓ january.png');
+  await expect(row('FEB')).toContainText('Not uploaded');
+});

@@ -6,7 +6,7 @@ import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { AdsStep } from './ads/ads-step.tsx';
 import { CreateStep } from './create/create-step.tsx';
-import type { CalendarRecord } from './records.ts';
+import type { CalendarLeaves, CalendarRecord } from './records.ts';
 import { useCalendars } from './use-calendars.ts';
 
 const STEPS = [
@@ -52,10 +52,20 @@ export function CalendarLayoutTab() {
 function useCalendarDraft() {
   /** As it was when it was chosen or last saved; none for a new calendar. */
   const [edited, setEdited] = useState<CalendarRecord | null>(null);
-  /** The chosen designs, by their slots. */
-  const [pending, setPending] = useState<ReadonlyMap<string, File>>(new Map());
-  return { edited, setEdited, pending, setPending };
+  /** The chosen designs, by their slots. Another number of leaves has other months on its pages, and so other designs. */
+  const [pending, setPending] = useState<Partial<Record<CalendarLeaves, PendingDesigns>>>({});
+  return {
+    edited,
+    setEdited,
+    pendingOf: (leaves: CalendarLeaves) => pending[leaves] ?? NO_DESIGNS,
+    changePending: (leaves: CalendarLeaves, change: (now: PendingDesigns) => PendingDesigns) =>
+      setPending((all) => ({ ...all, [leaves]: change(all[leaves] ?? NO_DESIGNS) })),
+    forgetPending: () => setPending({}),
+  };
 }
+
+export type PendingDesigns = ReadonlyMap<string, File>;
+const NO_DESIGNS: PendingDesigns = new Map();
 
 export type CalendarDraft = ReturnType<typeof useCalendarDraft>;
 

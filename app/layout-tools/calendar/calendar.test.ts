@@ -1,6 +1,7 @@
 import sharp from 'sharp';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Answer } from '#app/foundation/service/request.ts';
+import { findLoss } from './create/find-loss.ts';
 import { fetchPatiently } from './designs.ts';
 import { configOf, formOf, NEW_CALENDAR } from './form.ts';
 import { isFineBaseline, withDensity } from './jpeg-header.ts';
@@ -125,4 +126,25 @@ test('files are named after their calendar and page', () => {
   expect(pdfFileName({ name: 'दिनदर्शिका' }, { dpi: 300 })).toBe('calendar_300dpi.pdf');
   expect(pageFileName({ name, config }, 3)).toBe('Marathi Calendar 2027_04_OCT-DEC_Leaf2Back.jpg');
   expect(pageFileName({ name, config: CONFIG }, 0)).toBe('Marathi Calendar 2027_01_JAN_Leaf1Front.jpg');
+});
+
+test.each<[string, Partial<CalendarConfig>, string, number]>([
+  ['nothing by other margins', { margins: { top: 0, right: 0, bottom: 0, left: 0 } }, '', 0],
+  [
+    'the side ads by a layout without them',
+    { adLayout: 'HEADER_TOP_BOTTOM' },
+    'These settings drop 12 uploaded image(s) (pages or sections no longer in the calendar). They will be deleted. Continue?',
+    0,
+  ],
+  [
+    'all designs of the dates by another number of leaves, and the ads of the pages that go',
+    { leaves: 2 },
+    'These settings drop 12 dates design(s) (made for 6 leaves: with 2 each page has other months) and 24 uploaded image(s) (pages or sections no longer in the calendar). They will be deleted. Continue?',
+    12,
+  ],
+])('a complete calendar loses %s', (_, changed, question, dates) => {
+  const assets = calendarSlots(CONFIG).map((slot) => ({ slot, fileName: `${slot}.png`, uploadedAt: '' }));
+  const loss = findLoss({ config: CONFIG, assets }, { ...CONFIG, ...changed });
+  expect(loss.question).toBe(question);
+  expect(loss.dates).toHaveLength(dates);
 });

@@ -4,7 +4,7 @@ import { designPath } from './designs.ts';
 import { findAsset } from './records.ts';
 import type { Calendars } from './use-calendars.ts';
 
-/** Takes a design from the service. Gives what went wrong, or an empty text. */
+/** Takes a design from the service. Gives what went wrong, or an empty text. The lists are to be read anew then. */
 export async function removeDesign(calendarId: string, slot: string, reload: Calendars['reload']): Promise<string> {
   const answer = await request(designPath(calendarId, slot), {
     method: 'DELETE',
@@ -14,6 +14,5 @@ export async function removeDesign(calendarId: string, slot: string, reload: Cal
       return calendars !== undefined && !findAsset(calendar, slot);
     },
   });
-  if (answer.ok) await reload();
   return answer.ok ? '' : writeFailureText(answer);
 }

@@ -2,12 +2,14 @@ import { useState } from 'react';
 
 export type SlotNote = { warning?: string; error?: string };
 
-/** What there is to say of the designs, each at its own row. */
-export function useSlotNotes() {
+/** What there is to say of the designs, each at its own row. Each `group` has the same slots for other designs. */
+export function useSlotNotes(group: string | number) {
   const [notes, setNotes] = useState<Readonly<Record<string, SlotNote>>>({});
+  const keyOf = (slot: string) => `${group}|${slot}`;
   return {
-    noteOf: (key: string): SlotNote => notes[key] ?? {},
-    note: (key: string, changed: SlotNote) => setNotes((now) => ({ ...now, [key]: { ...now[key], ...changed } })),
+    noteOf: (slot: string): SlotNote => notes[keyOf(slot)] ?? {},
+    note: (slot: string, changed: SlotNote) =>
+      setNotes((now) => ({ ...now, [keyOf(slot)]: { ...now[keyOf(slot)], ...changed } })),
     forget: () => setNotes({}),
   };
 }

@@ -32,7 +32,7 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
   const [chosenId, setChosenId] = useState('');
   const [output, setOutput] = useState<CalendarOutput>({ ...DEFAULT_RENDER_OPTIONS, dpi: 300, quality: 10 });
   const [previewed, setPreviewed] = useState<number | null>(null);
-  const notes = useSlotNotes();
+  const notes = useSlotNotes(chosenId);
   const calendar = calendars.find(({ id }) => id === chosenId);
   if (calendars.length === 0) {
     return <p className="py-8 text-center text-slate-500">No calendars yet — create one first.</p>;
@@ -40,7 +40,6 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
 
   const rowOf = (section: CalendarSection, page: number, { id, config }: CalendarRecord) => {
     const slot = slotKey(section, page);
-    const key = `${id}|${slot}`;
     const size = layoutCalendarPage(config)[section];
     return (
       size && (
@@ -49,21 +48,23 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
           label={section === 'header' ? 'Header — common to all pages' : SECTION_LABELS[section]}
           sizeIn={formatSize(size)}
           fileName={findAsset(calendar, slot)?.fileName}
-          {...notes.noteOf(key)}
+          {...notes.noteOf(slot)}
           busy={work.isBusy}
           onPick={(file) =>
             work.run(async () => {
-              notes.note(key, { error: '', warning: await checkImageReadable(file) });
+              notes.note(slot, { error: '', warning: await checkImageReadable(file) });
               const error = await uploadDesign(id, slot, file);
               await lists.reload();
-              notes.note(key, { error });
+              notes.note(slot, { error });
             })
           }
           onRemove={async () => {
             if (!(await askQuestion('Remove this image?', { yes: 'Remove', danger: true }))) return;
-            await work.run(async () =>
-              notes.note(key, { warning: '', error: await removeDesign(id, slot, lists.reload) }),
-            );
+            await work.run(async () => {
+              const error = await removeDesign(id, slot, lists.reload);
+              await lists.reload();
+              notes.note(slot, { warning: '', error });
+            });
           }}
         />
       )
@@ -94,7 +95,8 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
               const months = pageMonthLabel(calendar.config.leaves, page);
               const datesSlot = slotKey('dates', page);
               const dates = findAsset(calendar, datesSlot);
-              const isChosen = draft.edited?.id === calendar.id && draft.pending.has(datesSlot);
+              const isChosen =
+                draft.edited?.id === calendar.id && draft.pendingOf(calendar.config.leaves).has(datesSlot);
               return (
                 <section
                   key={page}

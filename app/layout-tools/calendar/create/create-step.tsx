@@ -3,7 +3,7 @@ import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { AssetSlotRow } from '../asset-slot-row.tsx';
-import type { CalendarDraft, CalendarWork } from '../calendar-layout-tab.tsx';
+import type { CalendarDraft, CalendarWork, PendingDesigns } from '../calendar-layout-tab.tsx';
 import { checkImageReadable } from '../designs.ts';
 import { type CalendarForm, configOf, formOf, NEW_CALENDAR, withSize } from '../form.ts';
 import { formatSize, layoutCalendarPage, validateCalendarConfig } from '../page-layout.ts';
@@ -24,8 +24,11 @@ type CreateStepProps = { lists: Calendars; work: CalendarWork; draft: CalendarDr
 /** The pages of a calendar: their size and sections, and the designs of the dates. */
 export function CreateStep({ lists, work, draft }: CreateStepProps) {
   const [typed, setTyped] = useState(NEW_CALENDAR);
-  const { edited, setEdited, pending, setPending } = draft;
-  const notes = useSlotNotes();
+  const { edited, setEdited } = draft;
+  const { leaves } = typed;
+  const pending = draft.pendingOf(leaves);
+  const setPending = (change: (now: PendingDesigns) => PendingDesigns) => draft.changePending(leaves, change);
+  const notes = useSlotNotes(leaves);
 
   // A new calendar has the first size of the list until another is chosen.
   const [firstSize] = lists.sizes.data ?? [];
@@ -33,6 +36,8 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
   const config = configOf(form);
   const problem = validateCalendarConfig(config);
   const stored = lists.calendars.data?.find(({ id }) => id === edited?.id);
+  /** Its designs were made for its own number of leaves. */
+  const uploaded = stored?.config.leaves === leaves ? stored : undefined;
   const shownId = useRef(edited?.id);
   useLayoutEffect(() => {
     shownId.current = edited?.id;
@@ -49,7 +54,7 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
   const choose = (calendar: CalendarRecord | null) => {
     setEdited(calendar);
     setTyped(calendar ? formOf(calendar) : NEW_CALENDAR);
-    setPending(new Map());
+    draft.forgetPending();
     notes.forget();
     saving.setError('');
   };
@@ -58,7 +63,6 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
     work,
     form,
     edited,
-    stored,
     pending,
     notes,
     setForm: setTyped,
@@ -74,8 +78,12 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
       notes.note(slot, { warning: '', error: '' });
       return;
     }
-    if (!stored || !(await askQuestion('Remove this image?', { yes: 'Remove', danger: true }))) return;
-    await work.run(async () => notes.note(slot, { error: await removeDesign(stored.id, slot, lists.reload) }));
+    if (!uploaded || !(await askQuestion('Remove this image?', { yes: 'Remove', danger: true }))) return;
+    await work.run(async () => {
+      const error = await removeDesign(uploaded.id, slot, lists.reload);
+      await lists.reload();
+      notes.note(slot, { error });
+    });
   };
 
   return (
@@ -110,7 +118,7 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
                   key={slot}
                   label={pageMonthLabel(config.leaves, page)}
                   sizeIn={`${pageLeafLabel(page)} · ${formatSize(layoutCalendarPage(config).dates)}`}
-                  fileName={picked?.name ?? findAsset(stored, slot)?.fileName}
+                  fileName={picked?.name ?? findAsset(uploaded, slot)?.fileName}
                   pending={picked !== undefined}
                   {...notes.noteOf(slot)}
                   busy={work.isBusy}

@@ -6,26 +6,27 @@ import { isSame, layEdits, saveWhole } from '#app/foundation/service/save-whole.
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import type { CalendarWork } from '../calendar-layout-tab.tsx';
+import type { CalendarWork, PendingDesigns } from '../calendar-layout-tab.tsx';
 import { uploadDesign } from '../designs.ts';
 import { type CalendarForm, configOf, formOf } from '../form.ts';
 import { validateCalendarConfig } from '../page-layout.ts';
-import { type CalendarRecord, calendarSlots } from '../records.ts';
+import type { CalendarAsset, CalendarRecord } from '../records.ts';
+import { removeDesign } from '../remove-design.ts';
 import type { Calendars } from '../use-calendars.ts';
 import type { useSlotNotes } from '../use-slot-notes.ts';
+import { findLoss } from './find-loss.ts';
 
 type SaveCalendar = {
   lists: Calendars;
   work: CalendarWork;
   form: CalendarForm;
   edited: CalendarRecord | null;
-  /** The edited one, with the designs that it has by now. */
-  stored: CalendarRecord | undefined;
-  pending: ReadonlyMap<string, File>;
+  /** Made for the form's number of leaves. */
+  pending: PendingDesigns;
   notes: ReturnType<typeof useSlotNotes>;
   setForm: Dispatch<SetStateAction<CalendarForm>>;
   setEdited: (calendar: CalendarRecord) => void;
-  setPending: Dispatch<SetStateAction<ReadonlyMap<string, File>>>;
+  setPending: (change: (now: PendingDesigns) => PendingDesigns) => void;
   choose: (calendar: null) => void;
 };
 
@@ -35,7 +36,7 @@ const CALENDARS = '/sticker-sheet/calendars';
 
 /** Stores and deletes the calendar of the form. */
 export function useSaveCalendar(calendar: SaveCalendar) {
-  const { lists, work, form, edited, stored, pending, notes, setForm, setEdited, setPending, choose } = calendar;
+  const { lists, work, form, edited, pending, notes, setForm, setEdited, setPending, choose } = calendar;
   const [error, setError] = useState('');
   const [notice, setNotice] = useState('');
   /** Meanwhile no other calendar can be chosen: what is answered belongs to this form. */
@@ -59,11 +60,6 @@ export function useSaveCalendar(calendar: SaveCalendar) {
     const content = { name: form.name.trim(), config: configOf(form) };
     const problem = content.name ? validateCalendarConfig(content.config) : 'Enter the calendar name';
     if (problem) return setError(problem);
-    const slots = calendarSlots(content.config);
-    const lost = (stored?.assets ?? []).filter(({ slot }) => !slots.includes(slot)).length;
-    const question = `These settings drop ${lost} uploaded image(s) (pages or sections no longer in the calendar). They will be deleted. Continue?`;
-    if (lost > 0 && !(await askQuestion(question, { yes: 'Continue', danger: true }))) return;
-
     await write(async () => {
       const saved = edited ? await change(edited, content) : await create(content);
       if (typeof saved === 'string') return setError(saved);
@@ -74,9 +70,9 @@ export function useSaveCalendar(calendar: SaveCalendar) {
         // What a colleague has changed meanwhile, so that the next save doesn't take it back.
         return layEdits(formOf(saved), formOf({ ...saved, ...content }), { ...now, sizeName, pageW, pageH });
       });
-      const isComplete = await upload(saved);
+      const missing = await upload(saved);
       await lists.reload();
-      if (!isComplete) return setError('The calendar is saved, but not all of its designs. Save again to go on.');
+      if (missing) return setError(missing);
       setNotice(edited ? 'Calendar saved' : 'Calendar created — now set its ads in “Set Ads & Download”');
       noticeMark.show();
     });
@@ -94,31 +90,57 @@ export function useSaveCalendar(calendar: SaveCalendar) {
     return 'The calendar had been saved before. Save again to store what you changed since.';
   };
 
-  const change = async (before: CalendarRecord, { name, config }: Content): Promise<CalendarRecord | string> => {
-    const contentOf = (record: CalendarRecord): Content => ({ name: record.name, config: record.config });
+  /** Gives an empty text where the person would rather keep the designs that this deletes. */
+  const change = async (opened: CalendarRecord, content: Content): Promise<CalendarRecord | string> => {
+    const contentOf = ({ name, config }: CalendarRecord): Content => ({ name, config });
+    const before = contentOf(opened);
+    const edited = { name: content.name, config: { ...opened.config, ...content.config } };
+    const find = (calendars: CalendarRecord[] = []) => calendars.find(({ id }) => id === opened.id) ?? opened;
+
+    // A colleague may have changed its leaves or its designs since.
+    const { data, isSuccess } = await lists.calendars.reload();
+    if (!isSuccess) return "Nothing was saved: we couldn't check which designs the calendar has now. Please try again.";
+    const stored = find(data);
+    const loss = findLoss(stored, layEdits(edited, before, contentOf(stored)).config);
+    if (loss.question && !(await askQuestion(loss.question, { yes: 'Continue', danger: true }))) return '';
+    const problem = await removeDates(opened.id, loss.dates);
+    if (problem) return problem;
+
     const saved = await saveWhole<CalendarRecord[], Content, CalendarRecord>({
       path: CALENDARS,
-      accept: (loaded) => contentOf(loaded.find(({ id }) => id === before.id) ?? before),
-      before: contentOf(before),
-      edited: { name, config: { ...before.config, ...config } },
-      write: (json) => request(`${CALENDARS}/${encodeURIComponent(before.id)}`, { method: 'PATCH', json }),
+      accept: (loaded) => contentOf(find(loaded)),
+      before,
+      edited,
+      write: (json) => request(`${CALENDARS}/${encodeURIComponent(opened.id)}`, { method: 'PATCH', json }),
     });
-    return saved.ok ? { ...before, ...saved.whole } : writeFailureText(saved);
+    return saved.ok ? { ...opened, ...saved.whole } : writeFailureText(saved);
   };
 
-  /** Tells whether all have arrived. Those that haven't stay with the form, as does what is chosen meanwhile. */
-  const upload = async ({ id, config }: CalendarRecord): Promise<boolean> => {
-    const slots = calendarSlots(config);
-    setPending((now) => new Map([...now].filter(([slot]) => slots.includes(slot))));
-    const waiting = [...pending].filter(([slot]) => slots.includes(slot));
-    for (const [index, [slot, file]] of waiting.entries()) {
-      work.setProgress(`Uploading design ${index + 1} of ${waiting.length}…`);
+  /** Before the calendar is saved: at no time do they stand under other months. Gives what went wrong, or an empty text. */
+  const removeDates = async (id: string, dates: readonly CalendarAsset[]): Promise<string> => {
+    let error = '';
+    for (const [index, { slot }] of dates.entries()) {
+      work.setProgress(`Deleting design ${index + 1} of ${dates.length}…`);
+      error = await removeDesign(id, slot, lists.reload);
+      if (error) break;
+    }
+    if (dates.length > 0) await lists.reload();
+    return error;
+  };
+
+  /** Gives why designs are missing, or an empty text. They stay with the form, as does what is chosen meanwhile. */
+  const upload = async ({ id, config: { leaves } }: CalendarRecord): Promise<string> => {
+    if (pending.size > 0 && leaves !== form.leaves) {
+      return `The calendar is saved, but somebody has set it to ${leaves} leaves meanwhile: the designs that you chose for ${form.leaves} leaves weren't uploaded.`;
+    }
+    for (const [index, [slot, file]] of [...pending].entries()) {
+      work.setProgress(`Uploading design ${index + 1} of ${pending.size}…`);
       const error = await uploadDesign(id, slot, file);
       notes.note(slot, { error });
-      if (error) return false;
+      if (error) return 'The calendar is saved, but not all of its designs. Save again to go on.';
       setPending((now) => new Map([...now].filter(([, other]) => other !== file)));
     }
-    return true;
+    return '';
   };
 
   const remove = async () => {
