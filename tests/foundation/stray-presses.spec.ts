@@ -54,9 +54,12 @@ test.describe('on a phone', () => {
     await expect(question).toBeHidden();
     // Scrolled so that "OK" will stand where the button is.
     await page.addStyleTag({ content: 'main { padding-bottom: 100vh !important }' });
-    await page.mouse.wheel(0, (await middleOf(approve)).y - ok.y);
+    // Not by a wheel: a tap during its scrolling would only end that.
+    await page.evaluate((top) => window.scrollBy({ top, behavior: 'instant' }), (await middleOf(approve)).y - ok.y);
     await expect.poll(async () => Math.round((await middleOf(approve)).y - ok.y)).toBe(0);
 
+    // Or this would be the second tap after "Cancel".
+    await page.waitForTimeout(400);
     await page.touchscreen.tap(ok.x, ok.y);
     await page.waitForTimeout(130);
     await page.touchscreen.tap(ok.x, ok.y);

@@ -1,9 +1,8 @@
 import { restFromPresses } from './press-rest.ts';
 
-/** The longest time between the two taps of a finger. A mouse tells its double clicks by itself. */
+/** The longest time between the two taps of a finger, and how far the second may be from the first. */
 const DOUBLE_TAP_MS = 300;
-/** How far the second tap may be from the first. */
-const SLOP_PX = { finger: 24, mouse: 8 };
+const SLOP_PX = 24;
 
 const CONTROLS =
   'a, button, input, select, textarea, label, summary, [role=button], [role=option], [role=menuitem], [role=tab]';
@@ -43,9 +42,10 @@ export function watchDoubleClicks(): () => void {
   return () => listening.abort();
 }
 
+/** A mouse tells by `detail`. Phones may count each tap by itself. */
 function isDoubleTap(first: Press, { timeStamp, clientX, clientY }: MouseEvent): boolean {
-  const slop = window.matchMedia('(pointer: coarse)').matches ? SLOP_PX.finger : SLOP_PX.mouse;
-  return timeStamp - first.at < DOUBLE_TAP_MS && Math.hypot(clientX - first.x, clientY - first.y) < slop;
+  const isNear = Math.hypot(clientX - first.x, clientY - first.y) < SLOP_PX;
+  return isNear && timeStamp - first.at < DOUBLE_TAP_MS && window.matchMedia('(pointer: coarse)').matches;
 }
 
 function isElsewhere(first: Press, target: Element): boolean {
