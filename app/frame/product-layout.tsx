@@ -1,9 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Outlet } from 'react-router';
 import '#app/app.css';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { createQueryClient } from '#app/foundation/service/query-client.ts';
+import { letFocusLeaveDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
 import { LeaveQuestion } from '#app/foundation/ui/use-leave-guard.ts';
@@ -22,6 +23,7 @@ const DialerSetupCheck = late(async () => (await import('./native/dialer-setup-c
 export default function ProductLayout() {
   const [queryClient] = useState(createQueryClient);
   const isNative = useIsNativeApp();
+  useEffect(letFocusLeaveDialogs, []);
   return (
     <QueryClientProvider client={queryClient}>
       <RetryDeadPage />

@@ -91,3 +91,40 @@ test('an order outlives its session', async ({ page, signIn, context }) => {
   await expect(page).toHaveURL('/orders');
   await expect(banner).toBeHidden();
 });
+
+test('over an open dialog the keyboard leads to the sign-in, and the password goes where nobody reads it', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('sales-agent');
+  await page.goto('/crm');
+  await page.getByRole('button', { name: 'Add Lead' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Add new lead' });
+  await dialog.getByLabel('Name *', { exact: true }).fill('Meera Boards');
+  await dialog.getByLabel('Phone *').fill('9811122233');
+  let isExpired = true;
+  await page.route(
+    ({ hostname }) => hostname === '127.0.0.1',
+    (route) => (isExpired ? route.fulfill({ status: 401, headers: ANY_ORIGIN, json: {} }) : route.fallback()),
+  );
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alertdialog')).toContainText("You're signed out. Sign in again");
+  await page.getByRole('button', { name: 'OK' }).press('Enter');
+
+  await expect(dialog.getByLabel('Phone *')).toBeFocused();
+  const signInAgain = page.getByRole('button', { name: 'Sign in again' });
+  await dialog.getByRole('button', { name: 'Add lead' }).focus();
+  await page.keyboard.press('Tab');
+  await expect(signInAgain).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(dialog.getByRole('button', { name: 'Close' })).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.getByLabel('Password', { exact: true })).toBeFocused();
+  await page.keyboard.type('quenvale');
+  isExpired = false;
+  await page.keyboard.press('Enter');
+  await expect(signInAgain).toBeHidden();
+  await dialog.getByRole('button', { name: 'Add lead' }).click();
+  await expect(page.getByText('Meera Boards')).toBeVisible();
+});

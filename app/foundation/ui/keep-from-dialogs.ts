@@ -1,38 +1,67 @@
+const BESIDE_DIALOGS = 'data-beside-dialogs';
+const BESIDE = `[${BESIDE_DIALOGS}]`;
+
 /**
- * For what lies over the dialogs, as a `ref`. An open dialog closes on presses beside it, stops scrolling there and
- * calls the focus back, which selects the text in its field: reading why a save failed must not cost what was typed.
- * So its buttons leave the focus where it is, except in a form of its own, marked with `data-takes-focus`: whoever
- * presses there types there next.
+ * For what lies over the dialogs, as a `ref`: one works there too while a dialog is open. Left alone, that closes on
+ * presses beside it, stops scrolling there, hides it from screen readers and calls the focus back, which selects the text
+ * in its field: reading why a save failed must not cost what was typed. So its buttons leave the focus where it is, except
+ * in a form of its own, marked with `data-takes-focus`: whoever presses there types there next.
  */
 export function keepFromDialogs(element: HTMLElement | null): void {
+  if (!element) return;
+  element.setAttribute(BESIDE_DIALOGS, '');
+  // For the dialogs that open later, and for those that have hidden the page around it already.
+  element.setAttribute('data-radix-aria-hidden-exclude', '');
+  element.dispatchEvent(new Event('radix-aria-hidden-exclude-mount', { bubbles: true }));
   for (const type of ['pointerdown', 'wheel', 'touchmove']) {
-    element?.addEventListener(type, (event) => event.stopPropagation(), { passive: true });
+    element.addEventListener(type, (event) => event.stopPropagation(), { passive: true });
   }
-  element?.addEventListener('mousedown', (event) => {
+  element.addEventListener('mousedown', (event) => {
     if (!(event.target instanceof Element) || event.target.closest('[data-takes-focus]')) return;
     if (event.target.closest('button')) event.preventDefault();
   });
 }
-
-/** Marks what one can type in while a dialog is open: `<aside data-beside-dialogs>`. */
-const BESIDE = '[data-beside-dialogs]';
 
 export function isBesideDialogs(target: EventTarget | null): boolean {
   return target instanceof Element && target.closest(BESIDE) !== null;
 }
 
 /**
- * A dialog calls the focus back as soon as it hears that it has gone elsewhere. It hears nothing of what is marked so. It
- * has to begin before a dialog opens, since the listeners of a page are called in their order.
+ * Lets the focus go to what lies over the dialogs. A dialog calls it back as soon as it hears that it has gone elsewhere,
+ * so it hears nothing of that. This has to begin before a dialog opens, since the listeners of a page are called in their
+ * order.
  */
-export function letTypeBesideDialogs(): () => void {
+export function letFocusLeaveDialogs(): () => void {
   const listening = new AbortController();
+  const { signal } = listening;
   const hideFromDialogs = (event: FocusEvent) => {
     if (isBesideDialogs(event.type === 'focusin' ? event.target : event.relatedTarget))
       event.stopImmediatePropagation();
   };
-  for (const type of ['focusin', 'focusout'] as const) {
-    document.addEventListener(type, hideFromDialogs, { signal: listening.signal });
-  }
+  for (const type of ['focusin', 'focusout'] as const) document.addEventListener(type, hideFromDialogs, { signal });
+  document.addEventListener('keydown', goRound, { capture: true, signal });
   return () => listening.abort();
+}
+
+/** Tab goes round in a dialog. After its last button it comes to what lies over it, and from there back to the first. */
+function goRound(event: KeyboardEvent): void {
+  const { key, shiftKey, ctrlKey, altKey, metaKey, target } = event;
+  const dialog = [...document.querySelectorAll('.erp-sheet')].at(-1);
+  if (key !== 'Tab' || ctrlKey || altKey || metaKey || !dialog) return;
+  const stops = [dialog, ...document.querySelectorAll(BESIDE)].flatMap((area) =>
+    [...area.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')]
+      .filter(isStop)
+      .map((stop) => ({ stop, area })),
+  );
+  const at = stops.findIndex(({ stop }) => stop === target);
+  const next = stops.at((at + (shiftKey ? -1 : 1)) % stops.length);
+  // Within one of them the browser knows the way.
+  if (at < 0 || next?.area === stops[at]?.area) return;
+  event.preventDefault();
+  event.stopPropagation();
+  next?.stop.focus();
+}
+
+function isStop(element: HTMLElement): boolean {
+  return element.tabIndex >= 0 && !element.matches(':disabled') && element.getClientRects().length > 0;
 }

@@ -1,5 +1,7 @@
 import { type SyntheticEvent, useEffect, useRef } from 'react';
 
+/** Marks a field that goes before those over it: `<input data-first-field />`. */
+const CHOSEN_FIELD = '[data-first-field]';
 const FIELD =
   ':is(input:not([hidden], [type="hidden"], [readonly]), select, textarea, [aria-haspopup="dialog"]):enabled';
 
@@ -10,15 +12,16 @@ type FirstFieldOptions = { onWindow?: boolean; onTouch?: (event: SyntheticEvent)
  * because something had to load, still gets it, until the person has done anything. In a window without fields the
  * window itself has the focus, so that no key presses its cross.
  *
- * The attributes are for the content of a Radix dialog. A field with `autoFocus` goes before. `onWindow` leaves the focus
- * on the window although it has fields. `onTouch` is called before anything that the person does in the window.
+ * The attributes are for the content of a Radix dialog. `onWindow` leaves the focus on the window although it has fields.
+ * `onTouch` is called before anything that the person does in the window.
  */
 export function useFirstField({ onWindow = false, onTouch }: FirstFieldOptions = {}) {
   const content = useRef<HTMLDivElement>(null);
   /** What was given the focus here; null once the person has gone on. */
   const placed = useRef<HTMLElement>(null);
   const place = () => {
-    const field = onWindow ? null : content.current?.querySelector<HTMLElement>(FIELD);
+    const find = (fields: string) => content.current?.querySelector<HTMLElement>(fields);
+    const field = onWindow ? null : (find(CHOSEN_FIELD) ?? find(FIELD));
     const target = field ?? content.current;
     if (!target || target === placed.current) return;
     placed.current = target;

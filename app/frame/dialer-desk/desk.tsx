@@ -21,8 +21,6 @@ export function Desk({ userId }: { userId: string }) {
     <aside
       ref={keepFromDialogs}
       aria-label="Call on your phone"
-      data-beside-dialogs
-      data-radix-aria-hidden-exclude=""
       className="layer-dialer-desk pointer-events-auto fixed right-0 bottom-0"
     >
       {desk.isMinimized ? <MinimizedDesk {...desk} call={desk.call} /> : <DeskPanel {...desk} call={desk.call} />}

@@ -60,9 +60,7 @@ export function EmailField(props: Pick<ComponentProps<'input'>, 'enterKeyHint' |
 }
 
 /** A password that can be shown while it is typed. */
-export function PasswordField(
-  props: Pick<EntryFieldProps, 'autoComplete' | 'autoFocus' | 'enterKeyHint' | 'minLength' | 'link'>,
-) {
+export function PasswordField(props: Pick<EntryFieldProps, 'autoComplete' | 'enterKeyHint' | 'minLength' | 'link'>) {
   const [isShown, setShown] = useState(false);
   const Glyph = isShown ? EyeOff : Eye;
   return (

@@ -19,7 +19,7 @@ export function SignInAgain({ email, onClose }: { email: string | undefined; onC
         }}
       >
         <EmailField defaultValue={email} enterKeyHint="next" />
-        <PasswordField autoFocus={Boolean(email)} autoComplete="current-password" enterKeyHint="go" />
+        <PasswordField data-first-field={email ? '' : undefined} autoComplete="current-password" enterKeyHint="go" />
       </EarlyForm>
     </Dialog>
   );

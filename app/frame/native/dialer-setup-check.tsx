@@ -127,7 +127,6 @@ function SetupPage({ title, children }: { title: string; children: ReactNode }) 
       role="dialog"
       aria-modal
       aria-labelledby="dialer-setup-title"
-      data-radix-aria-hidden-exclude=""
       className="layer-dialer-check pointer-events-auto fixed inset-0 overflow-y-auto overscroll-contain bg-white"
     >
       <div className="mx-auto flex max-w-md flex-col gap-4 px-4 pt-[calc(env(safe-area-inset-top)+24px)] pb-[calc(env(safe-area-inset-bottom)+24px)] text-base text-slate-700">

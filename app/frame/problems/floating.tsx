@@ -10,13 +10,12 @@ export function Floating({ children }: { children: ReactNode }) {
   return (
     <div
       ref={keepFromDialogs}
-      data-radix-aria-hidden-exclude=""
       className={classNames(
         'layer-problem-bar pointer-events-none fixed right-4 bottom-4 flex w-96 justify-end *:pointer-events-auto',
         'phone:inset-x-3 phone:bottom-[calc(84px+env(safe-area-inset-bottom))] phone:w-auto',
         'phone:native:bottom-[calc(12px+env(safe-area-inset-bottom))]',
-        'sheet:[body:has(.erp-sheet,[data-beside-dialogs])_&]:top-[calc(2px+env(safe-area-inset-top))]',
-        'sheet:[body:has(.erp-sheet,[data-beside-dialogs])_&]:bottom-auto',
+        'sheet:[body:has(.erp-sheet,.layer-dialer-desk)_&]:top-[calc(2px+max(var(--review-banner),env(safe-area-inset-top)))]',
+        'sheet:[body:has(.erp-sheet,.layer-dialer-desk)_&]:bottom-auto',
       )}
     >
       {children}

@@ -10,7 +10,6 @@ import { redirectFrom } from '#app/frame/navigation/role-access.ts';
 import { rulesOf } from '#app/frame/navigation/roles.ts';
 import { ServerErrorIndicator } from '#app/frame/problems/server-error-indicator.tsx';
 import { BottomBar } from './bottom-bar.tsx';
-import { DialerDesk } from './dialer-desk.tsx';
 import { Sidebar } from './sidebar.tsx';
 import { PAGE_ID, SkipLink } from './skip-link.tsx';
 import { TopBar } from './top-bar.tsx';
@@ -24,6 +23,7 @@ import { COLLAPSE_BEFORE_PAINT, useSidebarCollapsed } from './use-sidebar-collap
 const ReviewBanner = late(async () => (await import('./review-banner.tsx')).ReviewBanner);
 const ReviewLock = late(async () => (await import('./review-lock.tsx')).ReviewLock);
 const SessionBanner = late(async () => (await import('./session-banner.tsx')).SessionBanner);
+const DialerDesk = late(async () => (await import('#app/frame/dialer-desk/desk.tsx')).Desk, { unasked: true });
 const AppSide = late(async () => (await import('#app/frame/native/app-side.tsx')).AppSide, { unasked: true });
 const AnnouncementBanner = late(
   async () => (await import('#app/frame/announcements/announcement-banner.tsx')).AnnouncementBanner,

@@ -36,7 +36,6 @@ export function TopBanner({ overDialogs = false, children, actions }: TopBannerP
     <div
       ref={place}
       role={overDialogs ? 'alert' : 'status'}
-      data-radix-aria-hidden-exclude={overDialogs ? '' : undefined}
       className={classNames(
         'pointer-events-auto fixed inset-x-0 top-0 flex items-center gap-3 bg-red-700 px-4 pt-[calc(env(safe-area-inset-top)+6px)] pb-1.5 text-white phone:gap-2 phone:px-3 phone:text-xs',
         overDialogs ? 'layer-problem-bar phone:flex-wrap phone:justify-end' : 'layer-review-banner',

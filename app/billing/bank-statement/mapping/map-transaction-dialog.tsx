@@ -67,7 +67,7 @@ export function MapTransactionDialog({ line, rules, onClose, onSent }: MapTransa
       <MappingSection
         title="Map to Vendor"
         Glyph={Tag}
-        autoFocus={!hasSection}
+        isFirst={!hasSection}
         isOpen={mapping.state === 'MATCHED_VENDOR'}
         onToggle={() => setMapping(toggleSection(mapping, 'MATCHED_VENDOR'))}
       >
@@ -153,20 +153,20 @@ type MappingSectionProps = {
   title: string;
   Glyph: LucideIcon;
   /** Whether a dialog that opens begins here. */
-  autoFocus?: boolean;
+  isFirst?: boolean;
   isOpen: boolean;
   onToggle: () => void;
   children: ReactNode;
 };
 
-function MappingSection({ title, Glyph, autoFocus, isOpen, onToggle, children }: MappingSectionProps) {
+function MappingSection({ title, Glyph, isFirst, isOpen, onToggle, children }: MappingSectionProps) {
   const Mark = isOpen ? Check : ChevronDown;
   return (
     <div className={classNames('rounded-lg border', isOpen ? 'border-indigo-600' : 'border-slate-300')}>
       <button
         type="button"
-        // biome-ignore lint/a11y/noAutofocus: the dialog's first choice, before the note at its end.
-        autoFocus={autoFocus}
+        // Before the note at its end.
+        data-first-field={isFirst ? '' : undefined}
         aria-expanded={isOpen}
         onClick={onToggle}
         className={classNames(

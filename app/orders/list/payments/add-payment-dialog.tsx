@@ -122,7 +122,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
             <NumberInput
               {...box}
               // The date is right as a rule.
-              autoFocus
+              data-first-field
               className="field-box"
               placeholder="0.00"
               value={typed.amount}
