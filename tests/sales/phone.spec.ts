@@ -160,6 +160,61 @@ phoneTest(
   },
 );
 
+phoneTest(
+  'the question about a call waits for who is dialling, takes no stray press, and comes back unless it is skipped',
+  async ({ page, phone, signIn }) => {
+    await page.clock.install();
+    await signIn('sales-agent');
+    await page.goto('/crm');
+    await page.getByRole('button', { name: 'Phone' }).click();
+    await page.getByRole('button', { name: 'Open keypad' }).click();
+    await page.getByLabel('Phone number').fill('9700010005');
+    await keypad(page).getByRole('button', { name: 'Call', exact: true }).click();
+    await phone.leaveApp();
+    await phone.returnToApp();
+    await page.getByLabel('Phone number').fill('');
+
+    const question = page.getByRole('dialog', { name: 'How did the call with Suresh Pillai go?' });
+    await page.clock.pauseAt(Date.now() + 5000);
+    // The phone writes its log while the next number is being dialled.
+    await keypad(page).getByRole('button', { name: '9' }).click();
+    await phone.finishCall({ durationSec: 65 });
+    for (const digit of '8111222') {
+      await page.clock.runFor(400);
+      await expect(question).toBeHidden();
+      await keypad(page).getByRole('button', { name: digit }).click({ timeout: 5000 });
+    }
+    const isHitAtFirst = page.evaluate(
+      () =>
+        new Promise<boolean>((resolve) => {
+          new MutationObserver((_, observer) => {
+            const button = document.querySelector('[role=dialog] [aria-pressed]');
+            if (!button) return;
+            observer.disconnect();
+            const { x, y } = button.getBoundingClientRect();
+            resolve(button.contains(document.elementFromPoint(x + 10, y + 10)));
+          }).observe(document.body, { childList: true, subtree: true });
+        }),
+    );
+    await page.clock.resume();
+    expect(await isHitAtFirst).toBe(false);
+
+    // Leaving the screen skips nothing, and asks nothing.
+    await page.goBack();
+    await expect(page.getByRole('heading', { name: 'CRM — Leads' })).toBeVisible();
+    await page.goForward();
+    await question.getByRole('button', { name: 'Busy' }).click();
+    await question.getByRole('button', { name: 'Close' }).click();
+    const doubt = page.getByRole('alertdialog');
+    await expect(doubt).toContainText('The call counts as skipped then, and no WhatsApp is sent.');
+    await doubt.getByRole('button', { name: 'Go back' }).click();
+    await expect(question.getByRole('button', { name: 'Busy' })).toHaveAttribute('aria-pressed', 'true');
+    await question.getByRole('button', { name: 'Close' }).click();
+    await doubt.getByRole('button', { name: 'Close' }).click();
+    await expect(question).toBeHidden();
+  },
+);
+
 phoneTest('no call moves under the finger while the list loads', async ({ page, phone, signIn }) => {
   phone.calls = [{ number: '9700010005', type: 'INCOMING', name: '', duration: 20, date: Date.now() - 60_000 }];
   await signIn('sales-agent');

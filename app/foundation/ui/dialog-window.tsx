@@ -45,6 +45,11 @@ export type DialogProps = {
   unsaved?: boolean | string;
   /** It has its text again when it is opened again, so Escape needn't ask. */
   keepsText?: boolean;
+  /**
+   * For a window that comes by itself, and doesn't come again once it is closed: what closing it means. Its cross asks
+   * then, as Escape does. It takes no press at first, since that was meant for what it covers.
+   */
+  unasked?: string | false;
   width?: keyof typeof WIDTHS;
   /**
    * Stands at the right edge, as high as the window, for what is looked at beside the page; on phones it is a sheet like
@@ -64,14 +69,14 @@ export type DialogProps = {
 
 /** What `Dialog` shows once its code is there. */
 export function DialogWindow(props: DialogProps) {
-  const { title, subtitle, titleAction, beforeTitle, topBar, onClose, unsaved, keepsText } = props;
+  const { title, subtitle, titleAction, beforeTitle, topBar, onClose, unsaved, keepsText, unasked } = props;
   const { width = 'small', side, danger, actions, onSubmit, busy, children } = props;
   useEffect(holdLayout, []);
   const focusBack = useFocusBack();
   const entries = useEntries();
   const firstField = useFirstField({ onWindow: side, onTouch: entries.note });
   const whatIsLost = () => unsaved ?? entries.haveChanged();
-  const closing = useClosing(() => Boolean(whatIsLost()));
+  const closing = useClosing(() => Boolean(unasked || whatIsLost()));
   // The browser's Back and a reload leave the page from under it.
   const tellLoss = useEffectEvent(() => {
     if (unsaved === undefined && !hasTypedText()) return '';
@@ -122,11 +127,12 @@ export function DialogWindow(props: DialogProps) {
               side ? 'erp-sheet-side' : WIDTHS[width],
               danger && 'border-2 border-red-600',
             )}
+            data-unasked={unasked ? '' : undefined}
             {...firstField}
             {...closing.content}
             onEscapeKeyDown={(event) => {
               event.preventDefault();
-              if (!isBesideDialogs(event.target)) leave(!keepsText && whatIsLost());
+              if (!isBesideDialogs(event.target)) leave(unasked || (!keepsText && whatIsLost()));
             }}
             onCloseAutoFocus={focusBack}
           >
@@ -142,7 +148,7 @@ export function DialogWindow(props: DialogProps) {
                 {subtitle && <p className="text-slate-500 text-xs">{subtitle}</p>}
               </div>
               {titleAction && <div className="ml-auto">{titleAction}</div>}
-              <IconButton label="Close" onClick={() => leave()} className="-mr-2">
+              <IconButton label="Close" onClick={() => leave(unasked)} className="-mr-2">
                 <X className="size-4" aria-hidden />
               </IconButton>
             </header>

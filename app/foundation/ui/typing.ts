@@ -10,6 +10,11 @@ export function whenTypingRests(action: () => void): void {
   else action();
 }
 
+/** For keys that stand on the page itself: a press on one is a stroke too. */
+export function noteStroke(): void {
+  typedAt = performance.now();
+}
+
 type TextBox = HTMLInputElement | HTMLTextAreaElement;
 
 /** What stood in each box before the first stroke. */
@@ -58,7 +63,7 @@ export function watchTyping(): () => void {
   window.addEventListener(
     'input',
     (event) => {
-      if (event instanceof InputEvent) typedAt = performance.now();
+      if (event instanceof InputEvent) noteStroke();
     },
     options,
   );

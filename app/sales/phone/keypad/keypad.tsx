@@ -4,6 +4,7 @@ import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { noteStroke } from '#app/foundation/ui/typing.ts';
 import type { ContactRow } from '#app/sales/phone/contacts/contact-rows.ts';
 import type { LeadTools } from '#app/sales/phone/leads/lead-action.tsx';
 import type { Matches } from '#app/sales/phone/records.ts';
@@ -34,7 +35,11 @@ export function Keypad({ isNativeApp, onDial, contactRows, ...owner }: KeypadPro
     setIsOpen(false);
     opener.current?.focus();
   };
-  const clearing = useHold(() => setText(''));
+  const press = (change: (before: string) => string) => {
+    noteStroke();
+    setText(change);
+  };
+  const clearing = useHold(() => press(() => ''));
   const suggestions = suggestContacts(text, contactRows);
   const phone = lastTenDigits(text);
 
@@ -81,7 +86,7 @@ export function Keypad({ isNativeApp, onDial, contactRows, ...owner }: KeypadPro
               <IconButton
                 label="Delete digit"
                 disabled={text === ''}
-                onClick={() => setText((before) => before.slice(0, -1))}
+                onClick={() => press((before) => before.slice(0, -1))}
                 {...clearing}
                 className="size-11! disabled:invisible"
               >
@@ -103,7 +108,7 @@ export function Keypad({ isNativeApp, onDial, contactRows, ...owner }: KeypadPro
               ))}
               {phone.length === 10 && <NumberOwner phone={phone} contactRows={contactRows} {...owner} />}
             </div>
-            <Keys text={text} onChange={setText} />
+            <Keys text={text} onChange={press} />
             <button
               type="button"
               aria-label="Call"

@@ -71,7 +71,8 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
       title={`How did the call with ${call.name?.trim() || phone} go?`}
       subtitle={`${phone} · ${formatCallTime(startedAt)} · ${talk}`}
       onClose={() => onDone(isOver)}
-      unsaved={!isOver && 'The call counts as skipped then, and no WhatsApp is sent.'}
+      unsaved={isOver ? false : undefined}
+      unasked={!isOver && 'The call counts as skipped then, and no WhatsApp is sent.'}
       onSubmit={isOver ? undefined : save}
       actions={
         isOver ? (
