@@ -203,6 +203,48 @@ test('what is still being typed when the phone goes on is written to no other cu
   await expect(call.getByLabel('Note')).toHaveValue('');
 });
 
+test('a reply that is begun outlives the app on the phone, to be copied until the next call comes', async ({
+  page,
+  phone,
+  signIn,
+  desk,
+  context,
+}) => {
+  await desk.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn('sales-agent');
+  await desk.goto('/customer-directory');
+  await startCalling(page);
+  await phone.connectCall();
+  const call = callOn(desk);
+  await call.getByRole('button', { name: 'Interested', exact: true }).click({ timeout: 10_000 });
+  await call.getByRole('combobox', { name: 'Product', exact: true }).fill('visiting');
+  await desk.keyboard.press('Enter');
+  await call.getByLabel('Quantity').fill('1000');
+  await call.getByLabel('Note').fill('Wants them by Friday');
+
+  // Android ends the app in the midst of the call, and its user opens it again.
+  await page.close();
+  const again = await context.newPage();
+  await again.goto('/dialer');
+  await expect(call.getByText('Your phone no longer reports this call')).toBeVisible({ timeout: 10_000 });
+  await expect(call.getByRole('button', { name: /^Save|End call/ })).toHaveCount(0);
+  await call.getByRole('button', { name: 'Copy reply' }).click();
+  await expect(call.getByRole('button', { name: 'Copied' })).toBeVisible();
+  const copied = await desk.evaluate(() => navigator.clipboard.readText());
+  expect(copied).toMatch(/\d{10}\nInterested\nVisiting Card × 1,000\nWants them by Friday$/);
+
+  phone.ongoingCall = null;
+  await startCalling(again);
+  await expect(call.getByRole('button', { name: 'Save, end call & call next' })).toBeVisible({ timeout: 10_000 });
+  await expect(call.getByLabel('Note')).toHaveValue('');
+
+  await call.getByLabel('Note').fill('Not now');
+  await again.close();
+  await (await context.newPage()).goto('/dialer');
+  await call.getByRole('button', { name: 'Discard' }).click({ timeout: 10_000 });
+  await expect(call).toBeHidden();
+});
+
 test('after a call from the wrong SIM the pause is there to choose another', async ({ page, phone, signIn }) => {
   phone.sims.push({ id: 'sim-2', label: 'Airtel', slotIndex: 1 });
   await signIn('sales-agent');

@@ -126,8 +126,8 @@ export function DialogWindow(props: DialogProps) {
               'erp-sheet flex flex-col overflow-hidden outline-none',
               side ? 'erp-sheet-side' : WIDTHS[width],
               danger && 'border-2 border-red-600',
+              unasked && 'comes-unasked',
             )}
-            data-unasked={unasked ? '' : undefined}
             {...firstField}
             {...closing.content}
             onEscapeKeyDown={(event) => {

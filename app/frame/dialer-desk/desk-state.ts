@@ -26,6 +26,8 @@ export type DeskForm = {
 export type DeskState = {
   /** None hides the panel. */
   call: DialerLiveCall | null;
+  /** The phone no longer reports the call, which stays for the reply that was begun. Only the phone could save that. */
+  isGone: boolean;
   isMinimized: boolean;
   form: DeskForm;
   /** "Change answer" was pressed: the form stands in place of the saved reply. */
@@ -43,6 +45,7 @@ export const EMPTY_FORM: DeskForm = { outcome: '', reason: '', rows: [EMPTY_PROD
 
 export const EMPTY_DESK: DeskState = {
   call: null,
+  isGone: false,
   isMinimized: false,
   form: EMPTY_FORM,
   isEditing: false,
@@ -60,7 +63,9 @@ export function callKey(call: DialerLiveCall | null): string {
 
 /** What the service tells of the call. Only another call clears what was typed, and opens the panel. */
 export function receiveCall(desk: DeskState, call: DialerLiveCall | null): DeskState {
-  return callKey(call) === callKey(desk.call) ? { ...desk, call } : { ...EMPTY_DESK, call };
+  // Android ends an app also in the midst of a call. A reply that is on its way may have been all that the phone awaited.
+  if (!call && hasUnsavedReply(desk)) return { ...desk, isGone: desk.saving === null };
+  return callKey(call) === callKey(desk.call) ? { ...desk, call, isGone: false } : { ...EMPTY_DESK, call };
 }
 
 /** The saved reply, to be changed. */

@@ -31,7 +31,7 @@ export function Desk({ userId }: { userId: string }) {
 
 type OpenDesk = DeskState & { call: NonNullable<DeskState['call']> };
 
-function MinimizedDesk({ call }: OpenDesk) {
+function MinimizedDesk({ call, isGone }: OpenDesk) {
   return (
     <button
       type="button"
@@ -40,13 +40,14 @@ function MinimizedDesk({ call }: OpenDesk) {
     >
       <Phone className="size-4 shrink-0" aria-hidden />
       <span className="truncate">
-        {labelOf(call)}: {call.name || call.phone}
+        {labelOf(call, isGone)}: {call.name || call.phone}
       </span>
     </button>
   );
 }
 
 function DeskPanel({ call, isEnding, error, ...desk }: OpenDesk) {
+  const { isGone } = desk;
   const isBeingEnded = isEnding || call.endCallRequested;
   return (
     <div className="flex h-dvh w-screen max-w-240 flex-col overflow-hidden bg-white desk:pb-(--page-bottom) shadow-xl">
@@ -57,11 +58,14 @@ function DeskPanel({ call, isEnding, error, ...desk }: OpenDesk) {
         </div>
         <span
           role="status"
-          className={classNames('rounded-full px-3 py-1 font-medium', LIVE_STATE_LOOKS[call.liveState ?? 'ON_CALL'])}
+          className={classNames(
+            'rounded-full px-3 py-1 font-medium',
+            LIVE_STATE_LOOKS[isGone ? 'WRAP_UP' : (call.liveState ?? 'ON_CALL')],
+          )}
         >
-          {labelOf(call)}
+          {labelOf(call, isGone)}
         </span>
-        {isInProgress(call) && (
+        {isInProgress(call) && !isGone && (
           <Button tone="danger" busy={isBeingEnded} busyText="Ending call…" onClick={endCall}>
             End call
           </Button>
@@ -90,6 +94,7 @@ const LIVE_STATE_LOOKS: Record<DialerLiveState, string> = {
   WRAP_UP: 'bg-slate-900 text-white',
 };
 
-function labelOf({ liveState = 'ON_CALL' }: OpenDesk['call']): string {
+function labelOf({ liveState = 'ON_CALL' }: OpenDesk['call'], isGone: boolean): string {
+  if (isGone) return 'No longer reported';
   return Object.hasOwn(DIALER_LIVE_STATES, liveState) ? DIALER_LIVE_STATES[liveState] : liveState;
 }

@@ -159,6 +159,11 @@ export async function saveReply(then: DeskThen, nameOf: (productId: string) => s
   if (isStored) changeDesk({ isEditing: false, error: '' });
 }
 
+/** Throws away what was typed about a call that the phone no longer reports. */
+export function discardReply(): void {
+  desk.change(() => EMPTY_DESK);
+}
+
 export function editReply(): void {
   const saved = desk.get().call?.deskResponse;
   if (saved) changeDesk({ form: formOf(saved), isEditing: true });

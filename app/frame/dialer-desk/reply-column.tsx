@@ -8,19 +8,23 @@ import {
 import { describeReplyProducts } from '#app/business/calls/replies.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
+import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { callKey, type DeskState, isInProgress, type SavedReply } from './desk-state.ts';
-import { editReply, saveReply } from './live-desk.ts';
+import { discardReply, editReply, saveReply } from './live-desk.ts';
 import { ReplyForm } from './reply-form.tsx';
+import { textOfReply } from './reply-text.ts';
 import { useDeskData } from './use-desk-data.ts';
 import { WhatsAppBlock } from './whatsapp-block.tsx';
 
-type ReplyColumnProps = Pick<DeskState, 'form' | 'isEditing' | 'saving' | 'rateListId' | 'copiedListId'> & {
+type ReplyColumnProps = Pick<DeskState, 'isGone' | 'form' | 'isEditing' | 'saving' | 'rateListId' | 'copiedListId'> & {
   call: DialerLiveCall;
 };
 
 /** What the customer said: saved, or still to be. */
-export function ReplyColumn({ call, form, isEditing, saving, rateListId, copiedListId }: ReplyColumnProps) {
+export function ReplyColumn(props: ReplyColumnProps) {
+  const { call, isGone, form, isEditing, saving, rateListId, copiedListId } = props;
   const { products, rateLists } = useDeskData(call);
   const area = useRest<HTMLDivElement>(saving !== null);
   const saved = isEditing ? null : call.deskResponse;
@@ -46,8 +50,19 @@ export function ReplyColumn({ call, form, isEditing, saving, rateListId, copiedL
           />
         )}
       </div>
-      {!saved && (
-        <footer className="grid grid-cols-2 gap-2 border-slate-200 border-t p-3 phone:sticky phone:bottom-0 phone:bg-white [&>:first-child]:col-span-2">
+      {!saved && isGone && (
+        <footer className={classNames(FOOTER, 'comes-unasked')}>
+          <p role="status">
+            Your phone no longer reports this call, and only it can save the reply. Copy what you still need.
+          </p>
+          <CopyButton text={() => textOfReply(call, form, nameOf)} silent>
+            Copy reply
+          </CopyButton>
+          <Button onClick={discardReply}>Discard</Button>
+        </footer>
+      )}
+      {!saved && !isGone && (
+        <footer className={FOOTER}>
           {(Object.keys(SAVE_LABELS) as DeskThen[]).map((then) => (
             <Button
               key={then}
@@ -65,6 +80,9 @@ export function ReplyColumn({ call, form, isEditing, saving, rateListId, copiedL
     </div>
   );
 }
+
+const FOOTER =
+  'grid grid-cols-2 gap-2 border-slate-200 border-t p-3 phone:sticky phone:bottom-0 phone:bg-white [&>:first-child]:col-span-2';
 
 const SAVE_LABELS: Record<DeskThen, string> = { NEXT: 'call next', PAUSE: 'pause', STOP: 'stop' };
 
