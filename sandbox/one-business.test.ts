@@ -1,19 +1,26 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { AccountsSummary } from '#app/accounts/desk/billing-gst/records.ts';
+import type { CommissionSheet } from '#app/accounts/desk/commission/records.ts';
+import type { ExpenseTrackerSummary } from '#app/accounts/desk/expense-tracker/records.ts';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import type { StatementSummary } from '#app/billing/bank-statement/records.ts';
 import type { PartyBalance } from '#app/billing/page/parties/records.ts';
 import type { Invoice } from '#app/business/books/invoices.ts';
 import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
 import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import type { ProfitabilityReport } from '#app/catalog/cost-table/profit/records.ts';
+import type { AgentProfitReport, DashboardSummary } from '#app/dashboards/dashboard/records.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { changeLine, type EditedLine, editBody, openOrder } from '#app/orders/edit/edited-order.ts';
 import { type OrderDetail, readOrderDetail } from '#app/orders/edit/records.ts';
 import { batchSums } from '#app/orders/list/dispatch/batch.ts';
+import type { SalaryBreakdown } from '#app/people/employees/records.ts';
+import type { VerifiedCommissionSheet } from '#app/people/salary/records.ts';
 import { sampleBusiness } from './business/business.ts';
 import type { StoredItem, StoredOrder } from './business/records.ts';
 import { CURRENT_ACCOUNT_NUMBER } from './business/samples-of-accounts.ts';
+import { lastMonth } from './sample-times.ts';
 import { Sandbox } from './sandbox.ts';
 import { issueToken } from './tokens.ts';
 import { sampleUser } from './users.ts';
@@ -176,4 +183,57 @@ test("the dispatch desk sees the agent's courier charge, also when it is 0, and 
   const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
   const chargeOf = (orderNo: string) => queue.find((listed) => listed.orderNo === orderNo)?.courierChargeQuoted;
   expect([chargeOf('QV-2119'), chargeOf('QV-2118')]).toEqual([0, null]);
+});
+
+/** The month whose attendance is known, as the paths name it. */
+const ofLastMonth = () => `year=${lastMonth().slice(0, 4)}&month=${Number(lastMonth().slice(5))}`;
+
+test("a month's pay is the same at every desk", async () => {
+  const month = ofLastMonth();
+  const { salary, commission } = await ask<ExpenseTrackerSummary>('GET', `/accounts/expense-tracker?${month}`);
+  expect(salary.byEmployee).toHaveLength(5);
+  for (const { employeeId, accrued } of salary.byEmployee) {
+    const pay = await ask<SalaryBreakdown>('GET', `/hr/employees/${employeeId}/salary?${month}`);
+    expect(accrued).toBe(pay.salary);
+  }
+  const { agents } = await ask<AgentProfitReport>('GET', `/dashboard/agent-profit?month=${lastMonth()}`);
+  for (const { id, accrued } of commission.byAgent) {
+    const sheet = await ask<CommissionSheet>('GET', `/cost-table/sales-agents/${id}/commission?${month}`);
+    expect(accrued).toBe(sheet.totalPayable);
+    const { commissionTotal, bonus } = sheet;
+    const baseSalary = salary.byEmployee.find(({ userId }) => userId === id)?.accrued ?? 0;
+    expect(agents.find((agent) => agent.id === id)).toMatchObject({ commissionTotal, bonus, baseSalary });
+  }
+  const { id } = sampleUser('soreli');
+  const [own] = await ask<VerifiedCommissionSheet[]>('GET', `/cost-table/sales-agents/${id}/verified-sheets`);
+  const pay = salary.byEmployee.find(({ userId }) => userId === id)?.accrued ?? 0;
+  const earned = commission.byAgent.find((agent) => agent.id === id)?.accrued ?? 0;
+  expect(own?.grandTotal).toBe(pay + earned);
+});
+
+test('what is corrected after a commission was paid is still owed', async () => {
+  const month = ofLastMonth();
+  const { id } = sampleUser('soreli');
+  const path = `/cost-table/sales-agents/${id}/commission`;
+  const { rows, totalPayable } = await ask<CommissionSheet>('GET', `${path}?${month}`);
+  const { bankLines } = sandbox.use(sampleBusiness);
+  const debit = bankLines.find(({ description }) => description.includes('VARNAY-COMMISSION'));
+  await ask('POST', `${path}/mark-paid?${month}`, { transactionId: debit?.id });
+  const [line] = rows;
+  await ask('POST', `${path}/override`, { orderItemId: line?.orderItemId, amount: (line?.commissionAmt ?? 0) + 500 });
+  const { commission } = await ask<ExpenseTrackerSummary>('GET', `/accounts/expense-tracker?${month}`);
+  const paid = commission.byAgent.find((agent) => agent.id === id);
+  expect(paid).toMatchObject({ accrued: totalPayable + 500, paid: debit?.amount, balance: 500 });
+});
+
+test("this month's profit is its sales less their costs, for the owner as for the cost table", async () => {
+  await createOrder({ items: [sticker(500, 'Heart')], requestedLoyaltyRedemption: 300 });
+  for (const order of sandbox.use(sampleBusiness).orders) order.orderDate = new Date().toISOString();
+  const { totals, rows } = await ask<ProfitabilityReport>('GET', '/cost-table/profitability');
+  // Nobody knows what some of them cost.
+  expect(rows.some(({ hasMissingCost }) => hasMissingCost)).toBe(true);
+  expect(totals.saleTotal - totals.costTotal).toBeCloseTo(totals.grossProfit);
+  const { profit, stats } = await ask<DashboardSummary>('GET', '/dashboard/summary');
+  expect(stats.revenue.thisMonth).toBe(totals.saleTotal);
+  expect(profit?.thisMonth).toEqual({ gross: totals.grossProfit, net: totals.netGrossProfit });
 });

@@ -1,4 +1,4 @@
-import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { addDays, addMonths, indiaToday } from '#app/foundation/text/dates.ts';
 
 const HOUR_MS = 3_600_000;
 
@@ -16,6 +16,11 @@ export function instant(daysAgo: number, hour: number): string {
 /** When a sample is to happen, so many days from now. Hours of today that are over become the end of the present one. */
 export function planned(days: number, hour: number): string {
   return isoTime(Math.max(timeOf(days, hour), presentHour() + HOUR_MS - orderWithinHour(24 - hour)));
+}
+
+/** The latest month that is over, "2026-12": the samples' attendance, salaries and commissions are of it. */
+export function lastMonth(): string {
+  return addMonths(indiaToday(), -1).slice(0, 7);
 }
 
 function timeOf(days: number, hour: number): number {

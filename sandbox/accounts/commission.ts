@@ -1,8 +1,5 @@
 import { readAmount } from '#app/foundation/service/read-fields.ts';
-import { sampleBusiness } from '#sandbox/business/business.ts';
-import { commissionSheet, monthsOf, sampleCommissions, sheetKey } from '#sandbox/business/commission-sheets.ts';
-import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
-import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { commissionBooks, commissionSheet, monthsOf, sheetKey } from '#sandbox/business/commission-sheets.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { ACCOUNTS_STAFF } from './order-approvals.ts';
 
@@ -11,10 +8,9 @@ const SHEET = '/cost-table/sales-agents/:id/commission';
 
 /** What sales agents have earned in a month, and whether they have it. */
 export const commission: Family = (on, store) => {
-  const agents = store.use(sampleSalesAgents);
-  const commissions = store.use(sampleCommissions);
-  const business = store.use(sampleBusiness);
-  const books = { business, commissions, products: store.use(sampleProducts) };
+  const books = commissionBooks(store);
+  const { business, agents, commissions } = books;
+  const payoutOf = (key: string) => business.bankLines.find(({ commissionOf }) => commissionOf === key);
 
   on('GET', '/cost-table/commission-summary', ({ user }) => ({
     agents: agents
@@ -28,7 +24,7 @@ export const commission: Family = (on, store) => {
           category: salesAgentCategory,
           monthsWithData: months,
           verifiedMonths: decided,
-          paidMonths: decided.filter((month) => commissions.sheets[sheetKey(id, month)]?.payoutLineId),
+          paidMonths: decided.filter((month) => payoutOf(sheetKey(id, month))),
         };
       }),
   }));
@@ -67,7 +63,6 @@ export const commission: Family = (on, store) => {
       commissions.sheets[sheetKey(findAgent(params.id).id, readMonth(query))] ??= {
         verifiedBy: user.fullName,
         verifiedAt: new Date().toISOString(),
-        payoutLineId: null,
       };
     },
     ADMINS,
@@ -77,8 +72,9 @@ export const commission: Family = (on, store) => {
     'DELETE',
     `${SHEET}/verify`,
     ({ params, query }) => {
-      if (findVerified(params.id, query).payoutLineId) throw new Refusal(409, 'This commission has been paid.');
-      delete commissions.sheets[sheetKey(String(params.id), readMonth(query))];
+      const key = findVerified(params.id, query);
+      if (payoutOf(key)) throw new Refusal(409, 'This commission has been paid.');
+      delete commissions.sheets[key];
     },
     ADMINS,
   );
@@ -87,14 +83,13 @@ export const commission: Family = (on, store) => {
     'POST',
     `${SHEET}/mark-paid`,
     ({ user, params, query, body }) => {
-      const sheet = findVerified(params.id, query);
+      const commissionOf = findVerified(params.id, query);
       const line = business.bankLines.find(({ id, crDr }) => id === body?.transactionId && crDr === 'DR');
       if (!line) throw new Refusal(404, 'This bank line no longer exists.');
-      if (Object.values(commissions.sheets).some(({ payoutLineId }) => payoutLineId === line.id)) {
-        throw new Refusal(409, 'This bank line has already paid a commission.');
+      if (line.reconcileStatus.startsWith('MATCHED')) {
+        throw new Refusal(409, 'This bank line already belongs to something else.');
       }
-      sheet.payoutLineId = line.id;
-      Object.assign(line, { reconcileStatus: 'MATCHED_COMMISSION', reconciledBy: user.fullName });
+      Object.assign(line, { commissionOf, reconcileStatus: 'MATCHED_COMMISSION', reconciledBy: user.fullName });
     },
     ADMINS,
   );
@@ -103,10 +98,8 @@ export const commission: Family = (on, store) => {
     'DELETE',
     `${SHEET}/mark-paid`,
     ({ params, query }) => {
-      const sheet = findVerified(params.id, query);
-      const line = business.bankLines.find(({ id }) => id === sheet.payoutLineId);
-      if (line) Object.assign(line, { reconcileStatus: 'UNMATCHED', reconciledBy: null });
-      sheet.payoutLineId = null;
+      const line = payoutOf(findVerified(params.id, query));
+      if (line) Object.assign(line, { commissionOf: undefined, reconcileStatus: 'UNMATCHED', reconciledBy: null });
     },
     ADMINS,
   );
@@ -117,10 +110,11 @@ export const commission: Family = (on, store) => {
     return agent;
   }
 
-  function findVerified(agentId: unknown, query: URLSearchParams) {
-    const sheet = commissions.sheets[sheetKey(findAgent(agentId).id, readMonth(query))];
-    if (!sheet) throw new Refusal(409, 'Verify this commission sheet first.');
-    return sheet;
+  /** The key of a verified sheet. */
+  function findVerified(agentId: unknown, query: URLSearchParams): string {
+    const key = sheetKey(findAgent(agentId).id, readMonth(query));
+    if (!commissions.sheets[key]) throw new Refusal(409, 'Verify this commission sheet first.');
+    return key;
   }
 };
 

@@ -1,11 +1,10 @@
 import type { ExpenseTotals, ExpenseTrackerSummary } from '#app/accounts/desk/expense-tracker/records.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { round, sampleBusiness, sum } from '#sandbox/business/business.ts';
-import { commissionSheet, sampleCommissions } from '#sandbox/business/commission-sheets.ts';
+import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import type { StoredBankLine } from '#sandbox/business/records.ts';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
-import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
-import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { monthPay } from '#sandbox/people/month-pay.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { OWNER_EMAIL, sampleUsers } from '#sandbox/users.ts';
 import { ACCOUNTS_STAFF } from './order-approvals.ts';
@@ -14,8 +13,8 @@ import { ACCOUNTS_STAFF } from './order-approvals.ts';
 export const expenseTracker: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const employees = store.use(sampleEmployees);
-  const agents = store.use(sampleSalesAgents);
-  const books = { business, products: store.use(sampleProducts), commissions: store.use(sampleCommissions) };
+  const payOf = monthPay(store);
+  const books = commissionBooks(store);
   const ownerId = store.use(sampleUsers).find(({ email }) => email === OWNER_EMAIL)?.id ?? '';
 
   on(
@@ -94,14 +93,21 @@ export const expenseTracker: Family = (on, store) => {
   function salariesOf(month: string): ExpenseTrackerSummary['salary'] {
     const paidTo = (payeeId: string) =>
       business.bankLines.filter(({ salaryOf }) => salaryOf?.payeeId === payeeId && salaryOf.month === month);
-    const byEmployee = employees.map(({ id, userId, fullName, designation, baseSalary }) => ({
-      employeeId: id,
-      userId: userId ?? '',
-      fullName,
-      designation,
-      taggable: userId !== null,
-      ...owed(baseSalary, total(paidTo(id))),
-    }));
+    const byEmployee = employees.flatMap((employee) => {
+      const { id, userId, fullName, designation } = employee;
+      const pay = payOf(employee, month);
+      const paid = total(paidTo(id));
+      // Nothing is owed for a month before its attendance is known.
+      if (!pay && paid === 0) return [];
+      return {
+        employeeId: id,
+        userId: userId ?? '',
+        fullName,
+        designation,
+        taggable: userId !== null,
+        ...owed(pay?.salary ?? 0, paid),
+      };
+    });
     const transactions = paidTo(ownerId);
     const drawn = total(transactions);
     return {
@@ -121,10 +127,13 @@ export const expenseTracker: Family = (on, store) => {
   }
 
   function commissionsOf(month: string): ExpenseTrackerSummary['commission'] {
-    const byAgent = agents.map((agent) => {
+    const byAgent = books.agents.map((agent) => {
       const { totalPayable, verification } = commissionSheet(books, agent, month);
-      const paid = verification?.paid ? totalPayable : 0;
-      return { id: agent.id, name: agent.fullName, ...owed(totalPayable, paid) };
+      return {
+        id: agent.id,
+        name: agent.fullName,
+        ...owed(totalPayable, total(verification?.paidTransactions ?? [])),
+      };
     });
     return { ...addUp(byAgent), byAgent };
   }
@@ -135,7 +144,7 @@ function readMonth(year: number, month: number): string {
   return `${year}-${String(month).padStart(2, '0')}`;
 }
 
-function total(lines: readonly StoredBankLine[]): number {
+function total(lines: readonly { amount: number }[]): number {
   return round(sum(lines.map(({ amount }) => amount)));
 }
 

@@ -1,7 +1,6 @@
 import type { PaymentVerificationEntry } from '#app/accounts/desk/payment-verification/records.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { sampleCommissions } from '#sandbox/business/commission-sheets.ts';
 import type { DebitExplanation, StoredBankLine } from '#sandbox/business/records.ts';
 import { NOT_EXPLAINED } from '#sandbox/business/samples-of-bank-lines.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
@@ -12,7 +11,6 @@ import { ACCOUNTS_STAFF } from './order-approvals.ts';
 /** What the bank has paid, explained by accounts and verified by the owner. */
 export const paymentVerification: Family = (on, store) => {
   const business = store.use(sampleBusiness);
-  const commissions = store.use(sampleCommissions);
   const users = store.use(sampleUsers);
   const debits = () => business.bankLines.filter(({ crDr }) => crDr === 'DR');
 
@@ -129,11 +127,10 @@ export const paymentVerification: Family = (on, store) => {
   }
 
   /** Salaries and commissions are tied to their debits elsewhere. */
-  function payeeOutsideTheList({ id, salaryOf }: StoredBankLine): { name: string; label?: string } | undefined {
-    if (salaryOf) return { name: 'Salary' };
-    const [sheet] = Object.entries(commissions.sheets).find(([, { payoutLineId }]) => payoutLineId === id) ?? [];
-    if (!sheet) return undefined;
-    const [agentId, month = ''] = sheet.split(' ');
+  function payeeOutsideTheList(line: StoredBankLine): { name: string; label?: string } | undefined {
+    if (line.salaryOf) return { name: 'Salary' };
+    if (!line.commissionOf) return undefined;
+    const [agentId, month = ''] = line.commissionOf.split(' ');
     const agent = users.find((user) => user.id === agentId);
     return { name: 'Commission', label: `${agent?.fullName ?? ''}, ${monthName(month)}` };
   }

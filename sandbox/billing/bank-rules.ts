@@ -1,8 +1,11 @@
 import { randomUUID } from 'node:crypto';
+import { addMonths } from '#app/foundation/text/dates.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredBankLine } from '#sandbox/business/records.ts';
+import { payFor } from '#sandbox/business/samples-of-bank-lines.ts';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
+import { monthPay } from '#sandbox/people/month-pay.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 
@@ -108,6 +111,7 @@ export function bankMatcher(store: Store): (line: StoredBankLine) => boolean {
   const vendorRules = store.use(sampleVendorRules);
   const userRules = store.use(sampleUserRules);
   const employees = store.use(sampleEmployees);
+  const payOf = monthPay(store);
   return (line) => {
     const found = line.crDr === 'CR' ? findPayment(line) : findDebit(line);
     Object.assign(line, found);
@@ -136,8 +140,11 @@ export function bankMatcher(store: Store): (line: StoredBankLine) => boolean {
     if (category) return { reconcileStatus: 'MATCHED_EXPENSE', expenseCategoryId: category.id };
     const userRule = userRules.find(isIn);
     if (!userRule) return null;
-    const payeeId = employees.find(({ userId }) => userId === userRule.targetId)?.id ?? userRule.targetId;
-    return { reconcileStatus: 'MATCHED_SALARY', salaryOf: { payeeId, month: txnDate.slice(0, 7) } };
+    const employee = employees.find(({ userId }) => userId === userRule.targetId);
+    const month = txnDate.slice(0, 7);
+    // A month is paid once its attendance is known, which mostly is in the next one.
+    const isOfLast = employee && !payOf(employee, month);
+    return payFor(employee?.id ?? userRule.targetId, isOfLast ? addMonths(txnDate, -1).slice(0, 7) : month);
   }
 }
 

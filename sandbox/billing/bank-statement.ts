@@ -145,6 +145,7 @@ export const bankStatement: Family = (on, store) => {
         matchedVendorId: isVendor ? matchedVendorId : null,
         expenseCategoryId: isExpense ? expenseCategoryId : null,
         salaryOf: reconcileStatus === 'MATCHED_SALARY' ? line.salaryOf : undefined,
+        commissionOf: reconcileStatus === 'MATCHED_COMMISSION' ? line.commissionOf : undefined,
         reviewNote: String(reviewNote ?? ''),
         reconciledBy: user.fullName,
       });
@@ -172,7 +173,7 @@ function isWanted(line: StoredBankLine, query: URLSearchParams): boolean {
 /** Amounts are decimal texts here, as the database writes them. */
 function showLine({ orders, vendors, expenseCategories }: Business, line: StoredBankLine): BankTransaction {
   const { amount, balance, matchedPaymentId, matchedVendorId, expenseCategoryId, reconciledBy, ...others } = line;
-  const { salaryOf: _, explanation: __, ...details } = others;
+  const { salaryOf: _, commissionOf: __, explanation: ___, ...details } = others;
   const order = orders.find(({ payments }) => payments.some(({ id }) => id === matchedPaymentId));
   const payment = order?.payments.find(({ id }) => id === matchedPaymentId);
   const vendor = vendors.find(({ id }) => id === matchedVendorId);

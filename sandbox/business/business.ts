@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import { paidSalaries } from '#sandbox/people/month-pay.ts';
 import type { Call } from '#sandbox/service.ts';
 import { Refusal } from '#sandbox/service.ts';
-import { samplePayouts } from './commission-sheets.ts';
+import { paidCommissions } from './commission-sheets.ts';
 import type { Business, StoredCustomer, StoredItem, StoredLogEntry, StoredOrder } from './records.ts';
 import { samplePaymentAccounts } from './samples-of-accounts.ts';
 import { sampleBankLines } from './samples-of-bank-lines.ts';
@@ -32,7 +33,7 @@ export const sampleBusiness = (): Business => {
     remittanceSessions: sampleRemittanceSessions(),
     remittances: sampleRemittances(orders, customers, shipments),
     paymentAccounts: samplePaymentAccounts(),
-    bankLines: sampleBankLines(orders, samplePayouts({ orders, customers, bankLines: [] })),
+    bankLines: sampleBankLines(orders, [...paidSalaries(), ...paidCommissions({ orders, customers })]),
     gatewayPayments: sampleGatewayPayments(orders),
     vendors: sampleVendors(),
     expenseCategories: sampleExpenseCategories(),

@@ -2,21 +2,23 @@ import type { CommissionRow, CommissionSheet } from '#app/accounts/desk/commissi
 import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { SalesAgent } from '#app/catalog/cost-table/profit/records.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
-import { addMonths, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
+import { indiaDay } from '#app/foundation/text/dates.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
-import { findProduct, predictUnitCost, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { findProduct, itemCost, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { lastMonth } from '#sandbox/sample-times.ts';
+import type { Store } from '#sandbox/service.ts';
 import { sampleUser } from '#sandbox/users.ts';
 import { invoicedOrders, invoiceNumber } from './books.ts';
-import { balanceDue, customerOf, liveItems, round, sum } from './business.ts';
-import { COMMISSION } from './earnings.ts';
+import { balanceDue, customerOf, liveItems, round, sampleBusiness, sum } from './business.ts';
 import type { Business, StoredItem, StoredOrder } from './records.ts';
+import type { PaidOut } from './samples-of-bank-lines.ts';
 
-/** What accounts has decided about the agents' commission. */
+/** What accounts has decided about the agents' commission. What was paid of it stands in the bank lines. */
 export type Commissions = {
   /** By the order item. */
   corrections: Record<string, { amount: number; by: string; at: string }>;
   /** The verified sheets, by agent and month. */
-  sheets: Record<string, { verifiedBy: string; verifiedAt: string; payoutLineId: string | null }>;
+  sheets: Record<string, { verifiedBy: string; verifiedAt: string }>;
 };
 
 /** Soreli's last month only waits for its payout. */
@@ -26,7 +28,6 @@ export const sampleCommissions = (): Commissions => ({
     [sheetKey(sampleUser('soreli').id, lastMonth())]: {
       verifiedBy: 'Asha Menon',
       verifiedAt: new Date().toISOString(),
-      payoutLineId: null,
     },
   },
 });
@@ -35,42 +36,59 @@ export function sheetKey(agentId: string, month: string): string {
   return `${agentId} ${month}`;
 }
 
-export function lastMonth(): string {
-  return addMonths(indiaToday(), -1).slice(0, 7);
-}
-
-type Sales = Pick<Business, 'orders' | 'customers' | 'bankLines'>;
+/** In percent of the sale. Category D is paid what the customer gives above the sale rate. */
+const COMMISSION: Record<string, { common: number; stickers: number }> = {
+  A: { common: 10, stickers: 15 },
+  B: { common: 10, stickers: 10 },
+  C: { common: 12, stickers: 17 },
+};
 
 /** Below these sales a month brings no bonus, and in two categories only this percentage. */
 const MIN_SALES = 115_000;
 const REDUCED: Record<string, number> = { A: 7, B: 5 };
 
-type Books = { business: Sales; products: CostTableProduct[]; commissions: Commissions };
+/** All that a commission follows from. */
+export type CommissionBooks = {
+  business: Pick<Business, 'orders' | 'customers' | 'bankLines'>;
+  products: CostTableProduct[];
+  agents: SalesAgent[];
+  commissions: Commissions;
+};
 
-/** Last month's commission, as the bank paid it. */
-export function samplePayouts(business: Sales): { agentName: string; amount: number }[] {
-  const books = { business, products: sampleProducts(), commissions: sampleCommissions() };
-  return sampleSalesAgents()
-    .map((agent) => ({ agentName: agent.fullName, amount: commissionSheet(books, agent, lastMonth()).totalPayable }))
-    .filter(({ amount }) => amount > 0);
+export function commissionBooks(store: Store): CommissionBooks {
+  return {
+    business: store.use(sampleBusiness),
+    products: store.use(sampleProducts),
+    agents: store.use(sampleSalesAgents),
+    commissions: store.use(sampleCommissions),
+  };
 }
 
-export function monthsOf({ business }: Books, agentId: string): string[] {
+/** Last month's commission, as the bank paid it. */
+export function paidCommissions(business: Pick<Business, 'orders' | 'customers'>): PaidOut[] {
+  const agents = sampleSalesAgents();
+  const commissions = sampleCommissions();
+  const books = { business: { ...business, bankLines: [] }, products: sampleProducts(), agents, commissions };
+  return agents
+    .map((agent) => ({ agent, amount: commissionSheet(books, agent, lastMonth()).totalPayable }))
+    .filter(({ amount }) => amount > 0)
+    .map(({ agent, amount }) => [1, `NEFT DR-${agent.fullName.toUpperCase()}-COMMISSION`, amount]);
+}
+
+export function monthsOf({ business }: CommissionBooks, agentId: string): string[] {
   const months = soldBy(business, agentId).map(({ orderDate }) => indiaDay(orderDate).slice(0, 7));
   return [...new Set(months)].sort().reverse();
 }
 
-export function commissionSheet(books: Books, agent: SalesAgent, month: string): CommissionSheet {
+export function commissionSheet(books: CommissionBooks, agent: SalesAgent, month: string): CommissionSheet {
   const { business, commissions } = books;
-  const lines = soldBy(business, agent.id)
-    .filter(({ orderDate }) => indiaDay(orderDate).startsWith(month))
-    .flatMap((order) => liveItems(order).map((item) => ({ order, item })));
-  const saleTotal = round(sum(lines.map(({ item }) => item.lineTotal)));
-  const rows = lines.map(({ order, item }) => row(books, agent, saleTotal, order, item));
+  const orders = soldBy(business, agent.id, month);
+  const saleTotal = totalOf(orders);
+  const rows = orders.flatMap((order) => orderRows(books, agent, saleTotal, order));
   const commissionTotal = round(sum(rows.map(({ commissionAmt }) => commissionAmt)));
   const bonus = saleTotal < MIN_SALES ? 0 : Math.max(1, Math.floor(saleTotal / 100_000)) * 1000;
   const decision = commissions.sheets[sheetKey(agent.id, month)];
-  const payout = business.bankLines.find(({ id }) => id === decision?.payoutLineId);
+  const payouts = business.bankLines.filter(({ commissionOf }) => commissionOf === sheetKey(agent.id, month));
   const category = agent.salesAgentCategory ?? '';
   return {
     agentCategory: category,
@@ -83,25 +101,52 @@ export function commissionSheet(books: Books, agent: SalesAgent, month: string):
     bonus,
     totalPayable: round(commissionTotal + bonus),
     rows,
-    verification: decision
-      ? {
-          verifiedBy: decision.verifiedBy,
-          verifiedAt: decision.verifiedAt,
-          paid: payout !== undefined,
-          paidTransactions: payout ? [payout] : [],
-        }
-      : null,
+    verification: decision ? { ...decision, paid: payouts.length > 0, paidTransactions: payouts } : null,
   };
 }
 
-function soldBy(business: Sales, agentId: string): StoredOrder[] {
+/** What an agent's sales of a day or a month have earned him, by the sheet of that month. */
+export function commissionIn(books: CommissionBooks, agent: SalesAgent, period: string): number {
+  const { rows } = commissionSheet(books, agent, period.slice(0, 7));
+  const wanted = rows.filter(({ date }) => indiaDay(date).startsWith(period));
+  return round(sum(wanted.map(({ commissionAmt }) => commissionAmt)));
+}
+
+/**
+ * Reads the agent's commission on single orders, as the sheet of their month counts it, or will once accounts has
+ * approved them; null where no cost is known.
+ */
+export function orderCommissions(books: CommissionBooks): (order: StoredOrder) => number | null {
+  const sales = new Map<string, number>();
+  return (order) => {
+    const agent = books.agents.find(({ id }) => id === order.salesAgentId);
+    if (!agent) return 0;
+    const month = indiaDay(order.orderDate).slice(0, 7);
+    const key = sheetKey(agent.id, month);
+    const saleTotal = sales.get(key) ?? totalOf(soldBy(books.business, agent.id, month));
+    sales.set(key, saleTotal);
+    const rows = orderRows(books, agent, saleTotal, order);
+    return rows.some(({ hasCost }) => hasCost) ? round(sum(rows.map(({ commissionAmt }) => commissionAmt))) : null;
+  };
+}
+
+function soldBy(business: Pick<Business, 'orders'>, agentId: string, month = ''): StoredOrder[] {
   return invoicedOrders(business).filter(
-    ({ salesAgentId, isSample, isParcelBooking }) => salesAgentId === agentId && !isSample && !isParcelBooking,
+    ({ salesAgentId, isSample, isParcelBooking, orderDate }) =>
+      salesAgentId === agentId && !isSample && !isParcelBooking && indiaDay(orderDate).startsWith(month),
   );
 }
 
+function totalOf(orders: readonly StoredOrder[]): number {
+  return round(sum(orders.flatMap(liveItems).map(({ lineTotal }) => lineTotal)));
+}
+
+function orderRows(books: CommissionBooks, agent: SalesAgent, saleTotal: number, order: StoredOrder): CommissionRow[] {
+  return liveItems(order).map((item) => row(books, agent, saleTotal, order, item));
+}
+
 function row(
-  { business, products, commissions }: Books,
+  { business, products, commissions }: CommissionBooks,
   { salesAgentCategory }: SalesAgent,
   saleTotal: number,
   order: StoredOrder,
@@ -110,8 +155,7 @@ function row(
   const { productId, quantity, lineTotal } = item;
   const product = findProduct(products, productId);
   const rate = findCoveringSlab(product.rateSlabs, quantity)?.rateAmount ?? null;
-  const unitCost = predictUnitCost(product, quantity);
-  const cost = unitCost === null ? null : round(unitCost * quantity);
+  const cost = itemCost(item, products);
   const category = salesAgentCategory ?? '';
   const percents = COMMISSION[category];
   const reduced = saleTotal < MIN_SALES ? REDUCED[category] : undefined;

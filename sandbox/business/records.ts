@@ -287,6 +287,8 @@ export type StoredBankLine = Pick<
   reconciledBy: string | null;
   /** The employee, or the owner's login account, whose pay for this month ("2027-01") it was. */
   salaryOf?: { payeeId: string; month: string };
+  /** The key of the commission sheet that it paid. */
+  commissionOf?: string;
   /** What accounts has said of a debit. */
   explanation?: DebitExplanation;
 };

@@ -20,15 +20,14 @@ export const NEEDS_REVIEW: readonly string[] = ['MANUAL_REVIEW', 'UNMATCHED'];
 export const NOT_EXPLAINED: DebitExplanation = { month: null, note: '', checked: null, verified: null };
 
 /** What the current account paid: days ago, narration, amount, and what the import made of it. */
-const PAID_OUT: [number, string, number, Partial<StoredBankLine>?][] = [
+export type PaidOut = [daysAgo: number, description: string, amount: number, details?: Partial<StoredBankLine>];
+
+const PAID_OUT: PaidOut[] = [
   [1, 'NEFT DR-OM OFFSET-JOB WORK', 18_400, paidToVendor('vendor-1', { note: 'December plates', checked: joseph() })],
   [2, 'ACH DR-ELECTRICITY BOARD-DEC', 9_240.5, { reconcileStatus: 'MANUAL_REVIEW' }],
   [3, 'CHQ PAID-SHOP RENT', 45_000, { chequeNo: '000412' }],
-  [4, 'NEFT DR-GURPREET SINGH-SALARY', 28_500],
-  [4, 'NEFT DR-LATA PAWAR-SALARY', 24_000],
-  [4, 'NEFT DR-JOSEPH DSOUZA-SALARY', 35_000, paidTo('employee-3')],
   [5, 'IMPS DR-NATIONAL PAPER MART', 62_750, paidToVendor('vendor-4')],
-  [6, 'ATM WDL-BANDRA WEST', 20_000, paidTo(sampleUser('ivander').id)],
+  [6, 'ATM WDL-BANDRA WEST', 20_000, payFor(sampleUser('ivander').id, addDays(indiaToday(), -6).slice(0, 7))],
   [8, 'ATM WDL-ANDHERI EAST', 10_000],
   [9, 'BANK CHARGES-SMS', 17.7, { reconcileStatus: 'IGNORED' }],
   [
@@ -54,37 +53,25 @@ function joseph() {
   return { by: 'Joseph Dsouza', at: indiaToday() };
 }
 
-/** The pay for this month. */
-function paidTo(payeeId: string): Partial<StoredBankLine> {
-  return { reconcileStatus: 'MATCHED_SALARY', salaryOf: { payeeId, month: indiaToday().slice(0, 7) } };
+export function payFor(payeeId: string, month: string): Partial<StoredBankLine> {
+  return { reconcileStatus: 'MATCHED_SALARY', salaryOf: { payeeId, month } };
 }
 
 /**
  * The lines of both accounts, the newest first. Yesterday's statement was the last to be imported, so that today's money
  * isn't found yet.
  */
-export function sampleBankLines(
-  orders: readonly StoredOrder[],
-  payouts: readonly { agentName: string; amount: number }[],
-): StoredBankLine[] {
+export function sampleBankLines(orders: readonly StoredOrder[], pay: readonly PaidOut[]): StoredBankLine[] {
   const today = indiaToday();
   const entries: Entry[] = [
     ...orders.flatMap(({ payments }) => payments.filter(({ paymentDate }) => paymentDate < today).flatMap(creditOf)),
-    ...PAID_OUT.map(
+    ...[...PAID_OUT, ...pay].map(
       ([daysAgo, description, amount, details]): Entry => ({
         txnDate: addDays(today, -daysAgo),
         description,
         amount,
         crDr: 'DR',
         ...details,
-      }),
-    ),
-    ...payouts.map(
-      ({ agentName, amount }): Entry => ({
-        txnDate: addDays(today, -1),
-        description: `NEFT DR-${agentName.toUpperCase()}-COMMISSION`,
-        amount,
-        crDr: 'DR',
       }),
     ),
   ];

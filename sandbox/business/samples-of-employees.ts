@@ -51,7 +51,17 @@ export const sampleEmployees = (): StoredEmployee[] => [
     designation: 'HELPER',
     baseSalary: 15_000,
     employeeCode: 'E-04',
+    biometricId: '4',
     status: 'ON_LEAVE',
+  }),
+  employee('employee-5', {
+    userId: sampleUser('soreli').id,
+    fullName: 'Soreli Varnay',
+    designation: 'SELLER',
+    department: 'SALES',
+    baseSalary: 18_000,
+    employeeCode: 'E-05',
+    biometricId: '5',
   }),
 ];
 

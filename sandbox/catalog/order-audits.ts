@@ -8,11 +8,10 @@ import type {
 } from '#app/catalog/cost-table/order-audits/records.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { customerOf, orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
-import { ordersWithItems } from '#sandbox/business/earnings.ts';
-import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
+import type { Business, StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import type { Family } from '#sandbox/service.ts';
 import { CATALOGUE_KEEPERS, sampleProducts } from './catalogue.ts';
-import { findProduct, predictUnitCost, sampleSalesAgents } from './cost-table-samples.ts';
+import { findProduct, itemCost, sampleSalesAgents } from './cost-table-samples.ts';
 
 /** The orders whose products lack a cost or a sale rate, or cost more than predicted. */
 export const orderAudits: Family = (on, store) => {
@@ -70,7 +69,7 @@ export const orderAudits: Family = (on, store) => {
     '/cost-table/increased-cost',
     (): OrderWithIncreasedCost[] =>
       ordersWithItems(business).flatMap((order) => {
-        const items = order.items.flatMap((line) => increasedItem(findProduct(products, line.productId), line) ?? []);
+        const items = order.items.flatMap((line) => increasedItem(products, line) ?? []);
         if (items.length === 0) return [];
         const totalIncrease = items.reduce((sum, { increase }) => sum + increase, 0);
         return { ...auditedOrder(order), totalIncrease, itemsWithIncreasedCost: items };
@@ -79,16 +78,26 @@ export const orderAudits: Family = (on, store) => {
   );
 };
 
+/** Real ones, with their items known. */
+function ordersWithItems({ orders }: Business): StoredOrder[] {
+  return orders.filter(({ status, isTest, items }) => status !== 'DRAFT' && !isTest && items.length > 0);
+}
+
 function auditedItem({ id, sku, name, category, gsm }: CostTableProduct, { quantity }: StoredItem) {
   return { productId: id, sku, productName: name, category: category?.name ?? null, gsm, quantity };
 }
 
-function increasedItem(product: CostTableProduct, line: StoredItem): ItemWithIncreasedCost | null {
-  const unitCost = predictUnitCost(product, line.quantity);
-  if (unitCost === null || !line.received) return null;
-  const predictedCost = unitCost * line.quantity;
+function increasedItem(products: CostTableProduct[], line: StoredItem): ItemWithIncreasedCost | null {
+  const predictedCost = itemCost(line, products);
+  if (predictedCost === null || !line.received) return null;
   const increase = line.received.actualCost - predictedCost;
   if (increase <= 0) return null;
   const increasePct = Math.round((increase / predictedCost) * 1000) / 10;
-  return { ...auditedItem(product, line), ...line.received, predictedCost, increase, increasePct };
+  return {
+    ...auditedItem(findProduct(products, line.productId), line),
+    ...line.received,
+    predictedCost,
+    increase,
+    increasePct,
+  };
 }

@@ -4,19 +4,20 @@ import {
   type ProductWithoutCost,
   type ProfitabilityReport,
   SALES_AGENT_CATEGORIES,
+  type SalesAgent,
 } from '#app/catalog/cost-table/profit/records.ts';
-import { orderTotal, sampleBusiness, sum } from '#sandbox/business/business.ts';
-import { orderCommission, orderCost, ordersWithItems } from '#sandbox/business/earnings.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
+import { orderTotal, round, sum } from '#sandbox/business/business.ts';
+import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
+import { grossProfit, orderCost, revenueOf, soldIn } from '#sandbox/business/earnings.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
-import { CATALOGUE_KEEPERS, sampleProducts } from './catalogue.ts';
-import { sampleSalesAgents } from './cost-table-samples.ts';
+import { CATALOGUE_KEEPERS } from './catalogue.ts';
 
-/** What the orders earn, and the agents' part of it. Every sample order counts as one of the current month. */
+/** What the orders of this month earn, and the agents' part of it. */
 export const profitability: Family = (on, store) => {
-  const products = store.use(sampleProducts);
-  const business = store.use(sampleBusiness);
-  const agents = store.use(sampleSalesAgents);
+  const books = commissionBooks(store);
+  const { business, products, agents } = books;
 
   const findAgent = (id: string | null | undefined) => {
     const agent = agents.find((candidate) => candidate.id === id);
@@ -42,25 +43,34 @@ export const profitability: Family = (on, store) => {
     'GET',
     '/cost-table/profitability',
     (): ProfitabilityReport => {
-      const totalsOf = (counted: StoredOrder[]) => {
-        const rows = counted.map(orderProfit);
-        const grossProfit = sum(rows.map((row) => row.grossProfit ?? 0));
-        const commissionTotal = sum(counted.map((order) => orderCommission(order, products, agents) ?? 0));
+      const month = indiaToday().slice(0, 7);
+      const totalsOf = (sold: StoredOrder[], sellers: SalesAgent[]) => {
+        const [saleTotal, gross] = [revenueOf(sold), grossProfit(sold, products)];
+        const sheets = sellers.map((agent) => commissionSheet(books, agent, month));
+        const commissionTotal = round(sum(sheets.map((sheet) => sheet.commissionTotal)));
         return {
-          saleTotal: sum(rows.map((row) => row.saleTotal)),
-          costTotal: sum(rows.map((row) => row.costTotal ?? 0)),
-          grossProfit,
+          saleTotal,
+          // What adds no profit yet, since nobody knows its cost, counts as spent.
+          costTotal: round(saleTotal - gross),
+          grossProfit: gross,
           commissionTotal,
-          netGrossProfit: grossProfit - commissionTotal,
+          netGrossProfit: round(gross - commissionTotal),
         };
       };
-      const orders = ordersWithItems(business);
+      const orders = soldIn(business, month);
       return {
-        totals: totalsOf(orders),
+        totals: totalsOf(orders, agents),
         rows: orders.map(orderProfit),
-        agents: agents.map(({ id, fullName, salesAgentCategory }): AgentProfit => {
+        agents: agents.map((agent): AgentProfit => {
+          const { id, fullName, salesAgentCategory } = agent;
           const own = orders.filter(({ salesAgentId }) => salesAgentId === id);
-          return { id, name: fullName, category: salesAgentCategory, orderCount: own.length, ...totalsOf(own) };
+          return {
+            id,
+            name: fullName,
+            category: salesAgentCategory,
+            orderCount: own.length,
+            ...totalsOf(own, [agent]),
+          };
         }),
       };
     },

@@ -9,44 +9,38 @@ import type {
 import { addDays, addMonths, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { isOverdue } from '#app/marketing/complaints/records.ts';
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
-import { balanceDue, liveItems, orderTotal, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
-import { earningsOf, orderCost } from '#sandbox/business/earnings.ts';
+import { balanceDue, liveItems, round, sum } from '#sandbox/business/business.ts';
+import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
+import { earningsIn, grossProfit, revenueOf, soldIn } from '#sandbox/business/earnings.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
-import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
-import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { itemCost } from '#sandbox/catalog/cost-table-samples.ts';
 import { adMonths } from '#sandbox/marketing/ad-returns.ts';
 import { isOpen, ticketsOf } from '#sandbox/marketing/complaints.ts';
-import { salaryOf } from '#sandbox/people/salaries.ts';
+import { fixedSalaries } from '#sandbox/people/salaries.ts';
 import type { Family } from '#sandbox/service.ts';
 import { OWNER_EMAIL } from '#sandbox/users.ts';
 
-const NO_SALE = ['DRAFT', 'CANCELLED'];
-
 /** The figures of the day, counted from what the business has in hand. */
 export const dashboard: Family = (on, store) => {
-  const business = store.use(sampleBusiness);
-  const products = store.use(sampleProducts);
-  const agents = store.use(sampleSalesAgents);
+  const books = commissionBooks(store);
+  const { business, products, agents } = books;
   const ads = adMonths(store);
+  const fixedSalary = fixedSalaries(store);
 
-  const sales = () => business.orders.filter(({ status, isTest }) => !isTest && !NO_SALE.includes(status));
-  const soldIn = (month: string) => sales().filter(({ orderDate }) => indiaDay(orderDate).startsWith(month));
-  const revenue = (orders: readonly StoredOrder[]) => round(sum(orders.map(orderTotal)));
+  const sales = (period?: string) => soldIn(business, period);
   const thisMonth = () => indiaToday().slice(0, 7);
   const monthsAgo = (count: number) => addMonths(`${thisMonth()}-01`, -count).slice(0, 7);
 
   const rank = (orders: readonly StoredOrder[]): AgentSales[] =>
     agents.map(({ id, fullName }) => {
       const own = orders.filter(({ salesAgentId }) => salesAgentId === id);
-      return { id, name: fullName, monthOrders: own.length, monthRevenue: revenue(own) };
+      return { id, name: fullName, monthOrders: own.length, monthRevenue: revenueOf(own) };
     });
-
-  const earn = (orders: readonly StoredOrder[]) => earningsOf(orders, products, agents);
 
   const cash = (month: string) => {
     const lines = business.bankLines.filter(({ txnDate }) => indiaDay(txnDate).startsWith(month));
     const total = (crDr: string) => round(sum(lines.filter((line) => line.crDr === crDr).map(({ amount }) => amount)));
-    const inCash = soldIn(month).flatMap(({ payments }) => payments.filter(({ method }) => method === 'CASH'));
+    const inCash = sales(month).flatMap(({ payments }) => payments.filter(({ method }) => method === 'CASH'));
     const cashModeIn = round(sum(inCash.map(({ amount }) => amount)));
     const cashIn = round(total('CR') + cashModeIn);
     return { net: round(cashIn - total('DR')), cashIn, cashOut: total('DR'), cashModeIn, cashModeOut: 0 };
@@ -77,40 +71,40 @@ export const dashboard: Family = (on, store) => {
     const [today, month] = [indiaToday(), thisMonth()];
     const daysElapsed = Number(today.slice(8));
     const daysInMonth = Number(addDays(`${addMonths(`${month}-01`, 1)}`, -1).slice(8));
-    const averagePerDay = round(revenue(soldIn(month)) / daysElapsed);
+    const averagePerDay = round(revenueOf(sales(month)) / daysElapsed);
     const withStatus = (...statuses: string[]) => orders.filter(({ status }) => statuses.includes(status));
     const waiting = business.orders.filter(isWaiting).length;
     const requests = withStatus('PENDING_DISPATCH_APPROVAL').length;
     const items = withStatus('APPROVED', 'IN_PRODUCTION', 'READY_FOR_DISPATCH').flatMap(liveItems);
     const byStatus: Record<string, number> = {};
     for (const { status } of orders) byStatus[status] = (byStatus[status] ?? 0) + 1;
-    const sources = [...new Set(soldIn(month).map(({ leadSource }) => leadSource))].map((source) => ({
+    const sources = [...new Set(sales(month).map(({ leadSource }) => leadSource))].map((source) => ({
       source,
-      revenue: revenue(soldIn(month).filter(({ leadSource }) => leadSource === source)),
+      revenue: revenueOf(sales(month).filter(({ leadSource }) => leadSource === source)),
     }));
     const [cashNow, cashBefore] = [cash(month), cash(monthsAgo(1))];
     return {
       stats: {
         revenue: {
-          today: revenue(soldIn(today)),
-          thisMonth: revenue(soldIn(month)),
+          today: revenueOf(sales(today)),
+          thisMonth: revenueOf(sales(month)),
           averagePerDay,
           daysElapsed,
-          lastMonth: revenue(soldIn(monthsAgo(1))),
+          lastMonth: revenueOf(sales(monthsAgo(1))),
           monthlyRunRate: round(averagePerDay * daysInMonth),
           daysInMonth,
         },
         orders: {
-          thisMonth: soldIn(month).length,
+          thisMonth: sales(month).length,
           last7Days: [6, 5, 4, 3, 2, 1, 0].map((ago) => {
             const day = addDays(today, -ago);
-            return { date: formatDate(day, 'short day month'), revenue: revenue(soldIn(day)) };
+            return { date: formatDate(day, 'short day month'), revenue: revenueOf(sales(day)) };
           }),
           byStatus,
         },
         finance: {
           totalOutstanding: round(sum(orders.map((order) => Math.max(0, balanceDue(order))))),
-          totalOrderValue: revenue(orders),
+          totalOrderValue: revenueOf(orders),
         },
         pending: {
           approval: waiting,
@@ -119,9 +113,9 @@ export const dashboard: Family = (on, store) => {
           readyForDispatch: withStatus('READY_FOR_DISPATCH').length,
         },
       },
-      agents: rank(soldIn(month)).map((agent) => {
+      agents: rank(sales(month)).map((agent) => {
         const own = orders.filter(({ salesAgentId }) => salesAgentId === agent.id);
-        return { ...agent, totalOrders: own.length, totalRevenue: revenue(own) };
+        return { ...agent, totalOrders: own.length, totalRevenue: revenueOf(own) };
       }),
       catStages: Object.entries(PRODUCTION_CATEGORIES).map(([code, { label }]) => {
         const inStage = (stage: string) =>
@@ -153,10 +147,14 @@ export const dashboard: Family = (on, store) => {
       },
       salesByMonth: [5, 4, 3, 2, 1, 0].map((ago) => ({
         month: formatDate(`${monthsAgo(ago)}-01`, 'month year').slice(0, 3),
-        total: revenue(soldIn(monthsAgo(ago))),
+        total: revenueOf(sales(monthsAgo(ago))),
       })),
       ...(user.email === OWNER_EMAIL && {
-        profit: { today: earn(soldIn(today)), thisMonth: earn(soldIn(month)), lastMonth: earn(soldIn(monthsAgo(1))) },
+        profit: {
+          today: earningsIn(books, today),
+          thisMonth: earningsIn(books, month),
+          lastMonth: earningsIn(books, monthsAgo(1)),
+        },
         cashflow: {
           thisMonth: cashNow,
           lastMonth: cashBefore,
@@ -175,29 +173,31 @@ export const dashboard: Family = (on, store) => {
     };
   });
 
-  on('GET', '/dashboard/agent-leaderboard', ({ query }) => rank(soldIn(query.get('month') ?? '')));
+  on('GET', '/dashboard/agent-leaderboard', ({ query }) => rank(sales(query.get('month') ?? '')));
 
   on('GET', '/dashboard/agent-profit', ({ query }): AgentProfitReport => {
     const chosen = query.get('month') ?? thisMonth();
     const soldMonths = new Set(sales().map(({ orderDate }) => indiaDay(orderDate).slice(0, 7)));
     const months = chosen === 'all' ? [...soldMonths] : [chosen];
-    const rows = agents.map(({ id, fullName }) => {
-      const byMonth = months.map((month) => soldIn(month).filter(({ salesAgentId }) => salesAgentId === id));
-      const own = byMonth.flat();
-      const { gross, commission } = earn(own);
-      // Bonus and salary are paid for each month.
-      const bonus = 1000 * byMonth.filter((sold) => revenue(sold) > 115_000).length;
-      const baseSalary = months.length * (salaryOf(store, id) ?? 0);
+    const rows = agents.map((agent) => {
+      const { id, fullName } = agent;
+      const own = months.flatMap((month) => sales(month)).filter(({ salesAgentId }) => salesAgentId === id);
+      const sheets = months.map((month) => commissionSheet(books, agent, month));
+      const saleTotal = revenueOf(own);
+      const gross = grossProfit(own, products);
+      const commissionTotal = round(sum(sheets.map((sheet) => sheet.commissionTotal)));
+      const bonus = sum(sheets.map((sheet) => sheet.bonus));
+      const baseSalary = sum(months.map((month) => fixedSalary(id, month)));
       return {
         id,
         name: fullName,
-        missingCostItems: own.filter((order) => orderCost(order, products) === null).length,
-        saleTotal: revenue(own),
+        missingCostItems: own.flatMap(liveItems).filter((item) => itemCost(item, products) === null).length,
+        saleTotal,
         grossProfit: gross,
-        commissionTotal: commission,
+        commissionTotal,
         bonus,
         baseSalary,
-        profitAfterDeductions: round(gross - commission - bonus - baseSalary),
+        profitAfterDeductions: round(gross - commissionTotal - bonus - baseSalary),
       };
     });
     const total = (key: keyof AgentEarnings) => round(sum(rows.map((row) => row[key])));

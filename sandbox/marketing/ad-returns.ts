@@ -1,14 +1,11 @@
 import { addMonths, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import type { AdSpend, ProviderContactsImportResult, RoiContact, RoiMonth } from '#app/marketing/broadcasts/records.ts';
-import { orderTotal, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
-import { earningsOf, orderCost } from '#sandbox/business/earnings.ts';
-import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
-import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { round, sampleBusiness } from '#sandbox/business/business.ts';
+import { commissionBooks } from '#sandbox/business/commission-sheets.ts';
+import { earningsIn, orderCost, revenueOf, soldIn } from '#sandbox/business/earnings.ts';
 import { contactsReader, uploadedFile } from '#sandbox/sales/compliance-imports.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { sampleUsers } from '#sandbox/users.ts';
-
-const NO_SALE = ['DRAFT', 'CANCELLED'];
 
 /** By month. Nothing is entered for this one yet. */
 const sampleAdSpend = () =>
@@ -19,16 +16,10 @@ const sampleAdSpend = () =>
 
 /** What the advertising of each month cost and brought. The owner's dashboard shows the same. */
 export function adMonths(store: Store) {
+  const books = commissionBooks(store);
   const business = store.use(sampleBusiness);
-  const products = store.use(sampleProducts);
-  const agents = store.use(sampleSalesAgents);
   const users = store.use(sampleUsers);
   const spending = store.use(sampleAdSpend);
-
-  const soldIn = (month: string) =>
-    business.orders.filter(
-      ({ status, isTest, orderDate }) => !isTest && !NO_SALE.includes(status) && indiaDay(orderDate).startsWith(month),
-    );
 
   // The samples' contacts and customers have no phone in common, so the first of a month count as its customers.
   const contactsOf = (month: string): RoiContact[] =>
@@ -42,15 +33,15 @@ export function adMonths(store: Store) {
         agentName: users.find((user) => user.id === agentId)?.fullName ?? null,
         createdOnAt,
         lastActiveAt,
-        converted: index < soldIn(month).length,
+        converted: index < soldIn(business, month).length,
       }));
 
   const showMonth = (month: string): RoiMonth => {
     const spend = spending.get(month) ?? { metaAdSpend: 0, aisensySpend: 0 };
     const contacts = contactsOf(month);
     const converted = contacts.filter((contact) => contact.converted).length;
-    const sold = converted > 0 ? soldIn(month) : [];
-    const [sale, profit] = [round(sum(sold.map(orderTotal))), earningsOf(sold, products, agents).net];
+    const sold = converted > 0 ? soldIn(business, month) : [];
+    const [sale, profit] = [revenueOf(sold), converted > 0 ? earningsIn(books, month).net : 0];
     const totalSpend = spend.metaAdSpend + spend.aisensySpend;
     const perRupee = (amount: number) => (totalSpend ? round(amount / totalSpend) : null);
     return {
@@ -63,7 +54,7 @@ export function adMonths(store: Store) {
       conversionRatioPct: contacts.length ? round((converted / contacts.length) * 100) : 0,
       totalSale: sale,
       totalProfit: profit,
-      ordersMissingCost: sold.filter((order) => orderCost(order, products) === null).length,
+      ordersMissingCost: sold.filter((order) => orderCost(order, books.products) === null).length,
       roiVsSaleX: perRupee(sale),
       roiVsProfitX: perRupee(profit),
       costPerConversion: totalSpend && converted ? round(totalSpend / converted) : null,

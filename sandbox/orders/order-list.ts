@@ -10,11 +10,11 @@ import {
   liveItems,
   orderTotal,
   paidAmount,
-  round,
   sampleBusiness,
   sum,
 } from '#sandbox/business/business.ts';
-import { orderCommission, orderCost } from '#sandbox/business/earnings.ts';
+import { commissionBooks, orderCommissions } from '#sandbox/business/commission-sheets.ts';
+import { orderCost } from '#sandbox/business/earnings.ts';
 import { newItem, newOrder } from '#sandbox/business/new-order.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { findCategory, sampleCategories, sampleProducts, sampleProductValues } from '#sandbox/catalog/catalogue.ts';
@@ -28,6 +28,7 @@ export const orderList: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const products = store.use(sampleProducts);
   const agents = store.use(sampleSalesAgents);
+  const books = commissionBooks(store);
   const categories = store.use(sampleCategories);
   const productValues = store.use(sampleProductValues);
 
@@ -39,10 +40,9 @@ export const orderList: Family = (on, store) => {
     return cost === null || total <= 0 || order.items.length === 0 ? null : ((total - cost) / total) * 100;
   };
 
-  const showOrder = (order: StoredOrder): OrderListRow => {
+  const showOrder = (order: StoredOrder, commission: number | null): OrderListRow => {
     const customer = customerOf(business, order);
     const total = orderTotal(order);
-    const commission = orderCost(order, products) === null ? null : orderCommission(order, products, agents);
     return {
       id: order.id,
       orderNo: order.orderNo,
@@ -59,7 +59,7 @@ export const orderList: Family = (on, store) => {
       advancePaid: paidAmount(order),
       balanceDue: balanceDue(order),
       marginPct: marginPct(order),
-      commissionTotal: commission === null ? null : round(commission),
+      commissionTotal: commission,
       commissionPctOfSale: commission === null || total <= 0 ? 0 : (commission / total) * 100,
       isTest: order.isTest,
       isParcelBooking: order.isParcelBooking,
@@ -122,8 +122,9 @@ export const orderList: Family = (on, store) => {
   const showPage = (orders: StoredOrder[], { query }: Call) => {
     const page = Math.max(1, Number(query.get('page')) || 1);
     const limit = Math.min(100, Number(query.get('limit')) || 25);
+    const commissionOf = orderCommissions(books);
     return {
-      data: orders.slice((page - 1) * limit, page * limit).map(showOrder),
+      data: orders.slice((page - 1) * limit, page * limit).map((order) => showOrder(order, commissionOf(order))),
       page,
       limit,
       total: orders.length,

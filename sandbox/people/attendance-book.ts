@@ -1,9 +1,9 @@
-import { addDays, addMonths, indiaToday, weekdayOf } from '#app/foundation/text/dates.ts';
+import { addDays, indiaToday, weekdayOf } from '#app/foundation/text/dates.ts';
 import type { AttendanceDay, AttendanceImportSession, OfficeHoliday } from '#app/people/attendance/records.ts';
 import type { SalaryBreakdown } from '#app/people/employees/records.ts';
 import { round, sum } from '#sandbox/business/business.ts';
 import type { StoredEmployee } from '#sandbox/business/samples-of-employees.ts';
-import { instant } from '#sandbox/sample-times.ts';
+import { instant, lastMonth } from '#sandbox/sample-times.ts';
 import type { Incentive } from './incentives.ts';
 
 type Punches = { machineId: string; date: string; timeIn: string | null; timeOut: string | null };
@@ -18,7 +18,7 @@ type AttendanceBook = {
 
 /** Last month came from the machine; this one is still to be uploaded. */
 export const sampleAttendance = (): AttendanceBook => {
-  const month = addMonths(indiaToday(), -1).slice(0, 7);
+  const month = lastMonth();
   const punches = machineReport(month);
   return {
     sessions: [
@@ -49,14 +49,18 @@ export const sampleAttendance = (): AttendanceBook => {
   };
 };
 
-/** What the machine of this business knows of a month: of one stranger, and of a day that somebody forgot to end. */
+/**
+ * What the machine of this business knows of a month: of one stranger, of a day that somebody forgot to end, and of the
+ * helper who broke his arm after a week.
+ */
 export function machineReport(month: string): Punches[] {
   return daysOf(month)
     .filter((date) => weekdayOf(date) !== 0)
     .flatMap((date, index) =>
-      ['1', '2', '3', '17']
+      ['1', '2', '3', '4', '5', '17']
         .filter((machineId) => machineId !== '17' || index === 0)
         .filter((machineId) => machineId !== '2' || index !== 3)
+        .filter((machineId) => machineId !== '4' || index < 6)
         .map((machineId) => ({
           machineId,
           date,

@@ -1,24 +1,17 @@
 import { randomUUID } from 'node:crypto';
-import { addMonths, formatDate, indiaToday } from '#app/foundation/text/dates.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
 import type { AttendanceImportSession, MonthlyReportRow } from '#app/people/attendance/records.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
+import { lastMonth } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
-import {
-  finalSession,
-  hoursBetween,
-  machineReport,
-  monthOf,
-  periodOf,
-  salaryOf,
-  sampleAttendance,
-} from './attendance-book.ts';
-import { incentivesOf } from './incentives.ts';
+import { finalSession, hoursBetween, machineReport, monthOf, periodOf, sampleAttendance } from './attendance-book.ts';
+import { monthPay } from './month-pay.ts';
 
 export const attendance: Family = (on, store) => {
   const book = store.use(sampleAttendance);
   const employees = store.use(sampleEmployees);
-  const incentiveOf = incentivesOf(store);
+  const payOf = monthPay(store);
 
   // Whatever is uploaded stands for last month's report of the machine.
   on(
@@ -28,7 +21,7 @@ export const attendance: Family = (on, store) => {
       const file = form?.get('file');
       if (!(file instanceof File)) throw new Refusal(400, 'Choose the report of the machine.');
       if (!/\.xlsx?$/i.test(file.name)) throw new Refusal(400, 'The sheet "Exception Stat." is missing in this file.');
-      const punches = machineReport(addMonths(indiaToday(), -1).slice(0, 7));
+      const punches = machineReport(lastMonth());
       const ownerOf = (machineId: string) => employees.find(({ biometricId }) => biometricId === machineId);
       const isTaken = ({ machineId, date }: (typeof punches)[number]) => {
         const owner = ownerOf(machineId);
@@ -161,13 +154,12 @@ export const attendance: Family = (on, store) => {
   );
 
   function reportRows(employee: (typeof employees)[number], month: string): MonthlyReportRow[] {
-    const salary = salaryOf(book, employee, month, incentiveOf(employee, month));
-    const { requiredHours = null, hoursWorked = null, leaveDays = null, salary: pay = null } = salary ?? {};
+    const { requiredHours = null, hoursWorked = null, leaveDays = null, salary = null } = payOf(employee, month) ?? {};
     const rest = [null, null, null, null];
     return [
       { kind: 'employee', cells: [null, `${employee.employeeCode} ${employee.fullName}`, null, null, null, ...rest] },
       { kind: 'summaryLabels', cells: [null, 'Required hours', 'Employee', 'Worked hours', 'Leave days', 'Salary'] },
-      { kind: 'summaryValues', cells: [null, requiredHours, employee.id, hoursWorked, leaveDays, pay] },
+      { kind: 'summaryValues', cells: [null, requiredHours, employee.id, hoursWorked, leaveDays, salary] },
       { kind: 'columns', cells: ['Day', 'Date', 'Employee', 'In', 'Out', 'Hours', 'Note'] },
       ...monthOf(book, employee, month).map((day) => ({
         kind: 'day',

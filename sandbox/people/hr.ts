@@ -8,8 +8,8 @@ import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { SANDBOX_SETTINGS } from '#sandbox/settings.ts';
 import { OWNER_EMAIL } from '#sandbox/users.ts';
 import { readMonth } from './attendance.ts';
-import { salaryOf, sampleAttendance } from './attendance-book.ts';
-import { incentivesOf, samplePlans } from './incentives.ts';
+import { samplePlans } from './incentives.ts';
+import { monthPay } from './month-pay.ts';
 
 const sampleTerms = (): TermsVersion[] => [
   {
@@ -49,8 +49,7 @@ export const hr: Family = (on, store) => {
   const plans = store.use(samplePlans);
   const agreements = store.use(sampleAgreements);
   const files = store.use(uploadedFiles);
-  const book = store.use(sampleAttendance);
-  const incentiveOf = incentivesOf(store);
+  const payOf = monthPay(store);
 
   const find = (id: string | undefined): StoredEmployee => {
     const found = employees.find((one) => one.id === id);
@@ -209,10 +208,9 @@ export const hr: Family = (on, store) => {
   on('GET', '/hr/employees/:id/salary', ({ params, query, user }) => {
     const found = find(params.id);
     refuseOthers(user, found.userId);
-    const month = readMonth(query);
-    const salary = salaryOf(book, found, month, incentiveOf(found, month));
-    if (!salary) throw new Refusal(404, 'No attendance recorded for this month.');
-    return salary;
+    const pay = payOf(found, readMonth(query));
+    if (!pay) throw new Refusal(404, 'No attendance recorded for this month.');
+    return pay;
   });
 
   on('GET', '/hr/terms', () => terms, ACCOUNTS_STAFF);

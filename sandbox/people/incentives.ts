@@ -1,9 +1,7 @@
 import type { IncentivePlan, SalaryBreakdown } from '#app/people/employees/records.ts';
-import { round, sampleBusiness } from '#sandbox/business/business.ts';
-import { commissionSheet, sampleCommissions } from '#sandbox/business/commission-sheets.ts';
+import { round } from '#sandbox/business/business.ts';
+import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import type { StoredEmployee } from '#sandbox/business/samples-of-employees.ts';
-import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
-import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import type { Store } from '#sandbox/service.ts';
 
 export const samplePlans = (): IncentivePlan[] => [
@@ -19,13 +17,11 @@ export type Incentive = Pick<
 /** The percentage is of what was really sold, as the commission sheet of the month counts it. */
 export function incentivesOf(store: Store): (employee: StoredEmployee, month: string) => Incentive {
   const plans = store.use(samplePlans);
-  const agents = store.use(sampleSalesAgents);
-  const commissions = store.use(sampleCommissions);
-  const books = { business: store.use(sampleBusiness), products: store.use(sampleProducts), commissions };
+  const books = commissionBooks(store);
   return ({ incentivePlanId, userId }, month) => {
     const plan = plans.find(({ id }) => id === incentivePlanId);
     if (!plan) return {};
-    const agent = agents.find(({ id }) => id === userId);
+    const agent = books.agents.find(({ id }) => id === userId);
     const monthSales = agent ? commissionSheet(books, agent, month).saleTotal : 0;
     return {
       incentivePlanLabel: plan.label,

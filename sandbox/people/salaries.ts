@@ -1,35 +1,38 @@
 import type { SalesAgentSalary, VerifiedCommissionSheet } from '#app/people/salary/records.ts';
-import { sampleBusiness } from '#sandbox/business/business.ts';
-import { commissionSheet, sampleCommissions } from '#sandbox/business/commission-sheets.ts';
+import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
-import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
-import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';
-import { type SampleUser, sampleUser, sampleUsers } from '#sandbox/users.ts';
+import { type SampleUser, sampleUsers } from '#sandbox/users.ts';
+import { monthPay } from './month-pay.ts';
 
 /** The base salaries of logins without a record in the register, by their id. */
-const sampleSalaries = (): Map<string, number | null> => new Map([[sampleUser('soreli').id, 18_000]]);
+const sampleSalaries = () => new Map<string, number | null>();
 
-/** The monthly salary of a login; null where none is set. That of an employee is the one in the register. */
-export function salaryOf(store: Store, id: string | undefined): number | null {
-  const employee = store.use(sampleEmployees).find(({ userId }) => userId === id);
-  return employee?.baseSalary ?? store.use(sampleSalaries).get(id ?? '') ?? null;
+/** Reads what a login is owed for a month beside its commission; an employee nothing before the attendance is known. */
+export function fixedSalaries(store: Store): (id: string, month: string) => number {
+  const employees = store.use(sampleEmployees);
+  const own = store.use(sampleSalaries);
+  const payOf = monthPay(store);
+  return (id, month) => {
+    const employee = employees.find(({ userId }) => userId === id);
+    return (employee ? payOf(employee, month)?.baseSalary : own.get(id)) ?? 0;
+  };
 }
 
 /** What a login earns. */
 export const salaries: Family = (on, store) => {
   const users = store.use(sampleUsers);
   const employees = store.use(sampleEmployees);
-  const agents = store.use(sampleSalesAgents);
   const own = store.use(sampleSalaries);
-  const commissions = store.use(sampleCommissions);
-  const books = { business: store.use(sampleBusiness), products: store.use(sampleProducts), commissions };
+  const books = commissionBooks(store);
+  const { agents, commissions } = books;
+  const fixedSalary = fixedSalaries(store);
   const employeeOf = (id: string | undefined) => employees.find(({ userId }) => userId === id);
 
   on('GET', '/cost-table/sales-agents/:id/salary', ({ params, user }): SalesAgentSalary => {
     const { id, fullName, role } = findReadable(user, params.id);
     const salesAgentCategory = agents.find((agent) => agent.id === id)?.salesAgentCategory ?? null;
-    return { fullName, role, salesAgentCategory, baseSalary: salaryOf(store, id) };
+    return { fullName, role, salesAgentCategory, baseSalary: employeeOf(id)?.baseSalary ?? own.get(id) ?? null };
   });
 
   on(
@@ -60,7 +63,7 @@ export const salaries: Family = (on, store) => {
       .map((key) => {
         const month = key.slice(id.length + 1);
         const sheet = commissionSheet(books, agent, month);
-        const baseSalary = salaryOf(store, id) ?? 0;
+        const baseSalary = fixedSalary(id, month);
         return {
           year: Number(month.slice(0, 4)),
           month: Number(month.slice(5)),

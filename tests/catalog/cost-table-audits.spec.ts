@@ -120,14 +120,19 @@ test("a load that failed doesn't read as good news", async ({ page }) => {
   await expect(page.getByText('Window Envelope').filter({ visible: true })).toBeVisible();
 });
 
-test("an agent's settings change only when the service takes them", async ({ page, loseAnswer }) => {
+test("an agent's settings change only when the service takes them", async ({ page, sandbox, loseAnswer }) => {
+  // Farhan Qureshi's only order, in this month.
+  const sale = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2033');
+  Object.assign(sale ?? {}, { orderDate: new Date().toISOString() });
   await openTab(page, 'Profit');
   const agent = page.getByRole('listitem').filter({ hasText: 'Farhan Qureshi' });
   const commission = page.getByRole('row').filter({ hasText: 'Farhan Qureshi' });
   await agent.getByRole('combobox').selectOption('B - 10%');
-  await expect(commission).toContainText('₹960');
+  // 5 % of 9,600, since the month is a small one.
+  await expect(commission).toContainText('₹480');
   await agent.getByRole('combobox').selectOption('No category');
-  await expect(commission).toContainText('₹0');
+  // What the customer gives above the sale rate.
+  await expect(commission).toContainText('₹6,000');
 
   await page.route('**/agency-rates-flag', (route) => route.fulfill(FAILURE));
   await agent.getByRole('checkbox', { name: 'Agency Rates' }).click();

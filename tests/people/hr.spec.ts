@@ -10,7 +10,7 @@ test('an employee is entered, approved by the owner, and signs by link', async (
   await signIn('accounts');
   await page.goto('/hr');
   await page.getByRole('button', { name: 'New Employee' }).click();
-  await expect(page.getByLabel('Employee Code')).toHaveValue('E-05');
+  await expect(page.getByLabel('Employee Code')).toHaveValue('E-06');
   await page.getByLabel('Full Name').fill('Asmita More');
   await save(page).click();
   await expect(page.getByRole('alert')).toHaveText('Employee code, name, designation and base salary are required.');
