@@ -3,6 +3,7 @@ import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { SalesAgent } from '#app/catalog/cost-table/profit/records.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
+import { type StoredAgencyRates, sampleAgencyRates } from '#sandbox/catalog/agency-rates.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, itemCost, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { lastMonth } from '#sandbox/sample-times.ts';
@@ -52,6 +53,7 @@ export type CommissionBooks = {
   business: Pick<Business, 'orders' | 'customers' | 'bankLines'>;
   products: CostTableProduct[];
   agents: SalesAgent[];
+  agencyRates: StoredAgencyRates;
   commissions: Commissions;
 };
 
@@ -60,6 +62,7 @@ export function commissionBooks(store: Store): CommissionBooks {
     business: store.use(sampleBusiness),
     products: store.use(sampleProducts),
     agents: store.use(sampleSalesAgents),
+    agencyRates: store.use(sampleAgencyRates),
     commissions: store.use(sampleCommissions),
   };
 }
@@ -67,8 +70,13 @@ export function commissionBooks(store: Store): CommissionBooks {
 /** Last month's commission, as the bank paid it. */
 export function paidCommissions(business: Pick<Business, 'orders' | 'customers'>): PaidOut[] {
   const agents = sampleSalesAgents();
-  const commissions = sampleCommissions();
-  const books = { business: { ...business, bankLines: [] }, products: sampleProducts(), agents, commissions };
+  const books = {
+    business: { ...business, bankLines: [] },
+    products: sampleProducts(),
+    agents,
+    agencyRates: sampleAgencyRates(),
+    commissions: sampleCommissions(),
+  };
   return agents
     .map((agent) => ({ agent, amount: commissionSheet(books, agent, lastMonth()).totalPayable }))
     .filter(({ amount }) => amount > 0)
@@ -126,7 +134,8 @@ export function orderCommissions(books: CommissionBooks): (order: StoredOrder) =
     const saleTotal = sales.get(key) ?? totalOf(soldBy(books.business, agent.id, month));
     sales.set(key, saleTotal);
     const rows = orderRows(books, agent, saleTotal, order);
-    return rows.some(({ hasCost }) => hasCost) ? round(sum(rows.map(({ commissionAmt }) => commissionAmt))) : null;
+    if (rows.length > 0 && rows.every(({ hasCost }) => !hasCost)) return null;
+    return round(sum(rows.map(({ commissionAmt }) => commissionAmt)));
   };
 }
 
@@ -146,20 +155,26 @@ function orderRows(books: CommissionBooks, agent: SalesAgent, saleTotal: number,
 }
 
 function row(
-  { business, products, commissions }: CommissionBooks,
-  { salesAgentCategory }: SalesAgent,
+  { business, products, agencyRates, commissions }: CommissionBooks,
+  { salesAgentCategory, usesAgencyRatesForCommission }: SalesAgent,
   saleTotal: number,
   order: StoredOrder,
   item: StoredItem,
 ): CommissionRow {
   const { productId, quantity, lineTotal } = item;
   const product = findProduct(products, productId);
-  const rate = findCoveringSlab(product.rateSlabs, quantity)?.rateAmount ?? null;
+  const slab = findCoveringSlab(product.rateSlabs, quantity);
+  // The amount of a slab is that of its smallest job.
+  const rate = slab ? round((slab.rateAmount / slab.minQuantity) * quantity) : null;
   const cost = itemCost(item, products);
   const category = salesAgentCategory ?? '';
-  const percents = COMMISSION[category];
+  // An agency keeps what it gets above its own rate, where it has one for this very quantity.
+  const agencyRate = usesAgencyRatesForCommission
+    ? agencyRates.rows.find((rates) => rates.productId === productId)?.rates[quantity]?.rate
+    : undefined;
+  const percents = agencyRate === undefined ? COMMISSION[category] : undefined;
   const reduced = saleTotal < MIN_SALES ? REDUCED[category] : undefined;
-  const aboveRate = Math.max(0, lineTotal - (rate ?? lineTotal));
+  const aboveRate = Math.max(0, lineTotal - (agencyRate ?? rate ?? lineTotal));
   const commissionPct = percents
     ? (reduced ?? (product.category?.name === 'Stickers' ? percents.stickers : percents.common))
     : round((aboveRate / (lineTotal || 1)) * 100);

@@ -131,8 +131,8 @@ test("an agent's settings change only when the service takes them", async ({ pag
   // 5 % of 9,600, since the month is a small one.
   await expect(commission).toContainText('₹480');
   await agent.getByRole('combobox').selectOption('No category');
-  // What the customer gives above the sale rate.
-  await expect(commission).toContainText('₹6,000');
+  // Only what is above the sale rate, and nothing is.
+  await expect(commission).toContainText('₹0');
 
   await page.route('**/agency-rates-flag', (route) => route.fulfill(FAILURE));
   await agent.getByRole('checkbox', { name: 'Agency Rates' }).click();
