@@ -97,12 +97,14 @@ const ODD_COSTS: Plan[] = [
     paid: [{ share: 0.5, verified: true }],
   },
   {
-    // Its cost slab holds the price of a batch, so the cost is far above the sale.
+    // Its cost slab holds the price of several cards, so the cost is far above the sale. Of today, since the profit of
+    // the current month is where that shows.
     orderNo: 'QV-2027',
-    status: 'DELIVERED',
-    daysAgo: 23,
+    status: 'PENDING_APPROVAL',
+    daysAgo: 0,
+    orderDate: instant(0, 8),
     customer: 4,
-    lines: [{ product: 5, quantity: 500, unitPrice: 1.9 }],
+    lines: [{ product: 5, quantity: 100, unitPrice: 1.9 }],
     paid: [{ share: 1, verified: true }],
   },
   {

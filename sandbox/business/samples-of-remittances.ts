@@ -90,7 +90,7 @@ export function sampleRemittances(
 
   const waiting = { status: 'NEEDS_REVIEW', matchMethod: null } as const;
   const [first, second, third] = owing;
-  const paid = orders.find(({ orderNo }) => orderNo === 'QV-2027');
+  const paid = orders.find(({ orderNo }) => orderNo === 'QV-2104');
   return [
     rowOf(first, 450, {
       ...waiting,

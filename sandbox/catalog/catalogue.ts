@@ -171,8 +171,8 @@ export const sampleProducts = (): CostTableProduct[] => {
         weightPerUnitGrams: 1.4,
       },
       [
-        // A slip: the cost of the whole batch.
-        [100, 999, 425, null, 450],
+        // A slip: the cost of a strip of five. It turns no month into a loss.
+        [100, 999, 6, null, 450],
         [1000, 10000, 0.85, 50, 1600],
       ],
     ],

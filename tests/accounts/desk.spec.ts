@@ -6,7 +6,7 @@ test('the desk opens on the tab of a link, else on the last one', async ({ page 
   await page.goto('/accounts?tab=commission');
   const openTab = page.getByRole('tab', { selected: true });
   await expect(openTab).toHaveText('Commission');
-  await expect(page.getByRole('tab', { name: 'Order Approval' })).toContainText('11');
+  await expect(page.getByRole('tab', { name: 'Order Approval' })).toContainText('12');
   await page.getByRole('tab', { name: 'Expense Tracker' }).click();
   await page.reload();
   await expect(openTab).toHaveText('Expense Tracker');

@@ -109,7 +109,7 @@ test.describe('the accounts desk', () => {
     await row.getByRole('link', { name: 'View' }).click();
     await expect(page.getByText('1 invoice', { exact: true })).toBeVisible();
     await page.getByRole('link', { name: 'Show all invoices' }).click();
-    await expect(page.getByText('47 invoices')).toBeVisible();
+    await expect(page.getByText('46 invoices')).toBeVisible();
   });
 
   test('never takes a failed load for an empty list', async ({ page }) => {
@@ -119,7 +119,7 @@ test.describe('the accounts desk', () => {
     await expect(page.getByText('No invoices found.')).toBeHidden();
     await page.unroute('**/billing/invoices*');
     await page.getByRole('button', { name: 'Try again' }).click();
-    await expect(page.getByText('47 invoices')).toBeVisible();
+    await expect(page.getByText('46 invoices')).toBeVisible();
   });
 });
 

@@ -44,7 +44,7 @@ test('a shipment is marked as delivered once, and moves to the delivered ones', 
   await expect(message(page)).toHaveCount(0);
   expect(sent.filter((path) => path.endsWith('mark-delivered'))).toHaveLength(1);
   await expect(rowOf(page, 'QV-2111')).toHaveCount(0);
-  await page.getByRole('tab', { name: 'Delivered (6)' }).click();
+  await page.getByRole('tab', { name: 'Delivered (5)' }).click();
   await expect(rowOf(page, 'QV-2111').getByRole('button')).toHaveCount(0);
 });
 
@@ -98,7 +98,7 @@ test('another search or filter never shows the shipments of the last one', async
   await page.getByLabel('Filter by parcel status').selectOption('NOT_PICKED');
   await page.getByLabel('Filter by parcel status').selectOption('DELIVERED');
   // Also the delivered ones, although the other tab is open.
-  await expect(page.getByText('5 shipments')).toBeVisible();
+  await expect(page.getByText('4 shipments')).toBeVisible();
   letGo();
   await page.getByRole('searchbox').fill('qv-2104');
   await expect(page.getByText('1 shipment', { exact: true })).toBeVisible();
@@ -155,7 +155,7 @@ test('the delivered report marks what is ticked and picked', async ({ page, sand
   await expect(message(page)).toContainText('Done — 2/2 marked delivered.');
   await confirm(page);
   await expect(dialog).toBeHidden();
-  await expect(page.getByRole('tab', { name: 'Delivered (7)' })).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Delivered (6)' })).toBeVisible();
   expect(shipmentOf(sandbox, 'QV-2109')?.status).toBe('DELIVERED');
   expect(shipmentOf(sandbox, 'QV-2070')?.status).toBe('IN_TRANSIT');
 });

@@ -41,14 +41,14 @@ test('an approved order is deleted once its number is typed, wherever it stands 
 }) => {
   const { orders } = sandbox.use(sampleBusiness);
   // The last one of the first page.
-  const order = orders.find(({ orderNo }) => orderNo === 'QV-2136') as StoredOrder;
+  const order = orders.find(({ orderNo }) => orderNo === 'QV-2121') as StoredOrder;
   await signIn('admin');
   await page.goto('/orders');
   const dialog = await openFor(page, order, 'Delete Order (admin override)');
   const confirm = dialog.getByRole('button', { name: 'Delete permanently' });
-  await dialog.getByRole('textbox').fill('qv-2136');
+  await dialog.getByRole('textbox').fill('qv-2121');
   await expect(confirm).toBeDisabled();
-  await dialog.getByRole('textbox').fill(' QV-2136 ');
+  await dialog.getByRole('textbox').fill(' QV-2121 ');
   orders.unshift({ ...order, id: 'newer', orderNo: 'QV-9999' });
   await passTime(page);
   await confirm.click();
