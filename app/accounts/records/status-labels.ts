@@ -1,3 +1,4 @@
+import type { OrderStatus } from '#app/business/orders/vocabularies.ts';
 import type { BadgeTable } from '#app/foundation/ui/badge.tsx';
 
 /** The states of orders in this desk's own words. */
@@ -10,7 +11,9 @@ export const DESK_ORDER_STATUS_LABELS = {
   PARTIALLY_DISPATCHED: { label: 'Partial Dispatch', tone: 'cyan' },
   DISPATCHED: { label: 'Dispatched', tone: 'blue' },
   DELIVERED: { label: 'Delivered', tone: 'emerald' },
-} as const satisfies BadgeTable;
+  CANCELLED: { label: 'CANCELLED', tone: 'grey' },
+  DRAFT: { label: 'DRAFT', tone: 'grey' },
+} as const satisfies BadgeTable<OrderStatus>;
 
 /** How far the items of an order are. */
 export const DESK_ITEM_STAGE_LABELS = {

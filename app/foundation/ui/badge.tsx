@@ -24,7 +24,7 @@ export const BADGE_TONES = {
 export type BadgeTone = keyof typeof BADGE_TONES;
 
 /** A vocabulary of the service: code, label, tone. */
-export type BadgeTable = Record<string, { label: string; tone: BadgeTone }>;
+export type BadgeTable<Code extends string = string> = Record<Code, { label: string; tone: BadgeTone }>;
 
 /** A small rounded mark. Cards of stacked tables recognise it by its class `status-pill`. */
 export function Badge({ tone = 'grey', title, children }: { tone?: BadgeTone; title?: string; children: ReactNode }) {
@@ -52,6 +52,7 @@ export function codeLabel(code: string, table: BadgeTable): string {
   return entryOf(code, table)?.label ?? String(code).replaceAll('_', ' ');
 }
 
-function entryOf(code: string, table: BadgeTable) {
+/** What a table says of a code; nothing of one that it lacks, as a newer service may send. */
+export function entryOf<Entry>(code: string, table: Readonly<Record<string, Entry>>): Entry | undefined {
   return Object.hasOwn(table, code) ? table[code] : undefined;
 }

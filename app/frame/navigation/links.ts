@@ -1,9 +1,10 @@
+import type { GlyphName } from '#app/frame/shell/glyphs.tsx';
+
 /** A screen as the navigation offers it. */
 export type ScreenLink = {
   label: string;
   href: string;
-  /** The glyph's name in the icon set. */
-  glyph: string;
+  glyph: GlyphName;
   /** The module whose access settings decide on the screen. Without one, no setting hides it. */
   module?: string;
 };

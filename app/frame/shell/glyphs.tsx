@@ -49,7 +49,7 @@ import {
 } from 'lucide-react';
 
 /** The glyphs that the navigation names. */
-const GLYPHS: Record<string, LucideIcon> = {
+const GLYPHS = {
   activity: Activity,
   archive: Archive,
   award: Award,
@@ -64,6 +64,7 @@ const GLYPHS: Record<string, LucideIcon> = {
   'dollar-sign': DollarSign,
   'file-spreadsheet': FileSpreadsheet,
   'file-text': FileText,
+  folder: Folder,
   gauge: Gauge,
   gift: Gift,
   grid: Grid3x3,
@@ -95,9 +96,11 @@ const GLYPHS: Record<string, LucideIcon> = {
   users: Users,
   wallet: Wallet,
   workflow: Workflow,
-};
+} as const satisfies Record<string, LucideIcon>;
 
-const GROUP_GLYPHS: Record<string, string> = {
+export type GlyphName = keyof typeof GLYPHS;
+
+const GROUP_GLYPHS: Record<string, GlyphName> = {
   sales: 'users',
   care: 'thumbs-up',
   fulfilment: 'truck',
@@ -108,13 +111,13 @@ const GROUP_GLYPHS: Record<string, string> = {
   admin: 'settings',
 };
 
-export function ScreenGlyph({ name, size }: { name: string; size: number }) {
-  const Glyph = GLYPHS[name] ?? Folder;
+export function ScreenGlyph({ name, size }: { name: GlyphName; size: number }) {
+  const Glyph = GLYPHS[name];
   return <Glyph size={size} className="shrink-0" aria-hidden />;
 }
 
 /** Groups that the business made itself have a folder. */
 export function GroupGlyph({ groupId }: { groupId: string }) {
   const name = Object.hasOwn(GROUP_GLYPHS, groupId) ? GROUP_GLYPHS[groupId] : undefined;
-  return <ScreenGlyph name={name ?? ''} size={18} />;
+  return <ScreenGlyph name={name ?? 'folder'} size={18} />;
 }

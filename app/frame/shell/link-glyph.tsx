@@ -1,9 +1,10 @@
 import { late } from '#app/foundation/ui/late.tsx';
+import type { GlyphName } from './glyphs.tsx';
 
 const ScreenGlyph = late(async () => (await import('./glyphs.tsx')).ScreenGlyph, { unasked: true });
 const GroupGlyph = late(async () => (await import('./glyphs.tsx')).GroupGlyph, { unasked: true });
 
-type LinkGlyphProps = { name: string; isSmall?: boolean } | { groupId: string };
+type LinkGlyphProps = { name: GlyphName; isSmall?: boolean } | { groupId: string };
 
 /** What stands before the words of a bar's link, in a place of its own: the page comes before the pictures. */
 export function LinkGlyph(props: LinkGlyphProps) {

@@ -6,7 +6,7 @@ import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { paperTexts, type SheetView, sizeText } from './columns.ts';
 import { type CellEditing, CommissionCell } from './commission-cell.tsx';
-import { BalanceDue, Cost, Discount, GrossProfit, Margin, money, OrderStatus, Rate } from './line-looks.tsx';
+import { BalanceDue, Cost, Discount, GrossProfit, Margin, money, OrderStatusBadge, Rate } from './line-looks.tsx';
 import type { LinesProps } from './line-table.tsx';
 import type { CommissionRow } from './records.ts';
 
@@ -45,7 +45,7 @@ function LineCard({ row, view: { isAccountsStaff, hidesCosts }, editing }: LineC
       <div className="flex flex-wrap gap-1.5">
         {size && <Badge>{size}</Badge>}
         {paper && <Badge>{paper}</Badge>}
-        {isAccountsStaff && row.orderStatus && <OrderStatus row={row} />}
+        {isAccountsStaff && row.orderStatus && <OrderStatusBadge row={row} />}
       </div>
       <dl className="grid grid-cols-2 gap-x-4 gap-y-1">
         <Figure label="Qty">{formatNumber(row.quantity)}</Figure>

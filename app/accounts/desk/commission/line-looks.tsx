@@ -1,16 +1,20 @@
+import type { OrderStatus } from '#app/business/orders/vocabularies.ts';
 import { formatMoneySignFirst } from '#app/foundation/text/money.ts';
-import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
+import { Badge, type BadgeTone, entryOf } from '#app/foundation/ui/badge.tsx';
 import { discountText, marginText, orderStatusText } from './columns.ts';
 import type { CommissionRow } from './records.ts';
 
-const ORDER_TONES: Record<string, BadgeTone> = {
-  DELIVERED: 'green',
-  DISPATCHED: 'blue',
-  PARTIALLY_DISPATCHED: 'blue',
+const ORDER_TONES: Record<OrderStatus, BadgeTone> = {
+  PENDING_APPROVAL: 'grey',
+  APPROVED: 'grey',
   IN_PRODUCTION: 'amber',
   READY_FOR_DISPATCH: 'amber',
   PENDING_DISPATCH_APPROVAL: 'violet',
+  PARTIALLY_DISPATCHED: 'blue',
+  DISPATCHED: 'blue',
+  DELIVERED: 'green',
   CANCELLED: 'red',
+  DRAFT: 'grey',
 };
 
 /** A commission that somebody has corrected, and the totals that it is in. */
@@ -20,9 +24,9 @@ export function money(amount: number): string {
   return formatMoneySignFirst(amount, 'up-to-three');
 }
 
-export function OrderStatus({ row }: { row: CommissionRow }) {
+export function OrderStatusBadge({ row }: { row: CommissionRow }) {
   const text = orderStatusText(row);
-  return text ? <Badge tone={ORDER_TONES[row.orderStatus]}>{text}</Badge> : '—';
+  return text ? <Badge tone={entryOf(row.orderStatus, ORDER_TONES)}>{text}</Badge> : '—';
 }
 
 export function Rate({ row: { ratePerUnit } }: { row: CommissionRow }) {

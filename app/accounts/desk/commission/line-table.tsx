@@ -6,7 +6,17 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { type ColumnHeader, commissionColumns, isFigure, paperTexts, type SheetView, sizeText } from './columns.ts';
 import { type CellEditing, CommissionCell } from './commission-cell.tsx';
-import { BalanceDue, CORRECTED, Cost, Discount, GrossProfit, Margin, money, OrderStatus, Rate } from './line-looks.tsx';
+import {
+  BalanceDue,
+  CORRECTED,
+  Cost,
+  Discount,
+  GrossProfit,
+  Margin,
+  money,
+  OrderStatusBadge,
+  Rate,
+} from './line-looks.tsx';
 import type { CommissionRow, CommissionSheet } from './records.ts';
 
 export type LinesProps = { sheet: CommissionSheet; view: SheetView; editing: CellEditing };
@@ -79,7 +89,7 @@ const CELLS: Record<Exclude<ColumnHeader, 'Commission'>, (row: CommissionRow) =>
   'Party Name': ({ partyName }) => <Cut text={partyName} />,
   Item: ({ itemName }) => <Cut text={itemName} />,
   'Size / GSM': (row) => <Paper row={row} />,
-  'Order Status': (row) => <OrderStatus row={row} />,
+  'Order Status': (row) => <OrderStatusBadge row={row} />,
   Qty: ({ quantity }) => formatNumber(quantity),
   Amount: ({ amount }) => money(amount),
   'Rate Total': (row) => <Rate row={row} />,

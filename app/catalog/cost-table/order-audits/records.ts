@@ -1,3 +1,4 @@
+import type { OrderStatus } from '#app/business/orders/vocabularies.ts';
 import type { BadgeTable } from '#app/foundation/ui/badge.tsx';
 
 /** An order that an audit of the order book has found. Amounts are rupees. */
@@ -52,13 +53,16 @@ export type ItemWithIncreasedCost = AuditedItem & {
   increasePct?: number | null;
 };
 
-export const AUDITED_ORDER_STATUSES: BadgeTable = {
+export const AUDITED_ORDER_STATUSES = {
   PENDING_APPROVAL: { label: 'PENDING APPROVAL', tone: 'amber' },
   APPROVED: { label: 'APPROVED', tone: 'green' },
   IN_PRODUCTION: { label: 'IN PRODUCTION', tone: 'blue' },
   READY_FOR_DISPATCH: { label: 'READY FOR DISPATCH', tone: 'green' },
+  PENDING_DISPATCH_APPROVAL: { label: 'PENDING DISPATCH APPROVAL', tone: 'grey' },
+  PARTIALLY_DISPATCHED: { label: 'PARTIALLY DISPATCHED', tone: 'grey' },
   DISPATCHED: { label: 'DISPATCHED', tone: 'green' },
   DELIVERED: { label: 'DELIVERED', tone: 'green' },
   CANCELLED: { label: 'CANCELLED', tone: 'red' },
   REJECTED: { label: 'REJECTED', tone: 'red' },
-};
+  DRAFT: { label: 'DRAFT', tone: 'grey' },
+} as const satisfies BadgeTable<OrderStatus | 'REJECTED'>;

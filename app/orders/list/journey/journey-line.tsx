@@ -1,7 +1,7 @@
 import { codeText } from '#app/business/orders/vocabularies.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
+import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import {
   type JourneyEntry,
@@ -9,7 +9,7 @@ import {
   STATUS_LOG_EVENT_TYPES,
   type StatusLog,
   sheetEventTone,
-  statusTone,
+  stepLook,
 } from './status-log.ts';
 
 /** One thing that happened: what, by whom and when. */
@@ -31,7 +31,7 @@ export function JourneyLine({ entry }: { entry: JourneyEntry }) {
       <div className="space-y-1 break-words">
         {kind === 'payment' && <PaymentReceived log={log} />}
         {kind === 'sheet' && <SheetProgress entry={entry} />}
-        {kind === 'status' && <StatusStep from={log.fromStatus} to={log.toStatus} tone={statusTone(log.toStatus)} />}
+        {kind === 'status' && <StatusStep from={log.fromStatus} to={log.toStatus} />}
         <p className="text-slate-600 text-xs">
           by <strong className="font-semibold text-slate-900">{log.changedBy}</strong>
           {kind === 'status' && log.reason && <em> ({log.reason})</em>}
@@ -44,8 +44,7 @@ export function JourneyLine({ entry }: { entry: JourneyEntry }) {
 function dotColour({ kind, log: { toStatus } }: JourneyEntry): string {
   if (kind === 'payment') return 'bg-emerald-500';
   if (kind === 'sheet') return 'bg-indigo-500';
-  if (toStatus?.includes('DISPATCH')) return 'bg-green-500';
-  return toStatus === 'APPROVED' ? 'bg-blue-500' : 'bg-slate-400';
+  return stepLook(toStatus).dot;
 }
 
 function PaymentReceived({ log: { metadata } }: { log: StatusLog }) {
@@ -58,7 +57,7 @@ function PaymentReceived({ log: { metadata } }: { log: StatusLog }) {
 }
 
 /** "from → to", or only where it went when it came from nowhere else. */
-function StatusStep({ from, to, tone }: { from?: string | null; to: string; tone: BadgeTone }) {
+function StatusStep({ from, to }: { from?: string | null; to: string }) {
   return (
     <p className="flex flex-wrap items-center gap-1.5">
       {from && from !== to && (
@@ -66,7 +65,7 @@ function StatusStep({ from, to, tone }: { from?: string | null; to: string; tone
           <Badge>{codeText(from)}</Badge> →
         </>
       )}
-      <Badge tone={tone}>{codeText(to)}</Badge>
+      <Badge tone={stepLook(to).tone}>{codeText(to)}</Badge>
     </p>
   );
 }

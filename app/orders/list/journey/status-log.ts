@@ -1,8 +1,8 @@
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import { codeText } from '#app/business/orders/vocabularies.ts';
+import { codeText, type OrderStatus } from '#app/business/orders/vocabularies.ts';
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
-import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
+import { type BadgeTone, entryOf } from '#app/foundation/ui/badge.tsx';
 
 /** Something that happened to an order, as the service wrote it down. */
 export type StatusLog = {
@@ -149,13 +149,27 @@ const SHEET_TONES: Record<string, BadgeTone> = {
 
 /** For a kind of sheet entry, and for a sheet's status. */
 export function sheetEventTone(code: string): BadgeTone {
-  return (Object.hasOwn(SHEET_TONES, code) && SHEET_TONES[code]) || 'grey';
+  return entryOf(code, SHEET_TONES) ?? 'grey';
 }
 
-export function statusTone(status: string | null): BadgeTone {
-  if (status === 'READY_FOR_DISPATCH') return 'purple';
-  if (status?.includes('DISPATCH')) return 'green';
-  return status === 'APPROVED' ? 'blue' : 'grey';
+type StepLook = { tone: BadgeTone; dot: string };
+
+const STEPS: Record<OrderStatus, StepLook> = {
+  PENDING_APPROVAL: { tone: 'grey', dot: 'bg-slate-400' },
+  APPROVED: { tone: 'blue', dot: 'bg-blue-500' },
+  IN_PRODUCTION: { tone: 'grey', dot: 'bg-slate-400' },
+  READY_FOR_DISPATCH: { tone: 'purple', dot: 'bg-green-500' },
+  PENDING_DISPATCH_APPROVAL: { tone: 'green', dot: 'bg-green-500' },
+  PARTIALLY_DISPATCHED: { tone: 'green', dot: 'bg-green-500' },
+  DISPATCHED: { tone: 'green', dot: 'bg-green-500' },
+  DELIVERED: { tone: 'grey', dot: 'bg-slate-400' },
+  CANCELLED: { tone: 'grey', dot: 'bg-slate-400' },
+  DRAFT: { tone: 'grey', dot: 'bg-slate-400' },
+};
+
+/** For an order's status, and for the dot beside it on the line. */
+export function stepLook(status: string): StepLook {
+  return entryOf(status, STEPS) ?? STEPS.DRAFT;
 }
 
 /** The journey as it is loaded. */
