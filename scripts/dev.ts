@@ -2,8 +2,10 @@
 import { spawn } from 'node:child_process';
 import { PAGES_PORT, SANDBOX_SETTINGS } from '#sandbox/settings.ts';
 import { checkPorts } from './check-ports.ts';
+import { printSignIns } from './print-sign-ins.ts';
 
 await checkPorts();
+printSignIns();
 
 const env = { ...process.env, ...SANDBOX_SETTINGS, PORT: String(PAGES_PORT) };
 const parts = [

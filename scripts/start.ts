@@ -4,9 +4,9 @@ import { platformFamilies } from '#sandbox/platform/platform.ts';
 import { postalCodeFamilies } from '#sandbox/postal-codes/postal-codes.ts';
 import { Sandbox } from '#sandbox/sandbox.ts';
 import { PAGES_PORT, PLATFORM_PORT, POSTAL_CODE_PORT, SERVICE_PORT, sandboxBuild } from '#sandbox/settings.ts';
-import { SAMPLE_PASSWORD, sampleUsers } from '#sandbox/users.ts';
 import { buildWithSandbox } from './build-with-sandbox.ts';
 import { checkPorts } from './check-ports.ts';
+import { printSignIns } from './print-sign-ins.ts';
 import { servePages } from './web-server.ts';
 
 await checkPorts();
@@ -17,11 +17,5 @@ await new Sandbox(platformFamilies).listen(PLATFORM_PORT);
 await new Sandbox(postalCodeFamilies).listen(POSTAL_CODE_PORT);
 await servePages(`${sandboxBuild(PAGES_PORT)}/client`, PAGES_PORT);
 
-console.log(`
-Quenvale ERP is ready: http://localhost:${PAGES_PORT}
-
-Sign in with the password "${SAMPLE_PASSWORD}" as
-${sampleUsers()
-  .map((user) => `  ${user.email.padEnd(32)} ${user.role}`)
-  .join('\n')}
-`);
+console.log(`\nQuenvale ERP is ready: http://localhost:${PAGES_PORT}`);
+printSignIns();
