@@ -36,6 +36,19 @@ test('approved orders leave the desk once each, and stand on the production boar
   await expect(page.getByText('QV-2148').first()).toBeVisible();
 });
 
+test('no order moves once it is in sight, though nothing stands above it after all', async ({ page }) => {
+  await page.route(/pending-(cancellations|upsells)$/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 2500));
+    await route.fulfill({ json: [] });
+  });
+  await page.goto('/accounts');
+  const order = cardOf(page, 'QV-2148');
+  await expect(order).toBeVisible();
+  const before = await order.boundingBox();
+  await expect(page.getByLabel('Loading')).toHaveCount(0);
+  expect((await order.boundingBox())?.y).toBe(before?.y);
+});
+
 test('the second half of a double click never approves the order that moved under the hand', async ({ page }) => {
   await page.goto('/accounts');
   const approvals: string[] = [];

@@ -5,8 +5,11 @@ import { useBrowserValue } from './use-browser-value.ts';
 const heights = new Map<string, number>();
 
 type LatePlaceProps = {
-  /** What it is, and on which screen, where it differs: "policies ORDERS". */
-  name: string;
+  /**
+   * What it is, and on which screen, where it differs: "policies ORDERS". Left out where the last height tells nothing of
+   * the next, as of a list that is another each day.
+   */
+  name?: string;
   /** It may still come. */
   isComing: boolean;
   /** A class for its usual height, such as `h-10`, where it is mostly there. */
@@ -22,17 +25,17 @@ type LatePlaceProps = {
  */
 export function LatePlace({ name, isComing, usual, children }: LatePlaceProps) {
   const box = useRef<HTMLDivElement>(null);
-  const last = useBrowserValue(() => heights.get(name), undefined);
+  const last = useBrowserValue(() => (name === undefined ? undefined : heights.get(name)), undefined);
   const remember = useEffectEvent(() => {
-    if (!isComing && box.current) heights.set(name, box.current.offsetHeight);
+    if (name !== undefined && !isComing && box.current) heights.set(name, box.current.offsetHeight);
   });
   // As it is when the screen is left.
   useLayoutEffect(() => () => remember(), []);
-  const isKept = isComing && last !== 0;
+  const isKept = isComing && Boolean(last ?? usual);
   return (
     <div
       ref={box}
-      className={isKept ? (last === undefined && usual ? usual : undefined) : 'empty:hidden'}
+      className={isKept ? (last === undefined ? usual : undefined) : 'empty:hidden'}
       style={isKept ? { minHeight: last } : undefined}
       data-unknown={(last === undefined && !usual && Boolean(isComing || children)) || undefined}
     >

@@ -1,9 +1,9 @@
-import { LoaderCircle } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { NotLoaded } from '#app/accounts/desk/not-loaded.tsx';
 import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
+import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import type { DecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
 
 type RequestSectionProps<Row extends { id: string }> = {
@@ -21,30 +21,30 @@ export function RequestSection<Row extends { id: string; orderNo: string }>(prop
   const { title, what, list, decided, summary, children } = props;
   const [openId, setOpenId] = useState<string | null>(null);
   const { rows } = decided;
-  if (list.data && rows.length === 0) return null;
   return (
-    <section className="flex flex-col gap-2">
-      <h2 className="font-semibold text-base">{rows.length > 0 ? `${title} (${rows.length})` : title}</h2>
-      {!list.data && list.error && <NotLoaded list={list} what={what} />}
-      {!list.data && !list.error && (
-        <LoaderCircle className="mx-auto my-4 size-6 animate-spin text-slate-400" aria-label="Loading" />
+    <LatePlace isComing={!list.data && !list.error}>
+      {(rows.length > 0 || (!list.data && list.error)) && (
+        <section className="flex flex-col gap-2">
+          <h2 className="font-semibold text-base">{rows.length > 0 ? `${title} (${rows.length})` : title}</h2>
+          {!list.data && <NotLoaded list={list} what={what} />}
+          <ul className="flex flex-col gap-2">
+            {rows.map((row) => (
+              <Boundary key={row.id} what={row.orderNo} around={(note) => <li>{note}</li>}>
+                {() => (
+                  <FoldingCard
+                    summary={summary(row)}
+                    isOpen={row.id === openId}
+                    onToggle={() => setOpenId(row.id === openId ? null : row.id)}
+                    mark={decided.markOf(row.id)}
+                  >
+                    {children(row)}
+                  </FoldingCard>
+                )}
+              </Boundary>
+            ))}
+          </ul>
+        </section>
       )}
-      <ul className="flex flex-col gap-2">
-        {rows.map((row) => (
-          <Boundary key={row.id} what={row.orderNo} around={(note) => <li>{note}</li>}>
-            {() => (
-              <FoldingCard
-                summary={summary(row)}
-                isOpen={row.id === openId}
-                onToggle={() => setOpenId(row.id === openId ? null : row.id)}
-                mark={decided.markOf(row.id)}
-              >
-                {children(row)}
-              </FoldingCard>
-            )}
-          </Boundary>
-        ))}
-      </ul>
-    </section>
+    </LatePlace>
   );
 }
