@@ -82,6 +82,28 @@ test('a refused note stays in its box, and what was pressed after it isn’t sen
   await expect.poll(() => sent).toEqual(['note', 'note']);
 });
 
+test('a half-typed note isn’t reloaded away unasked, and one that is just being saved keeps nobody', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('accounts');
+  await page.goto(DESK);
+  const note = rent(page).getByLabel('Note');
+  await note.fill('Shop in Fort');
+  const asked = page.waitForEvent('dialog');
+  page.on('dialog', (dialog) => dialog.dismiss());
+  await page.reload({ timeout: 2000 }).catch(() => {});
+  expect((await asked).type()).toBe('beforeunload');
+  await expect(note).toHaveValue('Shop in Fort');
+
+  // The press on the link saves it.
+  await page.getByRole('link', { name: 'Orders' }).first().click();
+  await expect(page).toHaveURL('/orders');
+  const line = sandbox.use(sampleBusiness).bankLines.find(({ description }) => /SHOP RENT/.test(description));
+  expect(line).toMatchObject({ explanation: { note: 'Shop in Fort' } });
+});
+
 test('a note and a check whose answers got lost are found, and nothing reads like a failure', async ({
   page,
   signIn,

@@ -95,6 +95,13 @@ export type SentOptions = RequestInit & {
   isLost?: (status: number | null) => boolean;
 };
 
+let writesUnderWay = 0;
+
+/** Whether something is being saved at this moment. */
+export function isWriting(): boolean {
+  return writesUnderWay > 0;
+}
+
 const writeFollowers = new Set<() => void>();
 
 /** Calls whenever something is sent that may change what was read. */
@@ -130,7 +137,10 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   const obstacle = options.anonymous ? null : findObstacle();
   if (obstacle) return { ok: false, status: 401, body: null, message: obstacle, statusText: 'HTTP 401', isLost: false };
 
-  if (isWrite) tellWrite();
+  if (isWrite) {
+    writesUnderWay++;
+    tellWrite();
+  }
   let status: number | null = null;
   let statusText = '';
   try {
@@ -165,8 +175,11 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   } catch (failure) {
     return { ok: false, status, body: null, message: '', statusText, failure, isLost: isLost(status) };
   } finally {
-    // What was read while it was on its way may lack it.
-    if (isWrite) tellWrite();
+    if (isWrite) {
+      writesUnderWay--;
+      // What was read while it was on its way may lack it.
+      tellWrite();
+    }
   }
 }
 

@@ -1,11 +1,16 @@
 import { useEffect, useRef } from 'react';
 import { useBlocker } from 'react-router';
+import { isWriting } from '#app/foundation/service/request.ts';
 import { askQuestion } from './message-box.ts';
 import { isOpeningProgram } from './open-program.ts';
+import { whenGoneOn } from './typing.ts';
 import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
 
-/** Who has agreed to leave isn't asked once more by the browser. */
-let agreedTo = '';
+/** Who has agreed to leave isn't asked once more by the browser, unless something else is done first. */
+let hasAgreed = false;
+
+/** What is saved as its box is left, by the press on a link, is mostly saved by then. */
+const SAVING_MS = 500;
 
 /**
  * For unsaved work that can't be found again. While there is some, every way out of the page asks first: its links, the
@@ -34,10 +39,9 @@ export function LeaveQuestion(): null {
 
   useEffect(() => {
     if (!mayHaveWork) return;
-    agreedTo = '';
     // The browser asks in its own words.
     const holdWindow = (event: BeforeUnloadEvent) => {
-      if (unsavedTexts() !== agreedTo && !isOpeningProgram()) event.preventDefault();
+      if (!hasAgreed && unsavedTexts() !== '' && !isOpeningProgram()) event.preventDefault();
     };
     window.addEventListener('beforeunload', holdWindow);
     return () => window.removeEventListener('beforeunload', holdWindow);
@@ -72,8 +76,7 @@ export function isChanged(opened: object, edited: object): boolean {
  * `yes` names what is about to be done.
  */
 export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promise<boolean> {
-  const texts = unsavedTexts();
-  if (texts === '') return true;
+  if (unsavedTexts() === '') return true;
   const question = new AbortController();
   signal?.addEventListener('abort', () => question.abort());
   let isSaved = false;
@@ -81,14 +84,27 @@ export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promis
     isSaved = true;
     question.abort();
   });
-  const isAgreed = await askQuestion(texts, {
-    title: 'Leave without saving?',
-    yes,
-    no: 'Keep editing',
-    danger: true,
-    signal: question.signal,
-  });
+  if (isWriting()) {
+    await new Promise((resolve) => {
+      question.signal.addEventListener('abort', resolve);
+      setTimeout(resolve, SAVING_MS);
+    });
+  }
+  const isAgreed =
+    !question.signal.aborted &&
+    (await askQuestion(unsavedTexts(), {
+      title: 'Leave without saving?',
+      yes,
+      no: 'Keep editing',
+      danger: true,
+      signal: question.signal,
+    }));
   stopWatching();
-  agreedTo = isAgreed ? texts : '';
+  hasAgreed = isAgreed;
+  if (isAgreed) {
+    whenGoneOn(() => {
+      hasAgreed = false;
+    });
+  }
   return isAgreed || isSaved;
 }

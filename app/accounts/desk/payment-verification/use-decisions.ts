@@ -8,15 +8,13 @@ import type { DecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
 import { DECISIONS, type Decision } from './decisions.ts';
 import type { Debit, PaymentVerificationEntry } from './records.ts';
 import type { Debits } from './use-debits.ts';
-import type { DraftField, Drafts } from './use-drafts.ts';
+import { type DraftField, type Drafts, FIELDS } from './use-drafts.ts';
 import type { Editing } from './use-editing.ts';
 import type { WriteQueue } from './use-write-queue.ts';
 
 export type Decisions = ReturnType<typeof useDecisions>;
 
 const DECISION_KINDS = Object.keys(DECISIONS) as Decision[];
-
-const FIELDS: readonly DraftField[] = ['payee', 'month', 'note'];
 
 type Sent = Answer<PaymentVerificationEntry> | null;
 

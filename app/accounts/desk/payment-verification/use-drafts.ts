@@ -1,6 +1,8 @@
 import { useCallback, useRef, useState } from 'react';
 
-export type DraftField = 'payee' | 'month' | 'note';
+export const FIELDS = ['payee', 'month', 'note'] as const;
+
+export type DraftField = (typeof FIELDS)[number];
 
 type DraftTexts = Record<string, Partial<Record<DraftField, string>>>;
 

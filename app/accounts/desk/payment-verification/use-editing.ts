@@ -3,10 +3,11 @@ import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { findPayee, tidyName } from './payees.ts';
 import type { Debit } from './records.ts';
 import type { Debits } from './use-debits.ts';
-import type { DraftField, Drafts } from './use-drafts.ts';
+import { type DraftField, type Drafts, FIELDS } from './use-drafts.ts';
 import type { Payees } from './use-payees.ts';
 import type { WriteQueue } from './use-write-queue.ts';
 
@@ -35,6 +36,12 @@ const GONE_ON_MS = 700;
 /** What a debit was for: its vendor or expense, its month and a note. Each is saved when its box is done with. */
 export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
   const waiting = useRef(new Map<string, { typed: string | undefined; end: Promise<boolean> }>());
+  const textOf = (debit: Debit, field: DraftField) => drafts.shown(debit.id, field) ?? debit[field];
+  const isTyped = (debit: Debit) => FIELDS.some((field) => textOf(debit, field) !== debit[field]);
+  useLeaveGuard(
+    Boolean(debits.list.data?.some((debit) => !debit.isChecked && isTyped(debit))),
+    "What you typed in Payment Verification hasn't been saved yet.",
+  );
 
   /**
    * Saves what is typed, when its turn comes and nothing else has been typed by then. A box that is left again while its
@@ -128,7 +135,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
 
   return {
     names: payees.names,
-    textOf: (debit: Debit, field: DraftField) => drafts.shown(debit.id, field) ?? debit[field],
+    textOf,
     isSaving: ({ id }: Debit, field: DraftField) => queue.isBusy(id, field),
     type: ({ id }: Debit, field: 'payee' | 'note', text: string) => drafts.type(id, field, text),
     savePayee,
