@@ -5,10 +5,10 @@ import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
 
 /** Ends the session on the user's wish. /login is loaded afresh, so that nothing of the old user stays in memory. */
 export async function signOut(): Promise<void> {
-  if (!(await mayLeave('Sign out'))) return;
   const lost = heldTexts();
   // The browser would ask too late: who then stays would be signed out already.
   if (lost && !(await askQuestion(lost, { title: 'Sign out all the same?', yes: 'Sign out', danger: true }))) return;
+  if (!(await mayLeave('Sign out'))) return;
   letWindowGo();
   clearAuth();
   window.location.replace('/login');
