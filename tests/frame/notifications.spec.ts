@@ -161,6 +161,31 @@ test('what may have arrived is said, and done again only on purpose', async ({ p
   await expect(printing.getByRole('alert')).toBeHidden();
 });
 
+test('what is done though its answer got lost leaves no warning beside it', async ({ page, signIn, loseAnswer }) => {
+  await signIn('admin');
+  await openBell(page);
+  const unreachable = page.getByText("Can't reach the server");
+  await page.route('**/notifications/**', loseAnswer);
+  const stuck = cardOf(page, 'Stuck in printing');
+  await stuck.getByRole('button', { name: 'Move to Processing' }).click();
+  await expect(stuck).toContainText('Resolved — Action: MOVED_PROCESSING');
+  await expect(unreachable).toBeHidden();
+  await page.getByRole('button', { name: 'Mark all read' }).click();
+  await expect(bellOf(page)).toHaveAccessibleName('Notifications');
+  await expect(unreachable).toBeHidden();
+
+  // Where the list can't be read either, it says so, until the list tells.
+  const late = cardOf(page, 'Vendor is late');
+  await page.route('**/notifications', (route) => route.abort());
+  await late.getByRole('button', { name: 'Mark Received' }).click();
+  await expect(late.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await page.unroute('**/notifications');
+  await page.keyboard.press('Escape');
+  await bellOf(page).click();
+  await expect(late).toContainText('Resolved — Action: MARKED_RECEIVED');
+  await expect(late.getByRole('alert')).toBeHidden();
+});
+
 test('a look at the order costs no half-written explanation', async ({ page, signIn }) => {
   await signIn('production');
   await openBell(page);

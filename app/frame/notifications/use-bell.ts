@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
-import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
+import { type Answer, failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { holdWindowWhile } from '#app/foundation/ui/hold-window.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
@@ -31,7 +31,7 @@ const designRequests = new Map<string, 'sent' | 'perhaps sent'>();
 
 type Press = {
   /** Null when the person thought better of it. */
-  send: () => Promise<Answer<unknown> | null>;
+  send: (wasDone: RequestOptions['wasDone']) => Promise<Answer<unknown> | null>;
   /** What the notification holds once it is accepted. */
   accepted?: Partial<Notification>;
   onDone?: () => void;
@@ -42,7 +42,7 @@ const ASK_AGAIN_QUESTION = 'The sales agent may have been asked already: the las
 export function useBell(unread: ReturnType<typeof useUnreadCount>) {
   const { lists, loadTab, reloadMine, reloadOne, noteInOtherLists, noteAllRead } = useNotificationLists(unread);
   const busy = useBusy();
-  const [refusals, setRefusals] = useState<Record<string, string>>({});
+  const [refusals, setRefusals] = useState<Record<string, { text: string; accepted: Partial<Notification> }>>({});
   const [explainedId, setExplainedId] = useState<string | null>(null);
   const drafts = explanations.useLatest();
   useEffect(() => {
@@ -58,15 +58,14 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
   /** Sends what was pressed on a card, then shows what the service made of it. */
   const attend = ({ id }: Notification, { send, accepted = {}, onDone }: Press) =>
     run(id, async () => {
-      const answer = await send();
+      const answer = await send(async () => holds(await reloadOne(id), accepted));
       if (!answer) return;
-      const isDone = answer.ok || (answer.isLost && holds(await reloadOne(id), accepted));
-      setRefusals((all) => ({ ...all, [id]: isDone ? '' : refusalText(answer) }));
-      if (isDone) {
+      setRefusals((all) => ({ ...all, [id]: { text: refusalText(answer), accepted } }));
+      if (answer.ok) {
         noteInOtherLists(id, accepted);
         onDone?.();
       }
-      if (isDone || answer.status !== null) await reloadMine();
+      if (answer.status !== null) await reloadMine();
     });
 
   return {
@@ -74,14 +73,17 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
     lists,
     loadTab,
     isBusy: busy.isBusy,
-    /** Why the service refused the last press on a card. */
-    refusalOf: ({ id }: Notification) => refusals[id],
+    /** Why the service refused the last press on a card; nothing once the card shows that it was done all the same. */
+    refusalOf: (notification: Notification) => {
+      const refusal = refusals[notification.id];
+      return refusal && !holds(notification, refusal.accepted) ? refusal.text : '';
+    },
 
     act: (notification: Notification, actionTaken: NotificationAction) => {
       const { id, itemId } = notification;
       const asksForDesign = actionTaken === 'ASK_DESIGN_SENT';
       if (asksForDesign && !itemId) return;
-      const send = async () => {
+      const send: Press['send'] = async (wasDone) => {
         if (asksForDesign && designRequests.get(id) !== 'sent') {
           // Another window may have asked, and the agent would be asked twice.
           if ((await reloadOne(id))?.isResolved) {
@@ -94,13 +96,13 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
           if (!asked.ok) return asked;
           designRequests.set(id, 'sent');
         }
-        return post(`${pathOf(notification)}/resolve`, { actionTaken });
+        return post(`${pathOf(notification)}/resolve`, { json: { actionTaken }, wasDone });
       };
       attend(notification, { send, accepted: { isResolved: true, actionTaken, resolvedAt: new Date().toISOString() } });
     },
 
     escalate: (notification: Notification) =>
-      attend(notification, { send: () => post(`${pathOf(notification)}/escalate`) }),
+      attend(notification, { send: (wasDone) => post(`${pathOf(notification)}/escalate`, { wasDone }) }),
 
     explanation: {
       isOpen: ({ id }: Notification) => explainedId === id,
@@ -111,13 +113,13 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
         const { id } = notification;
         const explanation = drafts[id] ?? '';
         if (!explanation.trim()) return;
-        const send = async () => {
+        const send: Press['send'] = async (wasDone) => {
           // A colleague may have explained it since it was loaded.
           const present = (await reloadOne(id))?.explanation;
           const isOther = present && present !== explanation;
           if (isOther && !(await askQuestion(present, { title: 'Replace this explanation?', yes: 'Replace' })))
             return null;
-          return post(`${pathOf(notification)}/explain`, { explanation });
+          return post(`${pathOf(notification)}/explain`, { json: { explanation }, wasDone });
         };
         // The panel may have been closed and opened since: what was typed then stays.
         const onDone = () => explanations.change((all) => (all[id] === explanation ? { ...all, [id]: '' } : all));
@@ -127,21 +129,26 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
 
     markAllRead: () =>
       run('mark-all-read', async () => {
-        const answer = await post('/notifications/mark-all-read');
+        const wasDone = async () => (await unread.reload()).data === 0;
+        const answer = await post('/notifications/mark-all-read', { wasDone });
         if (answer.ok) noteAllRead();
         else await reloadMine();
       }),
 
     clearResolved: () =>
       run('clear-resolved', async () => {
-        const answer = await post('/notifications/auto-resolve');
-        if (answer.ok || answer.isLost || answer.status !== null) await lists.soreli.reload();
+        const wasDone = async () => {
+          const { data } = await lists.soreli.reload();
+          return data?.every(({ isResolved }) => !isResolved);
+        };
+        const answer = await post('/notifications/auto-resolve', { wasDone });
+        if (answer.status !== null) await lists.soreli.reload();
       }),
   };
 }
 
-function post(path: string, json?: unknown): Promise<Answer<unknown>> {
-  return request(path, { method: 'POST', json, on401: 'refuse' });
+function post(path: string, options: Pick<RequestOptions, 'json' | 'wasDone'> = {}): Promise<Answer<unknown>> {
+  return request(path, { ...options, method: 'POST', on401: 'refuse' });
 }
 
 function pathOf({ id }: Notification): string {
