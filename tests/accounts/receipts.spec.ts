@@ -145,6 +145,38 @@ test('cash is verified by hand, with what was typed and nothing else', async ({ 
   expect(searched.filter((url) => url.includes('/bank-statement/'))).toEqual([]);
 });
 
+test('a reference that is being typed outlives a look at the bank statement, and no reload takes it unasked', async ({
+  page,
+}) => {
+  const box = rowOf(page, 'QV-2149').getByRole('textbox');
+  const other = rowOf(page, 'QV-2142').getByRole('textbox');
+  await box.fill('UTR 5501');
+  await page.getByRole('link', { name: 'Bank Statement' }).click();
+  await expect(page.getByRole('heading', { name: 'Bank Statement' })).toBeVisible();
+  await page.goBack();
+  await expect(box).toHaveValue('UTR 5501');
+
+  const asked: string[] = [];
+  page.on('dialog', (dialog) => {
+    asked.push(dialog.type());
+    dialog.dismiss();
+  });
+  await page.reload({ timeout: 2000 }).catch(() => {});
+  expect(asked).toEqual(['beforeunload']);
+  await expect(box).toHaveValue('UTR 5501');
+
+  // Typed and taken back, or used, it is nothing that would be lost.
+  await other.fill('1');
+  await other.fill('');
+  await rowOf(page, 'QV-2149').getByRole('button', { name: 'Reject' }).click();
+  await page.getByRole('dialog').getByRole('textbox').fill('No such money');
+  await page.getByRole('button', { name: 'Reject Receipt' }).click();
+  await expect(box).toBeHidden();
+  await page.reload();
+  await expect(other).toBeVisible();
+  expect(asked).toHaveLength(1);
+});
+
 test('a rejected receipt is told of in the history, and is no money any more', async ({ page, sandbox }) => {
   const row = rowOf(page, 'QV-2142');
   await row.getByRole('button', { name: 'Reject' }).click();

@@ -90,6 +90,42 @@ test('what is typed in a window is not left by Back or a reload', async ({ page,
   await expect(page).toHaveURL('/customer-directory');
 });
 
+test('who thinks better of signing out is asked about everything again', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/accounts?tab=receipts');
+  const reference = page.getByLabel('UTR / Ref No of QV-2142');
+  await reference.fill('12/40');
+  await page.getByRole('tab', { name: 'Payment Verification' }).click();
+  await page.route('**/note', (route) => route.fulfill({ status: 409, json: { message: 'Not now.' } }));
+  const note = page.getByRole('row', { name: /SHOP RENT/ }).getByLabel('Note');
+  await note.fill('Shop in Fort');
+  await note.press('Tab');
+  const question = page.getByRole('alertdialog');
+  await question.getByRole('button', { name: 'OK' }).click();
+
+  // A question for each: what would outlive the page, and what wouldn't.
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(question).toContainText('A reference that you typed in Receipts Pending');
+  await question.getByRole('button', { name: 'Sign out' }).click();
+  await expect(question).toContainText('What you typed in Payment Verification');
+  await question.getByRole('button', { name: 'Keep editing' }).click();
+  await page.getByRole('tab', { name: /^Receipts Pending/ }).click();
+  await reference.fill('');
+
+  let asked = 0;
+  page.on('dialog', (dialog) => {
+    asked++;
+    dialog.dismiss();
+  });
+  await page.reload({ timeout: 2000 }).catch(() => {});
+  expect(asked).toBe(1);
+
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await question.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page).toHaveURL('/login');
+  expect(asked).toBe(1);
+});
+
 test('a refusal takes back the question whether to wait for it', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/orders');

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
@@ -13,14 +12,14 @@ import { MatchDialog } from './match-dialog.tsx';
 import { ReceiptActions } from './receipt-actions.tsx';
 import { ReceiptCards } from './receipt-cards.tsx';
 import { ReceiptTable } from './receipt-table.tsx';
-import { ReferenceBox, referenceOf, type TypedReferences } from './reference-box.tsx';
+import { ReferenceBox, referenceOf, useTypedReferences } from './reference-box.tsx';
 import { useReceiptDecisions } from './use-receipt-decisions.ts';
 
 /** The money that agents say has come in, until accounts has found it. */
 export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: ReceiptEditing }) {
   const decisions = useReceiptDecisions(desk);
   const { isBusy } = decisions;
-  const [typed] = useState<TypedReferences>(() => new Map());
+  useTypedReferences(desk.receipts.data);
   const matching = useOpenDialog<ReceiptRow>();
   const rejecting = useOpenDialog<ReceiptRow>();
   const { isCompact, lookSwitch } = useCompactSwitch();
@@ -30,7 +29,7 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
   const { subject: rejected } = rejecting;
 
   const parts = {
-    reference: (receipt: ReceiptRow) => <ReferenceBox receipt={receipt} typed={typed} />,
+    reference: (receipt: ReceiptRow) => <ReferenceBox receipt={receipt} />,
     actions: (receipt: ReceiptRow) => (
       <ReceiptActions
         isBusy={isBusy(receipt.id)}
@@ -75,7 +74,7 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
           decisions={decisions}
           onVerifyByHand={() => {
             matching.close();
-            decisions.verifyByHand(matched, referenceOf(matched, typed));
+            decisions.verifyByHand(matched, referenceOf(matched));
           }}
           onClose={matching.close}
         />

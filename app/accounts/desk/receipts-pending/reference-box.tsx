@@ -1,25 +1,48 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
+import { holdWindowWhile } from '#app/foundation/ui/hold-window.ts';
 
-/** What was typed into the boxes, by receipt. It outlives them, since cards give way to a table and back. */
-export type TypedReferences = Map<string, string>;
+/**
+ * What was typed into the boxes, by receipt, while that waits. It outlives the page: who looks for the receipt's line in
+ * the bank statement comes back to it.
+ */
+const typed = new Map<string, string>();
 
 /** The reference that a receipt is verified with by hand: what was typed, even nothing, else the agent's. */
-export function referenceOf({ id, referenceNumber }: ReceiptRow, typed: TypedReferences): string {
+export function referenceOf({ id, referenceNumber }: ReceiptRow): string {
   return typed.get(id) ?? referenceNumber ?? '';
 }
 
+/** Keeps what was typed from a reload, until its receipt waits no more. */
+export function useTypedReferences(waiting: readonly ReceiptRow[] | undefined): void {
+  useEffect(() => {
+    // Beyond this page, as they last.
+    holdWindowWhile(tellTyped);
+  }, []);
+  useEffect(() => {
+    if (!waiting) return;
+    const ids = new Set(waiting.map(({ id }) => id));
+    for (const id of typed.keys()) if (!ids.has(id)) typed.delete(id);
+  }, [waiting]);
+}
+
+function tellTyped(): string {
+  return typed.size > 0 ? "A reference that you typed in Receipts Pending hasn't been used yet." : '';
+}
+
 /** Keeps its text to itself while one types, so that a long list isn't drawn anew with each key. */
-export function ReferenceBox({ receipt, typed }: { receipt: ReceiptRow; typed: TypedReferences }) {
+export function ReferenceBox({ receipt }: { receipt: ReceiptRow }) {
   const [, redraw] = useState('');
   return (
     <input
       className="field-box font-mono"
       aria-label={`UTR / Ref No of ${receipt.orderNo}`}
       placeholder="UTR / Ref No"
-      value={referenceOf(receipt, typed)}
+      value={referenceOf(receipt)}
       onChange={({ target }) => {
-        typed.set(receipt.id, target.value);
+        // What was typed and taken back is no change.
+        if (target.value === (receipt.referenceNumber ?? '')) typed.delete(receipt.id);
+        else typed.set(receipt.id, target.value);
         redraw(target.value);
       }}
     />
