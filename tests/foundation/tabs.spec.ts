@@ -1,4 +1,5 @@
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 test('tabs are one stop of the keyboard, and load nothing on the way along them', async ({ page, signIn }) => {
   const loaded: string[] = [];
@@ -22,3 +23,21 @@ test('tabs are one stop of the keyboard, and load nothing on the way along them'
   await page.keyboard.press('Tab');
   await expect(page.getByRole('searchbox', { name: 'Search orders' })).toBeFocused();
 });
+
+for (const [path, list, name] of [
+  ['/production', '**/production/orders', 'Sheets'],
+  ['/orders', '**/orders/ready-for-dispatch?*', 'Ready for Dispatch'],
+] as const) {
+  test(`on ${path} no tab says 0 before its count is there, nor moves when it comes`, async ({ page, signIn }) => {
+    await page.setViewportSize({ width: 412, height: 844 });
+    await signIn('admin');
+    const letGo = await holdBack(page, list);
+    await page.goto(path);
+    const tab = page.getByRole('tab', { name });
+    await expect(tab).toHaveText(name);
+    const before = await tab.boundingBox();
+    letGo();
+    await expect(tab).toHaveText(new RegExp(`^${name}[1-9]`));
+    expect(await tab.boundingBox()).toEqual(before);
+  });
+}

@@ -14,6 +14,7 @@ const STATUSES: Tab<string>[] = [
   { id: 'all', label: 'All orders', count: 3 },
   { id: 'pending', label: 'Pending approval', count: 0 },
   { id: 'ready', label: 'Ready for dispatch', count: 2 },
+  { id: 'returned', label: 'Returned', count: 'coming' },
 ];
 
 const PANELS: Tab<string>[] = [

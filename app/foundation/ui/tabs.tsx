@@ -3,12 +3,13 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from './class-names.ts';
 import { headBar } from './edge-bars.ts';
 import { moveFocus } from './move-focus.ts';
+import type { TabCount } from './tab-count.ts';
 
 export type Tab<Id extends string> = {
   id: Id;
   label: ReactNode;
-  /** Shown beside the label, also when it is 0. */
-  count?: number | null;
+  /** Shown beside the label, also when it is 0; see `tabCount`. */
+  count?: TabCount;
 };
 
 type TabsProps<Id extends string> = {
@@ -105,19 +106,20 @@ function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string })
           className={classNames(
             'disabled:opacity-50 phone:min-h-11 touch:min-h-11',
             look.tab,
+            count === undefined ? look.plain : look.counted,
             small ? 'min-h-7 px-3 text-xs' : look.size,
             id === active ? look.active : look.other,
           )}
         >
           {text}
-          {typeof count === 'number' && (
+          {count !== undefined && count !== null && (
             <span
               className={classNames(
-                'min-w-5 shrink-0 rounded-full px-1.5 py-px text-center text-xs tabular-nums',
+                'min-w-8.5 shrink-0 rounded-full px-1.5 py-px text-center text-xs tabular-nums phone:min-w-5 phone:px-1',
                 id === active ? 'bg-white text-brand-dark' : 'bg-slate-100 text-slate-600',
               )}
             >
-              {formatNumber(count)}
+              {count === 'coming' ? '\u00a0' : formatNumber(count)}
             </span>
           )}
         </button>
@@ -132,8 +134,11 @@ function tabId(panelId: string, id: string): string {
 
 const PILLS = {
   strip: 'flex min-w-0 flex-wrap gap-1.5 phone:gap-1',
+  tab: 'inline-flex items-center justify-center gap-1.5 rounded-full border font-medium phone:flex-1 phone:gap-1 phone:rounded-xl phone:px-1 phone:text-xs phone:leading-4',
   // Many tabs take few lines on phones: each as wide as its longest word.
-  tab: 'inline-flex items-center justify-center gap-1.5 rounded-full border font-medium phone:flex-1 phone:basis-20 phone:rounded-xl phone:px-1 phone:text-xs phone:leading-4',
+  plain: 'phone:basis-20',
+  // As many stand in a line whatever they count.
+  counted: 'phone:min-w-0 phone:basis-26',
   size: 'min-h-9 px-4 text-sm',
   active: 'border-brand bg-brand text-white',
   other: 'border-slate-200 bg-white text-slate-600 hover:border-slate-300 hover:text-slate-900',
@@ -142,6 +147,8 @@ const PILLS = {
 const BAR = {
   strip: 'flex min-w-0 flex-1 flex-wrap gap-1 rounded-lg bg-slate-100 p-1',
   tab: 'min-w-13 flex-1 rounded-md font-medium',
+  plain: '',
+  counted: '',
   size: 'min-h-9 px-1 text-sm phone:text-xs',
   active: 'bg-white text-brand shadow-sm',
   other: 'text-slate-600 hover:text-slate-900',

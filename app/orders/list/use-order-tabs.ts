@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import type { OrderPages, useOrderLists } from './use-order-lists.ts';
+import { tabCount } from '#app/foundation/ui/tab-count.ts';
+import type { useOrderLists } from './use-order-lists.ts';
 
 const TABS = [
   { id: 'all', label: 'All Orders' },
@@ -16,12 +17,11 @@ const IN_PROGRESS_STATUSES = ['APPROVED', 'IN_PRODUCTION'];
 export function useOrderTabs({ all, ready }: Pick<ReturnType<typeof useOrderLists>, 'all' | 'ready'>) {
   const [tab, setTab] = useState<OrderTab>('all');
   const inProgress = useMemo(() => all.data?.filter(isInProgress), [all.data]);
-  // What couldn't be loaded isn't 0.
-  const countOf = (list: OrderPages, count: number) => (list.data || !(all.error || list.error) ? count : null);
   const counts = {
-    all: countOf(all, all.total),
-    inprogress: countOf(all, inProgress?.length ?? 0),
-    dispatch: countOf(ready, ready.total),
+    all: tabCount(all, () => all.total),
+    inprogress: tabCount({ data: inProgress, error: all.error }, (orders) => orders.length),
+    // They follow the first list.
+    dispatch: tabCount({ data: ready.data, error: all.error ?? ready.error }, () => ready.total),
   };
   const isDispatchTab = tab === 'dispatch';
   return {

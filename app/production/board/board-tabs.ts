@@ -1,3 +1,4 @@
+import { type TabCount, tabCount } from '#app/foundation/ui/tab-count.ts';
 import { countItems, isInhouse, isReady, isUnassigned } from './items/item-states.ts';
 import type { Board } from './use-board.ts';
 
@@ -21,16 +22,14 @@ export function tabFor(role: string, wanted: string | null): BoardTab {
   return ONLY_TAB[role] ?? BOARD_TABS.find((tab) => tab === wanted) ?? 'unassigned';
 }
 
-/** The tabs that the role sees; none while it isn't known. A list that couldn't be loaded has no count. */
+/** The tabs that the role sees; none while it isn't known. */
 export function tabsFor(role: string | null, { orders, clubbing, sheets }: Board) {
-  const count = <Body>({ data, error }: { data?: Body; error: unknown }, of: (data: Body) => number) =>
-    data ? of(data) : error ? null : 0;
-  const counts: Record<BoardTab, number | null> = {
-    unassigned: count(orders, (list) => countItems(list, isUnassigned)),
-    inhouse: count(orders, (list) => countItems(list, (item) => isInhouse(item) && !isReady(item))),
-    clubbing: count(clubbing, (list) => countItems(list, (item) => !isReady(item))),
-    sheets: count(sheets, (list) => list.length),
-    all: count(orders, (list) => countItems(list, () => true)),
+  const counts: Record<BoardTab, TabCount> = {
+    unassigned: tabCount(orders, (list) => countItems(list, isUnassigned)),
+    inhouse: tabCount(orders, (list) => countItems(list, (item) => isInhouse(item) && !isReady(item))),
+    clubbing: tabCount(clubbing, (list) => countItems(list, (item) => !isReady(item))),
+    sheets: tabCount(sheets, (list) => list.length),
+    all: tabCount(orders, (list) => countItems(list, () => true)),
   };
   const seen = role === null ? [] : BOARD_TABS.filter((tab) => tab === tabFor(role, tab));
   return seen.map((id) => ({ id, label: LABELS[id], count: counts[id] }));

@@ -1,4 +1,5 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
+import { type TabCount, tabCount } from '#app/foundation/ui/tab-count.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { hasWork, isCreated, isPrinted, isPrinting } from './find-sheets.ts';
 
@@ -21,18 +22,18 @@ export function partFor(wanted: string): SheetsPart {
 
 type Counted = {
   sheets: Board['sheets'];
-  /** The items that wait for a sheet; undefined until they are known. */
-  waiting: readonly unknown[] | undefined;
+  /** The items that wait for a sheet. */
+  waiting: { data: readonly unknown[] | undefined; error: unknown };
   /** What the history holds, as far as it was opened. */
   historyTotal: number | undefined;
 };
 
-/** The parts that the role sees. What couldn't be loaded has no count. */
+/** The parts that the role sees. */
 export function partsFor(role: string | null, { sheets, waiting, historyTotal = 0 }: Counted) {
-  const unknown = sheets.error ? null : 0;
-  const count = (isCounted: (sheet: PrintSheet) => boolean) => sheets.data?.filter(isCounted).length ?? unknown;
-  const counts: Record<SheetsPart, number | null> = {
-    unassigned: waiting?.length ?? unknown,
+  const count = (isCounted: (sheet: PrintSheet) => boolean) =>
+    tabCount(sheets, (list) => list.filter(isCounted).length);
+  const counts: Record<SheetsPart, TabCount> = {
+    unassigned: tabCount(waiting, (items) => items.length),
     created: count(isCreated),
     processing: count((sheet) => (isPrinting(sheet) || isPrinted(sheet)) && hasWork(sheet)),
     history: historyTotal,

@@ -93,7 +93,11 @@ export function SheetsTab({ board, role, isShown, open, onOpen }: SheetsTabProps
       <Tabs
         label="Sheets"
         small
-        tabs={partsFor(role, { sheets: board.sheets, waiting, historyTotal: history.data && history.total })}
+        tabs={partsFor(role, {
+          sheets: board.sheets,
+          waiting: { data: waiting, error: board.orders.error ?? error },
+          historyTotal: history.data && history.total,
+        })}
         active={part}
         onChange={onOpen}
       >
