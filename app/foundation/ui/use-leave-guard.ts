@@ -7,7 +7,7 @@ import { whenGoneOn } from './typing.ts';
 import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
 
 /** Who has agreed to leave isn't asked once more by the browser, unless something else is done first. */
-let hasAgreed = false;
+let agreedTo = '';
 
 /** What is saved as its box is left, by the press on a link, is mostly saved by then. */
 const SAVING_MS = 500;
@@ -41,7 +41,8 @@ export function LeaveQuestion(): null {
     if (!mayHaveWork) return;
     // The browser asks in its own words.
     const holdWindow = (event: BeforeUnloadEvent) => {
-      if (!hasAgreed && unsavedTexts() !== '' && !isOpeningProgram()) event.preventDefault();
+      const texts = unsavedTexts();
+      if (texts !== '' && texts !== agreedTo && !isOpeningProgram()) event.preventDefault();
     };
     window.addEventListener('beforeunload', holdWindow);
     return () => window.removeEventListener('beforeunload', holdWindow);
@@ -90,9 +91,10 @@ export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promis
       setTimeout(resolve, SAVING_MS);
     });
   }
+  const texts = unsavedTexts();
   const isAgreed =
     !question.signal.aborted &&
-    (await askQuestion(unsavedTexts(), {
+    (await askQuestion(texts, {
       title: 'Leave without saving?',
       yes,
       no: 'Keep editing',
@@ -100,10 +102,10 @@ export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promis
       signal: question.signal,
     }));
   stopWatching();
-  hasAgreed = isAgreed;
   if (isAgreed) {
+    agreedTo = texts;
     whenGoneOn(() => {
-      hasAgreed = false;
+      agreedTo = '';
     });
   }
   return isAgreed || isSaved;
