@@ -2,9 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
 import { AskFirst } from '#app/foundation/service/first-request.tsx';
 import { cleanEntries } from '#app/foundation/ui/clean-entries.ts';
-import { watchDoubleClicks } from '#app/foundation/ui/double-clicks.ts';
 import { watchKeyStrokes } from '#app/foundation/ui/key-strokes.ts';
-import { watchMovedRows } from '#app/foundation/ui/moved-rows.ts';
 import { watchStrayFiles } from '#app/foundation/ui/stray-files.ts';
 import { watchTranslation } from '#app/foundation/ui/translated-texts.ts';
 import { RetryDeadPage } from '#app/frame/offline/retry-dead-page.tsx';
@@ -42,8 +40,6 @@ export function Layout({ children }: { children: ReactNode }) {
 
 export default function Root() {
   useEffect(watchKeyStrokes, []);
-  useEffect(watchDoubleClicks, []);
-  useEffect(watchMovedRows, []);
   useEffect(watchStrayFiles, []);
   useEffect(cleanEntries, []);
   useEffect(watchTranslation, []);
