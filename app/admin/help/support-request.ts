@@ -17,10 +17,11 @@ export function supportErrorText({
   isLost?: boolean;
 }): string {
   if (isLost) return withLostWarning('The server gave no answer.');
-  if (status === null) return "Couldn't reach the server. Check your internet connection and try again.";
   const message = (body as { message?: unknown } | null)?.message;
-  const ownText = typeof message === 'string' ? message : '';
-  return ownText || "The server couldn't do that just now. Try again in a minute.";
+  if (typeof message === 'string' && message) return message;
+  return status === null
+    ? "Couldn't reach the server. Check your internet connection and try again."
+    : "The server couldn't do that just now. Try again in a minute.";
 }
 
 /** "7 Mar, 6:05 pm" on the device's clock. */

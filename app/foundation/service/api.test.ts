@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { apiFetch, apiMutate } from './api.ts';
+import { apiFetch, apiMutate, writeFailureText } from './api.ts';
 
 const send = vi.fn<typeof fetch>();
 const onError = vi.fn<(sentence: string) => void>();
@@ -67,4 +67,12 @@ test.each([read, write])('a 401 opens /login and says nothing', async (ask) => {
   expect(await ask()).toBeNull();
   expect(location.href).toBe('/login');
   expect(onError).not.toHaveBeenCalled();
+});
+
+test('a write that may have arrived asks for no second try, and one that was held back says why', () => {
+  const answer = { ok: false, status: null, body: null, message: '', statusText: '' } as const;
+  expect(writeFailureText({ ...answer, isLost: true, failure: new TypeError('No route') })).toBe(
+    'Request failed: TypeError: No route. It may have been saved all the same. Check before you send it again.',
+  );
+  expect(writeFailureText({ ...answer, isLost: false, message: 'Nothing was sent.' })).toBe('Nothing was sent.');
 });

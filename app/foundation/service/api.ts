@@ -45,9 +45,12 @@ export function loadFailureText({ status, body, failure }: Pick<FailedAnswer, 's
 
 /** For a screen that sends with `request` and says what `apiMutate` does. */
 export function writeFailureText(answer: FailedAnswer): string {
+  // What was held back says itself why.
+  if (answer.status === null && answer.message) return answer.message;
   if (answer.failure === undefined) return `Action failed: ${refusalDetails(answer)}`;
-  const details = describeFetchError(answer.failure);
-  return failureText(answer, '', `Request failed: ${details}. Check your internet connection and try again.`);
+  const reason = `Request failed: ${describeFetchError(answer.failure)}`;
+  // Of what may be saved nobody is told to try again.
+  return failureText(answer, '', answer.isLost ? reason : `${reason}. Check your internet connection and try again.`);
 }
 
 export function describeFetchError(failure: unknown): string {

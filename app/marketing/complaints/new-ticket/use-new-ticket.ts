@@ -90,7 +90,8 @@ export function useNewTicket() {
           `Your first try has arrived as ${sent.arrived.ticketNumber}. What you have changed since hasn't been sent: create it as another ticket, or go back to the board.`,
         );
       } else if (sent.isLost) setError(`${failureText(sent, '')} The board shows whether it is there.`);
-      else if (sent.status !== null) setError(sent.message || 'Could not create ticket');
+      // Of a service out of reach the bars tell.
+      else if (sent.status !== null || sent.message) setError(sent.message || 'Could not create ticket');
     },
   };
 }

@@ -1,6 +1,7 @@
 import type { Dispatch, SetStateAction } from 'react';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { FIRST_ARRIVED } from '#app/foundation/service/send-once.ts';
 import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { KeptTries } from '#app/foundation/service/use-tries.ts';
@@ -124,10 +125,9 @@ export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLe
   );
 }
 
-const _FIRST_ADDED = "Your first try has arrived after all. What you have changed since isn't saved.";
-
 function tellFailure(answer: FailedAnswer): void {
-  const message = answer.status === null ? answer.message : `Failed to create lead\n${answer.message}`.trim();
+  const isRefused = answer.status !== null && answer.message !== FIRST_ARRIVED;
+  const message = isRefused ? `Failed to create lead\n${answer.message}`.trim() : answer.message;
   showMessage(failureText({ ...answer, message }, ''));
 }
 
