@@ -1,4 +1,4 @@
-import { type Answer, request } from '#app/foundation/service/request.ts';
+import { type Answer, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import type { CostTableProduct, ProductCostSlab, RateSlab } from './records.ts';
 import { readProducts } from './use-products.ts';
 
@@ -14,6 +14,7 @@ export async function sendCostSlab(productId: string, slab: TypedCostSlab): Prom
   const wasDone = () => isStored(productId, ({ costSlabs }) => holdsSlab(costSlabs, slab));
   const answer = await request('/cost-table/slabs', { json: { productId, ...slab }, wasDone });
   if (answer.ok || answer.status === null || !(await wasDone())) return answer;
+  settleLostWrite();
   return { ok: true, status: answer.status, body: null };
 }
 

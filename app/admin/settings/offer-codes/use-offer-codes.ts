@@ -58,9 +58,10 @@ export function useOfferCodes() {
         setFailure(failureText(answer, 'Could not create the offer.'));
         return;
       }
-      const created = answer.body ?? answer.row;
+      const created = answer.body;
       if (created) load.change((codes) => [created, ...codes]);
-      else load.reload();
+      // One that was found stands in the list already.
+      else if (!answer.row) load.reload();
       setFailure(null);
       setDraft(EMPTY_CODE);
     },

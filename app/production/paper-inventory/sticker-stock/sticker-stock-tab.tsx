@@ -25,8 +25,11 @@ export function StickerStockTab() {
   });
   const stock = useTogether({ balance, movements });
   const outcome = useOutcome();
+  // What is typed outlives a reload, also while nothing could be loaded yet.
+  const [isOpen, setIsOpen] = useState(false);
+  if (!isOpen && !stock.isReloading) setIsOpen(true);
 
-  if (!stock.data && stock.isReloading) return <Loading />;
+  if (!isOpen) return <Loading />;
   const actions = {
     onDone: outcome.succeed,
     onFail: outcome.fail,
