@@ -102,8 +102,25 @@ test('a scored call is shown although it could not be saved, and a failed transc
   await page.getByRole('button', { name: 'Analyse & Save' }).click();
   await expect(page.getByRole('button', { name: 'Analyse & Save' })).toBeEnabled();
   await expect(score.getByRole('alert')).toBeHidden();
+  await page.unroute(refuse);
+
+  // While those can't be read nobody can tell, and the same call isn't scored and saved once more.
+  await page.getByLabel('Customer').fill('Meera');
+  let isDown = false;
+  await page.route(refuse, (route) => {
+    if (route.request().method() === 'GET') return isDown ? route.abort() : route.fallback();
+    isDown = true;
+    return loseAnswer(route);
+  });
+  await page.getByRole('button', { name: 'Analyse & Save' }).click();
+  const doubt = score.getByText('this call may have been saved or not');
+  await expect(doubt).toBeVisible();
+  await page.unroute(refuse);
+  await page.getByRole('button', { name: 'Analyse & Save' }).click();
+  await expect(doubt).toBeHidden();
   await page.getByRole('link', { name: 'History' }).click();
   await expect(page.getByRole('row').filter({ hasText: 'Aarti' }).first()).toContainText('Ritu Sharma');
+  await expect(page.getByRole('row').filter({ hasText: 'Meera' })).toHaveCount(1);
 });
 
 test('a statement goes to its agent by a press alone, and typed tags outlive it', async ({ page, signIn }) => {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
 import { type Id, inList, readIds, sendOnce, type Tries } from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { readRows } from '#app/foundation/service/use-send-new.ts';
@@ -107,6 +108,11 @@ export function useCallAnalysis(details: CallDetails) {
     return { ...scored, unsaved: { text: text.trim(), isLost: answer.isLost } };
   };
 
+  const storeAgain = async (scored: ScoredCall) => {
+    const saved = await save(scored);
+    setResult((current) => (current === scored ? saved : current));
+  };
+
   const analyse = () =>
     run('analyse', async () => {
       if (!details.customerName.trim()) return showMessage('Enter customer name');
@@ -117,21 +123,19 @@ export function useCallAnalysis(details: CallDetails) {
         transcript: transcript.text,
         hasRealTranscript: transcript.isRealAudio,
       };
+      // Its score waits to be saved, or may be saved already.
+      const waiting = result?.unsaved ? result : undefined;
+      if (waiting && isSame(waiting.call, call)) return storeAgain(waiting);
       const started = subject.current;
       const earlier = readTodaysCalls();
       const answer = await request<object>('/call-analysis/analyze', { json: call, read: 'json', on401: 'refuse' });
       if (!answer.ok || answer.body === null || typeof answer.body !== 'object') {
         return showMessage('Could not analyse this call');
       }
-      const scored = await save({ call, record: answer.body, analysis: readAnalysis(answer.body), tries: {} }, earlier);
+      const { tries = {} } = waiting ?? {};
+      const scored = await save({ call, record: answer.body, analysis: readAnalysis(answer.body), tries }, earlier);
       if (started === subject.current) setResult(scored);
       else if (scored.unsaved) showMessage(`${call.customerName}: ${scored.unsaved.text}`);
-    });
-
-  const saveAgain = (scored: ScoredCall) =>
-    run('analyse', async () => {
-      const saved = await save(scored);
-      setResult((current) => (current === scored ? saved : current));
     });
 
   return {
@@ -146,7 +150,7 @@ export function useCallAnalysis(details: CallDetails) {
     choose,
     transcribe,
     analyse,
-    saveAgain,
+    saveAgain: (scored: ScoredCall) => run('analyse', () => storeAgain(scored)),
   };
 }
 
