@@ -221,8 +221,14 @@ test('an approved order is upsold, and waits at accounts', async ({ page, signIn
   await expectMessage(page, 'It may have been saved all the same.');
   await page.getByRole('button', { name: 'Change order' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Keep editing' }).click();
-  // This one arrives, and the order tells so.
-  await page.route('**/upsell', loseAnswer);
+  // This one arrives. The order tells so once it can be read, and nobody is told that an upsell waits already.
+  await page.route('**/upsell', async (route) => {
+    await page.route('**/upsell/eligible', (read) => read.abort());
+    await loseAnswer(route);
+  });
+  await send();
+  await expectMessage(page, 'It may have been saved all the same.');
+  await page.unrouteAll();
   await send();
   await expectMessage(page, 'Upsell sent to Accounts for approval.');
   await expect(page).toHaveURL('/orders');

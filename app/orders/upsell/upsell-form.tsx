@@ -1,6 +1,14 @@
 import { useEffect, useState } from 'react';
 import type { useProducts } from '#app/business/products/use-products.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import {
+  askToSendAgain,
+  type Found,
+  type Reading,
+  sendOnce,
+  type Tries,
+  tellReading,
+} from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
@@ -32,12 +40,14 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
   }, [firstId]);
   const { run, isBusy } = useBusy();
   const send = useSendChange();
+  const [tries] = useState<Tries<object, UpsellEligibleOrder>>({});
   const sendUpsell = (latest: UpsellEligibleOrder) =>
     send({
       write: async () => {
         const path = `/orders/${encodeURIComponent(latest.id)}/upsell`;
-        const wasDone = async () => (await reload()).data?.find(({ id }) => id === latest.id)?.upsellPending;
-        const answer = await request<null>(path, { json: upsellBody(latest, upsell), wasDone });
+        const json = upsellBody(latest, upsell);
+        const evidence = { readBefore: async () => latest, find: async () => findWaiting(await reload(), latest.id) };
+        const answer = await sendOnce(tries, evidence, json, () => request<null>(path, { json }));
         // Another request may wait already: the order then says so.
         if (!answer.ok) reload();
         return answer;
@@ -49,7 +59,9 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
   const findLatest = async () => {
     const { data, error } = await reload();
     const latest = data?.find(({ id }) => id === order.id);
-    const problem = error ? failureText(error, 'Failed to submit upsell') : obstacleOf(latest, upsell);
+    // The one that waits may be the own one, whose answer got lost.
+    const found = tries.doubtful && latest ? { ...latest, upsellPending: false } : latest;
+    const problem = error ? failureText(error, 'Failed to submit upsell') : obstacleOf(found, upsell);
     if (problem) showMessage(problem);
     return problem ? undefined : latest;
   };
@@ -91,6 +103,13 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
       )}
     </ChangeForm>
   );
+}
+
+/** Whether the order has an upsell that waits. */
+async function findWaiting(reading: Reading<UpsellEligibleOrder[]>, orderId: string): Promise<Found<never>> {
+  const orders = tellReading(reading);
+  if (!orders) return orders === null ? askToSendAgain() : 'unsure';
+  return orders.find(({ id }) => id === orderId)?.upsellPending ? { arrived: true } : 'missing';
 }
 
 function obstacleOf(latest: UpsellEligibleOrder | undefined, upsell: Upsell): string | undefined {
