@@ -1,5 +1,9 @@
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
+import { type Found, readingOf, sendOnce } from '#app/foundation/service/send-once.ts';
+import { readRows } from '#app/foundation/service/use-send-new.ts';
+import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
+import { triesOf, useTries } from '#app/foundation/service/use-tries.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
@@ -21,6 +25,12 @@ const useCampaignOutcome = lastingOutcome({ at: 'title' });
 export function useCampaigns() {
   const outcome = useCampaignOutcome();
   const { run, isBusy } = useLongRuns();
+  const scheduled = useTries();
+  const sendClone = useSendOnce<MarketingCampaign>({
+    name: 'Campaigns like this one',
+    read: countAlike,
+    keyOf: ({ id }) => id,
+  });
 
   /** Whatever came of it, the records tell what stands now: a colleague may have been quicker. */
   const act = <Body>(
@@ -46,15 +56,16 @@ export function useCampaigns() {
       act<ScheduleResult | null>(
         campaign,
         async (address) => {
-          // A colleague may have paused it, and what is sent can't be taken back.
-          const { stand } = await checkRows([campaign], { reloadIfOld: readAnew }, restsOn);
+          const tries = triesOf<string, number>(scheduled, campaign.id);
+          // A colleague may have paused it, and what is sent can't be taken back. New jobs may be those of the own last try.
+          const facts = tries.doubtful ? settingsOf : restsOn;
+          const { stand } = await checkRows([campaign], { reloadIfOld: readAnew }, facts);
           if (!stand) return null;
           // Sent once more, it would queue the next ones.
-          const wasDone = async () => {
-            const now = await find(campaign);
-            return now ? jobsOf(now) > jobsOf(campaign) : undefined;
-          };
-          return request(`${address}/schedule`, { method: 'POST', toMany: true, on401: 'refuse', wasDone });
+          const evidence = { readBefore: async () => jobsOf(campaign), find: findNewJobs };
+          return sendOnce(tries, evidence, campaign.id, () =>
+            request(`${address}/schedule`, { method: 'POST', toMany: true, on401: 'refuse' }),
+          );
         },
         (answer) => {
           if (!answer.ok) return outcome.fail(actionFailure(answer, 'Schedule', IF_LOST));
@@ -66,7 +77,7 @@ export function useCampaigns() {
 
     switchOnOrOff: (campaign: MarketingCampaign) => {
       const [status, action] = campaign.status === 'ACTIVE' ? ['PAUSED', 'Pause'] : ['ACTIVE', 'Activate'];
-      const wasDone = async () => (await find(campaign))?.status === status;
+      const wasDone = async () => (await find(campaign.id))?.status === status;
       return act(
         campaign,
         (address) => sendChoice(`${address}/status`, { json: { status }, on401: 'refuse', wasDone }),
@@ -77,14 +88,14 @@ export function useCampaigns() {
     clone: (campaign: MarketingCampaign) =>
       act(
         campaign,
-        (address) => request(`${address}/clone`, { method: 'POST', on401: 'refuse' }),
+        (address) => sendClone(campaign, () => request(`${address}/clone`, { method: 'POST', on401: 'refuse' })),
         tellRefusal('Clone', 'The list shows whether it was cloned.'),
       ),
 
     remove: async (campaign: MarketingCampaign) => {
       const question = `Delete campaign "${campaign.name}"? Queued jobs for this campaign will also be removed.`;
       if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
-      const wasDone = async () => (await find(campaign)) === null;
+      const wasDone = async () => (await find(campaign.id)) === null;
       await act(
         campaign,
         (address) => request(address, { method: 'DELETE', on401: 'refuse', wasDone }),
@@ -98,9 +109,16 @@ export function useCampaigns() {
 }
 
 /** The campaign as it stands now; null once it has gone, undefined where that can't be told. */
-async function find({ id }: MarketingCampaign): Promise<MarketingCampaign | null | undefined> {
+async function find(id: string): Promise<MarketingCampaign | null | undefined> {
   const { data } = await readAnew();
   return data && (data.find((campaign) => campaign.id === id) ?? null);
+}
+
+/** How many send the same as this one, as its clones do, whatever the service calls them. */
+async function countAlike({ dailyLimit, steps }: MarketingCampaign) {
+  const isAlike = (other: MarketingCampaign) =>
+    other.dailyLimit === dailyLimit && other.steps[0]?.templateId === steps[0]?.templateId;
+  return readingOf(await readRows(PATH, readCampaigns), (all) => all.filter(isAlike).length);
 }
 
 async function readAnew(): Promise<{ data?: MarketingCampaign[]; isSuccess: boolean }> {
@@ -111,11 +129,18 @@ async function readAnew(): Promise<{ data?: MarketingCampaign[]; isSuccess: bool
 
 const jobsOf = ({ _count: counts }: MarketingCampaign) => counts?.jobs ?? 0;
 
-const restsOn = (campaign: MarketingCampaign) => ({
-  status: campaign.status,
-  template: campaign.steps[0]?.template?.name,
-  'daily limit': campaign.dailyLimit,
-  jobs: jobsOf(campaign),
+async function findNewJobs(id: string, before: number): Promise<Found<never>> {
+  const now = await find(id);
+  if (now === undefined) return 'unsure';
+  return now && jobsOf(now) > before ? { arrived: true } : 'missing';
+}
+
+const settingsOf = ({ status, steps, dailyLimit }: MarketingCampaign) => ({
+  status,
+  template: steps[0]?.template?.name,
+  'daily limit': dailyLimit,
 });
+
+const restsOn = (campaign: MarketingCampaign) => ({ ...settingsOf(campaign), jobs: jobsOf(campaign) });
 
 export type Campaigns = ReturnType<typeof useCampaigns>;
