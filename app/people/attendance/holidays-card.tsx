@@ -1,7 +1,6 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
-import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -20,6 +19,7 @@ import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { monthOfDay, YearBox } from '#app/people/employees/month-boxes.tsx';
 import { settleChange } from '#app/people/employees/settle-change.ts';
+import { useAddition } from '#app/people/employees/use-addition.ts';
 import { asHolidays, HOLIDAY_TYPES, type OfficeHoliday } from './records.ts';
 
 const NEW_HOLIDAY = { date: '', label: '', type: 'HOLIDAY', days: 1 };
@@ -49,15 +49,17 @@ export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) 
     },
     onError,
   };
+  const addHoliday = useAddition('/attendance/holidays', {
+    // The list on the screen may be that of another year.
+    load: useServiceData(`/attendance/holidays?year=${draft.date.slice(0, 4)}`, { enabled: false, accept: asHolidays }),
+    rowsOf: (stored) => stored,
+    // Until it is sent, the date can become that of yet another one.
+    isBegun: false,
+    ...around,
+  });
   const add = async () => {
     if (!draft.date || !draft.label.trim()) return;
-    const wasDone = async () => {
-      // The list on the screen may be that of another year.
-      const stored = await request<OfficeHoliday[]>(`/attendance/holidays?year=${draft.date.slice(0, 4)}`);
-      return stored.ok && asHolidays(stored.body).some((holiday) => holdsSent(holiday, draft));
-    };
-    const answer = await request('/attendance/holidays', { json: draft, wasDone });
-    if (await settleChange(answer, around)) setDraft(NEW_HOLIDAY);
+    if (await addHoliday(draft)) setDraft(NEW_HOLIDAY);
   };
   const remove = async ({ id }: OfficeHoliday) => {
     const wasDone = async () => hasGone(await holidays.reload(), id);

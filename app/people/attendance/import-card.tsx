@@ -2,8 +2,11 @@ import { Check, ChevronDown, ChevronUp, CircleCheck, History, TriangleAlert, Upl
 import { type ReactNode, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
+import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-once.ts';
+import { inList, readIds } from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -26,6 +29,7 @@ export function ImportCard({ sessions, onChanged, onError }: ImportCardProps) {
   const [result, setResult] = useState<AttendanceImportResult | null>(null);
   const [isOpen, setIsOpen] = useState(false);
   const { run, isBusy } = useBusy();
+  const tries = useTries();
   const Chevron = isOpen ? ChevronUp : ChevronDown;
 
   const upload = async () => {
@@ -34,15 +38,16 @@ export function ImportCard({ sessions, onChanged, onError }: ImportCardProps) {
     onError(null);
     const form = new FormData();
     form.append('file', file);
-    const known = sessions.data?.map(({ id }) => id);
-    let found: AttendanceImportSession | undefined;
-    const wasDone = async () => {
-      const { data, isSuccess } = await sessions.reload();
-      if (known && isSuccess) found = data?.find((one) => one.fileName === file.name && !known.includes(one.id));
-      return found !== undefined;
-    };
-    const answer = await request<AttendanceImportResult | null>('/attendance/import', { form, wasDone });
-    if (answer.ok) setResult(answer.body ?? found ?? null);
+    const evidence = inList<FileFacts, AttendanceImportSession>({
+      readKnown: () => readIds(sessions.reloadIfOld),
+      read: sessions.reload,
+      idOf: ({ id }) => id,
+      isSent: ({ fileName }, { name }) => fileName === name,
+    });
+    const answer = await sendFileOnce(tries, '', file, evidence, () =>
+      request<AttendanceImportResult | null>('/attendance/import', { form }),
+    );
+    if (answer.ok) setResult(answer.body ?? answer.row ?? null);
     else onError(failureText(answer, answer.statusText || 'Import failed'));
     if (!answer.ok && !answer.isLost) return;
     onChanged();

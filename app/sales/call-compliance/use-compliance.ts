@@ -2,9 +2,12 @@ import { useState } from 'react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-once.ts';
+import { inList, readIds } from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { type LoadError, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { type LoadError, type ServiceLoad, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import {
@@ -33,6 +36,7 @@ export function useCompliance() {
   const [notice, setNotice] = useState<string | null>(null);
   const [problem, setProblem] = useState<string | null>(null);
   const { run, isBusy } = useBusy();
+  const tries = useTries();
 
   /** The lists follow whatever may have been done; what went wrong stands until something else is. */
   const settle = async (answer: { ok: true } | FailedAnswer, say: (refusal: FailedAnswer) => string) => {
@@ -46,13 +50,15 @@ export function useCompliance() {
       setProblem(null);
       const form = new FormData();
       form.append('file', file, file.name);
-      const known = new Set(imports.data?.map(({ id }) => id));
-      const answer = await request<Body>(path, {
-        form,
-        on401: 'refuse',
-        wasDone: async () =>
-          (await imports.reload()).data?.some(({ id, fileName }) => !known.has(id) && fileName === file.name),
+      const evidence = inList<FileFacts, Import>({
+        readKnown: () => readIds(imports.reloadIfOld),
+        read: imports.reload,
+        idOf: ({ id }) => id,
+        isSent: ({ fileName }, { name }) => fileName === name,
       });
+      const answer = await sendFileOnce(tries, path, file, evidence, () =>
+        request<Body>(path, { form, on401: 'refuse' }),
+      );
       if (answer.ok) setNotice(tell(answer.body));
       await settle(answer, (refusal) => failureText(refusal, 'Import failed'));
     });
@@ -138,10 +144,8 @@ export function useCompliance() {
   };
 }
 
-type Imports = {
-  data?: readonly { id: string; fileName: string }[];
-  reload: () => Promise<{ data?: readonly { id: string; fileName: string }[] }>;
-};
+type Import = { id: string; fileName: string };
+type Imports = Pick<ServiceLoad<Import[]>, 'reload' | 'reloadIfOld'>;
 
 const restsOn = ({ agent }: CallLogImport) => ({ agent: agent?.fullName });
 
