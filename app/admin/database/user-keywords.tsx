@@ -4,6 +4,7 @@ import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -33,18 +34,8 @@ export function useUserKeywords(isWanted: boolean) {
   return {
     load,
     /** By the id of the person who gets a keyword, or of the keyword that leaves. */
+    run,
     isBusy,
-    /** `onAdded` empties the row's box. */
-    add: (userId: string, keyword: string, onAdded: () => void) =>
-      run(userId, async () => {
-        const wasDone = async () =>
-          (await load.reload()).data?.some((stored) => stored.userId === userId && stored.keyword === keyword);
-        const answer = await request(PATH, { json: { keyword, userId }, on401: 'refuse', wasDone });
-        if (answer.ok) onAdded();
-        else if (answer.status === null) showMessage(failureText(answer, ''));
-        else showMessage(`Could not add keyword: ${answer.message || 'Unknown error'}`);
-        if (answer.ok) await load.reload();
-      }),
     remove: (id: string) =>
       run(id, async () => {
         const wasDone = async () => hasGone(await load.reload(), id);
@@ -59,13 +50,26 @@ export function useUserKeywords(isWanted: boolean) {
 type UserKeywordsProps = { keywords: ReturnType<typeof useUserKeywords>; userId: string };
 
 /** The keywords of one person. */
-export function UserKeywords({ keywords: { load, isBusy, add, remove }, userId }: UserKeywordsProps) {
+export function UserKeywords({ keywords: { load, isBusy, run, remove }, userId }: UserKeywordsProps) {
   const [typed, setTyped] = useState('');
+  const sendNew = useSendNew<UserPaymentKeyword, string>({
+    list: load,
+    isSent: (stored, keyword) => stored.userId === userId && stored.keyword === keyword,
+    isBegun: typed !== '',
+  });
   const own = load.data?.filter((keyword) => keyword.userId === userId);
   const isBlank = typed.trim() === '';
-  const send = () => {
-    if (!isBlank) add(userId, typed.trim(), () => setTyped(''));
-  };
+  const add = () =>
+    run(userId, async () => {
+      const keyword = typed.trim();
+      if (!keyword) return;
+      const sent = await sendNew(keyword, () => request(PATH, { json: { keyword, userId }, on401: 'refuse' }));
+      if (sent.ok) {
+        setTyped('');
+        await load.reload();
+      } else if (sent.status === null || sent.arrived) showMessage(failureText(sent, ''));
+      else showMessage(`Could not add keyword: ${sent.message || 'Unknown error'}`);
+    });
   return (
     <div className="flex min-w-52 flex-col gap-1.5">
       {load.error && !load.data && <span className="text-red-700 text-xs">Couldn't load the keywords.</span>}
@@ -95,9 +99,9 @@ export function UserKeywords({ keywords: { load, isBusy, add, remove }, userId }
           value={typed}
           readOnly={isBusy(userId)}
           onChange={({ target }) => setTyped(target.value)}
-          onKeyDown={({ key }) => key === 'Enter' && send()}
+          onKeyDown={({ key }) => key === 'Enter' && add()}
         />
-        <IconButton label="Add keyword" disabled={isBlank || isBusy(userId)} onClick={send}>
+        <IconButton label="Add keyword" disabled={isBlank || isBusy(userId)} onClick={add}>
           <Plus className="size-4" aria-hidden />
         </IconButton>
       </span>

@@ -9,6 +9,7 @@ import {
 import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CleanedInput, inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -66,18 +67,25 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
     };
   }, [isExistingCategory, categoryId, values, typedCode]);
 
+  const sendNew = useSendNew<Product, ReturnType<typeof productBody>>({
+    list: CATALOGUE,
+    isSent: (made, { sku, name, gsm }) => made.name === name && made.gsm === gsm && (!sku || made.sku === sku),
+    isBegun: draft.name !== '',
+  });
   const create = async () => {
     const problem = checkProduct(draft, fields);
     setFailure(problem ? { text: problem } : null);
     if (problem) return;
     const product = productBody(draft, fields);
-    const wasDone = () => isInCatalogue(product);
-    const answer = await request('/cost-table/products', { json: product, joinMessages: '\n', wasDone });
+    // A code that nobody has typed may come between two tries, and is no change.
+    const answer = await sendNew({ ...product, sku: typedCode?.trim() || undefined }, () =>
+      request('/cost-table/products', { json: product, joinMessages: '\n' }),
+    );
     if (answer.ok) {
       onCreated();
       return;
     }
-    if (answer.isLost) onReload();
+    if (answer.isLost || answer.arrived) onReload();
     setFailure({ text: failureText(answer, 'Failed to create product.') });
   };
 
@@ -207,10 +215,4 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
   );
 }
 
-/** Only a code tells a product from others that are nearly the same. */
-async function isInCatalogue({ sku, name }: ReturnType<typeof productBody>): Promise<boolean> {
-  const products = sku ? await request<Product[]>('/products') : null;
-  return (
-    products?.ok === true && readRecords(products.body).some((product) => product.sku === sku && product.name === name)
-  );
-}
+const CATALOGUE = { reload: () => readRows<Product[], Product>('/products', readRecords) };

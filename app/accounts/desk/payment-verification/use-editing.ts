@@ -87,7 +87,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
     save(id, 'payee', async (typed) => {
       let name = findPayee(typed, payees.names);
       if (name === undefined) {
-        // It may only not be loaded yet. Without the whole list nobody can tell that it is new.
+        // A colleague may have added it, or an own try whose answer got lost. Without the whole list nobody can tell.
         const names = await payees.loadNames();
         if (!names) {
           showMessage(WRITES.payee.refused);

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import type { ExpenseCategory } from '#app/business/money/bank-transactions.ts';
 import { readVendors, type Vendor } from '#app/business/vendors/vendors.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
@@ -26,20 +26,10 @@ export function usePayees(isOpen: boolean) {
 
   const names = useMemo(() => payeeNames(vendorList ?? [], categoryList ?? []), [vendorList, categoryList]);
 
-  // A write may wait for long, while others add vendors.
-  const latest = useRef({ vendorList, categoryList });
-  useEffect(() => {
-    latest.current = { vendorList, categoryList };
-  });
-
-  /** All names, once more asked for where they are missing; null when they can't be had. */
+  /** All names as they stand there now; null when they can't be had. */
   const loadNames = useCallback(async () => {
-    const known = latest.current;
-    const [latestVendors, latestCategories] = await Promise.all([
-      known.vendorList?.length ? known.vendorList : reloadVendors().then(({ data }) => data),
-      known.categoryList?.length ? known.categoryList : reloadCategories().then(({ data }) => data),
-    ]);
-    return latestVendors && latestCategories ? payeeNames(latestVendors, latestCategories) : null;
+    const [latestVendors, latestCategories] = await Promise.all([reloadVendors(), reloadCategories()]);
+    return latestVendors.data && latestCategories.data ? payeeNames(latestVendors.data, latestCategories.data) : null;
   }, [reloadVendors, reloadCategories]);
 
   return {

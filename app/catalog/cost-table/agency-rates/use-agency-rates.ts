@@ -3,6 +3,7 @@ import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
@@ -21,22 +22,17 @@ export function useAgencyRates(isOpen: boolean) {
   const { reload } = load;
   const { run, isBusy } = useBusy();
 
-  /** Tells whether it was added; the person was told otherwise. Without an answer, the table itself tells. */
-  const add = async (
-    what: 'products' | 'columns',
-    json: object,
-    isIn: (table: AgencyRatesTable) => boolean,
-    failure: string,
-  ): Promise<boolean> => {
-    const wasDone = async () => {
-      const { data } = await reload();
-      return data && isIn(data);
-    };
-    const answer = await request(`${PATH}/${what}`, { json, wasDone });
-    reload();
-    if (!answer.ok) showMessage(failureText(answer, failure));
-    return answer.ok;
-  };
+  const sendProduct = useSendNew<AgencyRateRow, string>({
+    list: listIn(load, ({ rows }) => rows),
+    isSent: (row, sku) => row.sku.toUpperCase() === sku.toUpperCase(),
+    // The table may still be on its way when something is added: it is read for that.
+    isBegun: false,
+  });
+  const sendColumn = useSendNew<AgencyRateColumn, number>({
+    list: listIn(load, ({ columns }) => columns),
+    isSent: (column, quantity) => column.quantity === quantity,
+    isBegun: false,
+  });
 
   /** Says nothing of a refusal: the reload shows what is still there. */
   const remove = useCallback(
@@ -58,8 +54,10 @@ export function useAgencyRates(isOpen: boolean) {
     isBusy,
     addProduct: (sku: string, onAdded: () => void) =>
       run('product', async () => {
-        const isIn = ({ rows }: AgencyRatesTable) => rows.some((row) => row.sku.toUpperCase() === sku.toUpperCase());
-        if (await add('products', { sku }, isIn, 'Failed to add product')) onAdded();
+        const sent = await sendProduct(sku, () => request(`${PATH}/products`, { json: { sku } }));
+        reload();
+        if (sent.ok) onAdded();
+        else showMessage(failureText(sent, 'Failed to add product'));
       }),
     addAllWithCost: () =>
       run('product', async () => {
@@ -75,8 +73,10 @@ export function useAgencyRates(isOpen: boolean) {
       }),
     addColumn: (quantity: number, onAdded: () => void) =>
       run('column', async () => {
-        const isIn = ({ columns }: AgencyRatesTable) => columns.some((column) => column.quantity === quantity);
-        if (await add('columns', { quantity }, isIn, 'Failed to add column')) onAdded();
+        const sent = await sendColumn(quantity, () => request(`${PATH}/columns`, { json: { quantity } }));
+        reload();
+        if (sent.ok) onAdded();
+        else showMessage(failureText(sent, 'Failed to add column'));
       }),
     removeColumn: useCallback(({ id }: AgencyRateColumn) => remove('columns', id, REMOVE_COLUMN_QUESTION), [remove]),
     removeRow: useCallback(({ id }: AgencyRateRow) => remove('products', id, REMOVE_ROW_QUESTION), [remove]),

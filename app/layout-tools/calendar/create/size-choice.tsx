@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { writeFailureText } from '#app/foundation/service/api.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
@@ -38,18 +39,16 @@ export function SizeChoice({ form, sizes, onChange }: SizeChoiceProps) {
     label: `${name} (${formatSize({ w: widthIn, h: heightIn })})`,
   });
 
+  const sendNew = useSendNew<CalendarSize & { id: string }, Partial<CalendarSize>>({
+    // The name, which the service gives where none is typed, tells one from another.
+    list: listIn(sizes, (all) => all.map((size) => ({ ...size, id: size.name }))),
+    isSent: (size, { widthIn, heightIn }) => size.widthIn === widthIn && size.heightIn === heightIn,
+    isBegun: isAdding,
+  });
   const add = async () => {
     setError('');
     const json = { name: entry.name, widthIn: readInches(entry.w), heightIn: readInches(entry.h) };
-    const answer = await request<CalendarSize[] | null>(SIZES, {
-      json,
-      wasDone: async () => {
-        const { data = [], isSuccess } = await sizes.reload();
-        const last = data.at(-1);
-        const isSame = last?.widthIn === json.widthIn && last.heightIn === json.heightIn;
-        return isSuccess && data.length > list.length && isSame;
-      },
-    });
+    const answer = await sendNew(json, () => request<CalendarSize[] | null>(SIZES, { json }));
     if (!answer.ok) return setError(writeFailureText(answer));
     const changed = answer.body ?? (await sizes.reload()).data ?? list;
     sizes.change(() => changed);
