@@ -11,7 +11,9 @@ import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 
 type StoredRule = { id: string; keyword: string; targetId: string };
 
-const sampleVendorRules = (): StoredRule[] => [{ id: 'vendor-rule-1', keyword: 'OM OFFSET', targetId: 'vendor-1' }];
+export const sampleVendorRules = (): StoredRule[] => [
+  { id: 'vendor-rule-1', keyword: 'OM OFFSET', targetId: 'vendor-1' },
+];
 const sampleUserRules = (): StoredRule[] => [
   { id: 'user-rule-1', keyword: 'GURPREET', targetId: sampleUser('gurpreet').id },
 ];

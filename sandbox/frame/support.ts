@@ -4,7 +4,7 @@ import { type Family, Refusal } from '#sandbox/service.ts';
 type Question = { ticket: SupportTicket; messages: SupportMessage[] };
 
 /** Questions to the platform: one answered, one closed. */
-const sampleQuestions = (): Question[] => [
+export const sampleQuestions = (): Question[] => [
   {
     ticket: {
       id: 2,

@@ -4,7 +4,7 @@ import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 /** The newest first; its `balanceAfter` is the balance. */
-const sampleMovements = (): StickerStockTransaction[] => {
+export const sampleMovements = (): StickerStockTransaction[] => {
   const movement = (
     daysAgo: number,
     transactionType: string,
