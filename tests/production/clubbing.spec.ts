@@ -146,6 +146,7 @@ test('answers that get lost order nothing twice, and stop nothing half-way', asy
   await page.getByRole('dialog').getByRole('button', { name: 'Send →' }).click();
   expect((await draft).postDataJSON().poNumber).toBe('1005');
   await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByText("Can't reach the server")).toBeHidden();
 
   await list(page, '⏳ In Progress 3').click();
   await expect(item).toContainText('PRINTING');

@@ -1,5 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
+import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText } from '#app/foundation/service/request.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -13,42 +15,46 @@ import { completeJobWork } from './job-requests.ts';
 import type { JobDialogProps } from './send-to-vendor-dialog.tsx';
 import { readStoredItem, storedItem } from './stored-item.ts';
 
+type Receipt = Pick<ClubbingJobWork, 'cost' | 'vendorInvoiceNo'>;
+
 type MarkAsReceivedDialogProps = { item: ProductionItem; job: ClubbingJobWork } & JobDialogProps;
 
 /** An item has come back from its vendor, with the invoice. */
 export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsReceivedDialogProps) {
   const [cost, setCost] = useState<number | null>(null);
   const [vendorInvoiceNo, setVendorInvoiceNo] = useState('');
-  /** It may be received already: the answer got lost. */
-  const isSent = useRef(false);
 
   /** Books what came back, once; false, and said why, when it isn't surely booked. */
-  const complete = async (): Promise<boolean> => {
+  const complete = async (receipt: Receipt): Promise<boolean> => {
     const stored = await storedItem(board, item.id);
     if (!stored) return false;
-    if (isReceived(stored)) {
-      if (!isSent.current) showMessage('Someone else has received this already. Nothing was sent.');
-      return isSent.current;
+    const known = receivedJob(stored);
+    if (known) {
+      // By an own try whose answer got lost.
+      if (holdsSent(known, receipt)) return true;
+      const booked = `${formatMoney(known.cost)}, invoice ${known.vendorInvoiceNo}`;
+      showMessage(`This has already been received: ${booked}. Nothing was sent.`);
+      return false;
     }
-    const answer = await completeJobWork(job.id, { cost: cost ?? 0, vendorInvoiceNo });
-    if (answer.ok) return true;
-    if (answer.isLost) isSent.current = true;
-    const found = await readStoredItem(board, item.id);
-    const isDone = isSent.current && isReceived(found);
-    if (!isDone) showMessage(failureText(answer, 'Failed'));
-    return isDone;
+    const answer = await completeJobWork(job.id, receipt, async () => {
+      const found = receivedJob(await readStoredItem(board, item.id));
+      return found && holdsSent(found, receipt);
+    });
+    if (!answer.ok) showMessage(failureText(answer, 'Failed'));
+    return answer.ok;
   };
-  const isReceived = (stored?: ProductionItem | null) =>
-    stored?.jobWorks.find(({ id }) => id === job.id)?.status === 'COMPLETED';
+  const receivedJob = (stored?: ProductionItem | null) =>
+    stored?.jobWorks.find(({ id, status }) => id === job.id && status === 'COMPLETED');
 
   const receiveJobWork = async () => {
     if (cost === null || !vendorInvoiceNo.trim()) {
       showMessage('Cost and Invoice No are required to receive');
       return;
     }
-    if (!(await complete())) return;
+    const receipt = { cost, vendorInvoiceNo };
+    if (!(await complete(receipt))) return;
 
-    const received = { ...job, cost, vendorInvoiceNo, status: 'COMPLETED' };
+    const received = { ...job, ...receipt, status: 'COMPLETED' };
     board.changeItem(item.id, { jobWorks: item.jobWorks.map((other) => (other.id === job.id ? received : other)) });
     const stage = await sendItemStage(item.id, 'PROCESSING', {
       on401: 'refuse',

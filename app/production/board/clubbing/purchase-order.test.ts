@@ -15,9 +15,7 @@ const PURCHASE: Parameters<typeof writePurchaseOrder>[0] = {
     ],
   },
   vendor: { name: 'Om Offset', phone: '+91 98330-11001', email: 'orders@omoffset.test' },
-  poNumber: 'PO-12',
-  description: 'Lamination',
-  dueDate: '2027-03-07',
+  job: { poNumber: 'PO-12', description: 'Lamination', dueDate: '2027-03-07' },
 };
 
 test('a purchase order, to the character', () => {
@@ -62,9 +60,10 @@ test('a purchase order of which little is known', () => {
     order: { orderNo: 'QV-7', customerName: '' },
     item: { productName: 'Visiting Card', size: '', gsm: '', sides: '', quantity: null, designFiles: [] },
     vendor: { name: '' },
-    dueDate: '',
+    job: { poNumber: '', description: 'Job Work', dueDate: null },
   });
   expect(draft).toMatchObject({ to: '', vendorPhone: '', vendorName: 'Vendor', quantity: '—', designFiles: [] });
+  expect(draft.subject).toBe('PO #QV-7 — Visiting Card | Order #QV-7');
   expect(draft.body).toContain('Dear Vendor,\n');
   expect(draft.body).toContain('Customer       : —\n');
   expect(draft.body).toContain('Schedule Date  : Not specified\n\n\nKindly confirm');

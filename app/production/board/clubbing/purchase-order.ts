@@ -3,6 +3,7 @@ import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { PURCHASE_DESK_EMAIL } from '#app/foundation/settings.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { digitsOf } from '#app/foundation/text/phones.ts';
+import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
 import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
 
 /** The purchase order of one item, which the service sends on to the vendor. */
@@ -29,23 +30,20 @@ type PurchaseOrder = {
   order: Pick<ProductionOrder, 'orderNo' | 'customerName'>;
   item: Pick<ProductionItem, 'productName' | 'size' | 'gsm' | 'sides' | 'quantity' | 'designFiles'>;
   vendor: Pick<Vendor, 'name' | 'phone' | 'email'>;
-  poNumber: string;
-  /** The work. */
-  description: string;
-  /** The day on which it is to be done, or an empty text. */
-  dueDate: string;
+  /** As it is stored: the vendor reads what the business goes by. */
+  job: Pick<ClubbingJobWork, 'poNumber' | 'description' | 'dueDate'>;
 };
 
-export function writePurchaseOrder(purchase: PurchaseOrder): VendorDraft {
-  const { order, item, vendor, poNumber, description, dueDate } = purchase;
+export function writePurchaseOrder({ order, item, vendor, job }: PurchaseOrder): VendorDraft {
   const { orderNo } = order;
+  const poNumber = job.poNumber || orderNo;
   const { productName } = item;
   const vendorName = vendor.name || 'Vendor';
   const size = item.size || '—';
   const gsm = item.gsm || '—';
   const sides = SIDES.get(item.sides) ?? (item.sides || '—');
   const quantity = item.quantity === null ? '—' : String(item.quantity);
-  const scheduleDate = formatDate(dueDate, 'day month year') || 'Not specified';
+  const scheduleDate = formatDate(job.dueDate, 'day month year') || 'Not specified';
   const designFiles = item.designFiles.map(({ filename, originalName }) => ({ filename, originalName }));
 
   const body = [
@@ -65,7 +63,7 @@ export function writePurchaseOrder(purchase: PurchaseOrder): VendorDraft {
     line('Quantity', quantity),
     SEPARATOR,
     '',
-    line('Description', description),
+    line('Description', job.description),
     line('Schedule Date', scheduleDate),
     '',
     ...(designFiles.length > 0 ? [line('Design Files', `${designFiles.length} file(s) attached`)] : []),

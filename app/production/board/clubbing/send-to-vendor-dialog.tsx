@@ -40,7 +40,7 @@ export function SendToVendorDialog({
   const [typedDescription, setTypedDescription] = useState('');
   const [dueDate, setDueDate] = useState('');
   const vendors = board.vendors.data ?? [];
-  /** Who may have the job already: the answer got lost. */
+  /** Who may have the job already: the answer got lost, and the job couldn't be looked for. */
   const asked = useRef('');
 
   /** Gives the vendor the job, once; null, and said why, when he doesn't surely have it. */
@@ -54,14 +54,16 @@ export function SendToVendorDialog({
       return null;
     }
     const work = { vendorId: vendor.id, description, dueDate: dueDate || null };
-    const answer = await createJobWork({ ...work, orderItemId: item.id, cost: 0 });
-    if (answer.ok) return readJobWork({ ...work, status: 'PENDING', vendorName: vendor.name, ...answer.body });
-
+    let found = null as ClubbingJobWork | null;
+    const answer = await createJobWork({ ...work, orderItemId: item.id, cost: 0 }, async () => {
+      const latest = await readStoredItem(board, item.id);
+      found = latest?.jobWorks.find(({ vendorId }) => vendorId === vendor.id) ?? null;
+      return found !== null;
+    });
+    if (answer.ok) return found ?? readJobWork({ ...work, status: 'PENDING', vendorName: vendor.name, ...answer.body });
     if (answer.isLost) asked.current = vendor.id;
-    const found = await readStoredItem(board, item.id);
-    const job = found?.jobWorks.find(({ vendorId }) => vendorId === asked.current);
-    if (!job) showMessage(failureText(answer, 'Failed to send to vendor'));
-    return job ?? null;
+    showMessage(failureText(answer, 'Failed to send to vendor'));
+    return null;
   };
 
   const sendToVendor = async () => {
@@ -70,8 +72,7 @@ export function SendToVendorDialog({
       showMessage('Please select a vendor');
       return;
     }
-    const description = typedDescription.trim() || 'Job Work';
-    const job = await giveJob(vendor, description);
+    const job = await giveJob(vendor, typedDescription.trim() || 'Job Work');
     if (!job) return;
 
     // The vendor has the job from here on. Whatever fails now, sending it again would order it twice.
@@ -81,8 +82,7 @@ export function SendToVendorDialog({
       wasDone: () => board.hasBecome(item.id, ({ itemProductionStage }) => itemProductionStage === 'PRINTING'),
     });
     if (stage.ok) board.changeItem(item.id, { itemProductionStage: 'PRINTING' });
-    const poNumber = job.poNumber || order.orderNo;
-    const notice = await sendVendorDraft(writePurchaseOrder({ order, item, vendor, poNumber, description, dueDate }));
+    const notice = await sendVendorDraft(writePurchaseOrder({ order, item, vendor, job }));
     onClose();
     board.reload();
     if (!stage.ok) showMessage(failureText(stage, 'Update failed'));
