@@ -104,6 +104,35 @@ test('a half-typed note isn’t reloaded away unasked, and one that is just bein
   expect(line).toMatchObject({ explanation: { note: 'Shop in Fort' } });
 });
 
+test("a colleague's note isn't replaced unasked, and nobody is asked about an own one", async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('accounts');
+  await page.goto(DESK);
+  const note = rent(page).getByLabel('Note');
+  const question = page.getByRole('alertdialog', { name: 'Changed meanwhile' });
+  await expect(note).toHaveValue('');
+  const line = sandbox.use(sampleBusiness).bankLines.find(({ description }) => /SHOP RENT/.test(description));
+  const type = async (text: string) => {
+    await page.clock.setFixedTime(Date.now() + 60_000);
+    await note.fill(text);
+    await note.blur();
+  };
+  Object.assign(line ?? {}, { explanation: { month: null, note: 'Deposit', checked: null, verified: null } });
+  await type('Shop');
+  await expect(question).toContainText(/Somebody has set the note of .*₹45,000.00 to Deposit since you saw it\./);
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(note).toHaveValue('Deposit');
+
+  await type('Deposit for the shop');
+  await expect.poll(() => line?.explanation?.note).toBe('Deposit for the shop');
+  await type('');
+  await expect.poll(() => line?.explanation?.note).toBe('');
+  await expect(question).toBeHidden();
+});
+
 test('a note and a check whose answers got lost are found, and nothing reads like a failure', async ({
   page,
   signIn,

@@ -102,6 +102,16 @@ export function isWriting(): boolean {
   return writesUnderWay > 0;
 }
 
+/** For what is read before it is written: it is being saved from then on. */
+export async function asWrite<Result>(save: () => Promise<Result>): Promise<Result> {
+  writesUnderWay++;
+  try {
+    return await save();
+  } finally {
+    writesUnderWay--;
+  }
+}
+
 const writeFollowers = new Set<() => void>();
 
 /** Calls whenever something is sent that may change what was read. */

@@ -1,4 +1,6 @@
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
 
 /** A bank debit, with what it was for. */
 export type PaymentVerificationEntry = {
@@ -58,4 +60,9 @@ export function readDebit(entry: Partial<PaymentVerificationEntry>): Debit {
     isVerified: Boolean(entry.recheckedAt),
     verifiedBy: readText(entry.recheckedByName),
   };
+}
+
+/** What a debit is called in a message: the bank's words are long, and often alike. */
+export function debitName({ txnDate, amount }: Debit): string {
+  return `${formatDate(txnDate)}, ${formatMoney(amount)}`;
 }

@@ -1,12 +1,11 @@
 import type { Answer } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { DecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
 import { DECISIONS, type Decision } from './decisions.ts';
-import type { Debit, PaymentVerificationEntry } from './records.ts';
+import { type Debit, debitName, type PaymentVerificationEntry } from './records.ts';
 import type { Debits } from './use-debits.ts';
 import { type DraftField, type Drafts, FIELDS } from './use-drafts.ts';
 import type { Editing } from './use-editing.ts';
@@ -54,8 +53,7 @@ export function useDecisions({ debits, drafts, queue, editing, keep }: DecisionP
       'Expense Month': shown(debit, 'month', debit.monthLabel),
       Note: shown(debit, 'note'),
     });
-    const nameOf = ({ txnDate, amount }: Debit) => `${formatDate(txnDate)}, ${formatMoney(amount)}`;
-    return async () => (await checkRows(seen, debits.list, restsOn, nameOf)).stand;
+    return async () => (await checkRows(seen, debits.list, restsOn, debitName)).stand;
   };
 
   const decide = (decision: Decision, debit: Debit, question?: string) =>

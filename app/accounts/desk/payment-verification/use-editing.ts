@@ -1,11 +1,13 @@
 import { useRef } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { asWrite, request } from '#app/foundation/service/request.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
+import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { findPayee, tidyName } from './payees.ts';
-import type { Debit } from './records.ts';
+import { type Debit, debitName } from './records.ts';
 import type { Debits } from './use-debits.ts';
 import { type DraftField, type Drafts, FIELDS } from './use-drafts.ts';
 import type { Payees } from './use-payees.ts';
@@ -18,16 +20,18 @@ type EditingParts = { debits: Debits; drafts: Drafts; queue: WriteQueue; payees:
 /** How what is typed in each box is saved. */
 const WRITES = {
   payee: {
+    name: 'the vendor/expense',
     action: 'vendor-expense',
     json: (label: string) => ({ label }),
     refused: 'Could not save vendor/expense',
   },
   month: {
+    name: 'the expense month',
     action: 'expense-month',
     json: (month: string) => ({ period: month || null }),
     refused: 'Could not save expense month',
   },
-  note: { action: 'note', json: (note: string) => ({ note }), refused: 'Could not save note' },
+  note: { name: 'the note', action: 'note', json: (note: string) => ({ note }), refused: 'Could not save note' },
 } as const satisfies Record<DraftField, object>;
 
 /** Who leaves a box mostly types on in the next one: by then. */
@@ -36,6 +40,8 @@ const GONE_ON_MS = 700;
 /** What a debit was for: its vendor or expense, its month and a note. Each is saved when its box is done with. */
 export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
   const waiting = useRef(new Map<string, { typed: string | undefined; end: Promise<boolean> }>());
+  /** What was sent last for each box, which the list may not show yet. */
+  const sent = useRef(new Map<string, string>());
   const textOf = (debit: Debit, field: DraftField) => drafts.shown(debit.id, field) ?? debit[field];
   const isTyped = (debit: Debit) => FIELDS.some((field) => textOf(debit, field) !== debit[field]);
   useLeaveGuard(
@@ -66,13 +72,38 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
     return end;
   };
 
-  const patch = async (id: string, field: DraftField, text: string): Promise<boolean> => {
-    const { action, json, refused } = WRITES[field];
-    const answer = await debits.patch(id, action, (debit) => debit?.[field] === text, json(text));
-    if (answer.ok) await debits.replace([answer.body]);
-    else debits.tellFailure(id, answer, refused);
-    return answer.ok;
+  /** Whether a text may take the place of what is stored: a colleague may have filled the box since it was shown. */
+  const mayWrite = async (debit: Debit, field: DraftField, own: string): Promise<boolean> => {
+    const { data } = await debits.list.reloadIfOld();
+    if (!data) {
+      showMessage("Not saved: the entry couldn't be read anew. Please try again.");
+      return false;
+    }
+    const box = `${field} ${debit.id}`;
+    const latest = data.find(({ id }) => id === debit.id) ?? debit;
+    const inWords = (text: string) => (field === 'month' ? formatDate(text && `${text}-01`, 'month year') : text);
+    const isFree = await mayReplace({
+      shown: [debit[field], sent.current.get(box) ?? own].map(inWords),
+      latest: inWords(latest[field]),
+      own: inWords(own),
+      what: `${WRITES[field].name} of ${debitName(debit)}`,
+    });
+    if (isFree) sent.current.set(box, own);
+    // The colleague's stands there then.
+    else drafts.drop(debit.id, field, own);
+    return isFree;
   };
+
+  const patch = (debit: Debit, field: DraftField, text: string): Promise<boolean> =>
+    asWrite(async () => {
+      if (!(await mayWrite(debit, field, text))) return false;
+      const { id } = debit;
+      const { action, json, refused } = WRITES[field];
+      const answer = await debits.patch(id, action, (latest) => latest?.[field] === text, json(text));
+      if (answer.ok) await debits.replace([answer.body]);
+      else debits.tellFailure(id, answer, refused);
+      return answer.ok;
+    });
 
   /** Whether the text is what is stored, and will still be when all that is on its way has arrived. */
   const isStored = (debit: Debit, field: DraftField, text: string) =>
@@ -98,7 +129,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
       if (name === undefined) return false;
       // The box shows it as the list writes it.
       if (drafts.read(id, 'payee') === typed) drafts.type(id, 'payee', name);
-      const isDone = (wasQuiet && name === debit.payee) || (await patch(id, 'payee', name));
+      const isDone = (wasQuiet && name === debit.payee) || (await patch(debit, 'payee', name));
       if (isDone) drafts.drop(id, 'payee', name);
       return isDone;
     });
@@ -130,7 +161,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
     const draft = drafts.read(id, 'note');
     if (draft === undefined) return;
     if (isStored(debit, 'note', draft)) return drafts.drop(id, 'note', draft);
-    save(id, 'note', (note) => patch(id, 'note', note));
+    save(id, 'note', (note) => patch(debit, 'note', note));
   };
 
   return {
@@ -156,7 +187,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
       const { id } = debit;
       if (isStored(debit, 'month', month)) return;
       drafts.type(id, 'month', month);
-      const isDone = await save(id, 'month', (typed) => patch(id, 'month', typed));
+      const isDone = await save(id, 'month', (typed) => patch(debit, 'month', typed));
       if (!isDone) drafts.drop(id, 'month', month);
     },
   };
