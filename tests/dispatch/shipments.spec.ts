@@ -86,6 +86,19 @@ test('a parcel status that is refused leaves the stored one', async ({ page, san
   expect(shipmentOf(sandbox, 'QV-2070')?.parcelStatus).toBe('RTO');
 });
 
+test("a colleague's parcel status isn't replaced unasked", async ({ page, sandbox }) => {
+  const picker = rowOf(page, 'QV-2070').getByLabel('Parcel status');
+  await expect(picker).toHaveValue('IN_TRANSIT');
+  const shipment = Object.assign(shipmentOf(sandbox, 'QV-2070') ?? {}, { parcelStatus: 'RTO' });
+  await picker.selectOption('Undelivered');
+  const question = page.getByRole('alertdialog', { name: 'Changed meanwhile' });
+  await expect(question).toContainText('Somebody has set the parcel status of QV-2070 to RTO since you saw it.');
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(picker).toHaveValue('RTO');
+  await picker.selectOption('Undelivered');
+  await expect.poll(() => shipment.parcelStatus).toBe('UNDELIVERED');
+});
+
 test('another search or filter never shows the shipments of the last one', async ({ page }) => {
   await expect(rowOf(page, 'QV-2111')).toBeVisible();
   await page.route('**/dispatch/history?*parcelStatus=RTO*', (route) => route.fulfill({ status: 503, json: {} }));

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { parcelStatusLabel } from '#app/business/parcels/parcel-status.ts';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import {
   type Answer,
@@ -10,6 +11,7 @@ import {
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
+import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { ListedShipment } from './listed-shipment.ts';
 import { openLabel } from './open-label.ts';
@@ -102,6 +104,19 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
 
   const saveParcelStatus = (shipment: ListedShipment, status: string) =>
     run(keyOf('saveParcelStatus', shipment), async () => {
+      const latest = (await readParcelsOf(shipment))?.find(({ id }) => id === shipment.id);
+      if (!latest) {
+        showMessage("Not saved: the parcel couldn't be read anew. Please try again.");
+        return;
+      }
+      const words = {
+        shown: statusText(shipment),
+        latest: statusText(latest),
+        own: parcelStatusLabel(status),
+        what: `the parcel status of ${shipment.orderNo}`,
+      };
+      // The colleague's stands there then.
+      if (!(await mayReplace(words))) return reload();
       const answer = await post<Pick<Shipment, 'parcelStatus'> | null>(
         `${pathOf(shipment)}/parcel-status`,
         { status },
@@ -207,6 +222,10 @@ function post<Body>(path: string, json?: unknown, wasDone?: RequestOptions['wasD
 /** Some of these refusals are plain text. */
 function failedText(answer: FailedAnswer): string {
   return `Failed: ${failureText(answer, answer.text || 'Failed')}`;
+}
+
+function statusText({ parcelStatus }: ListedShipment): string {
+  return parcelStatus && parcelStatusLabel(parcelStatus);
 }
 
 /** Over a question, which covers the row that it is about. */
