@@ -9,7 +9,7 @@ import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
-import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
+import { beginAt, findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { bookParcel, isBookingOf, type SentParcel } from './book-parcel.ts';
 import { CourierChargeSection } from './courier-charge-section.tsx';
@@ -48,7 +48,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
   // The first view takes no focus.
   const isAlive = useIsAlive();
   useEffect(() => {
-    if (isAlive) focusName();
+    if (isAlive) beginAt('name');
   }, [isAlive]);
 
   const book = async () => {
@@ -65,7 +65,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
       setTyped({ ...BLANK_PARCEL, paymentMethod: parcel.paymentMethod });
       setWasChecked(false);
       lookup.forget();
-      focusName();
+      beginAt('name');
     }
     if (isBooked !== false) onBooked();
     showMessage(message);
@@ -104,9 +104,4 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
       </Button>
     </Form>
   );
-}
-
-function focusName(): void {
-  // On a phone the keyboard would cover half of the page.
-  if (window.matchMedia('(pointer: fine)').matches) findEntry('name')?.focus();
 }

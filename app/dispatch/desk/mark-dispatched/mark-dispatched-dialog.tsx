@@ -111,10 +111,8 @@ export function MarkDispatchedDialog({ order, hasLeft, actions, onClose }: MarkD
 }
 
 function restsOn(order: DispatchQueueOrder) {
-  const { readyItems, latestShipment } = order;
   return {
-    'what is ready': readyItems.map(({ productName }) => productName).join(', '),
-    'the last parcel': latestShipment?.trackingNumber || latestShipment?.awbNumber,
+    'what is ready': order.readyItems.map(({ productName }) => productName).join(', '),
     ...bookingRestsOn(order),
   };
 }
