@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -96,6 +97,28 @@ test('what has arrived without an answer is entered once and looks done', async 
   await note.getByRole('button', { name: 'Issue Note' }).click();
   await expect(note.getByLabel('Reason')).toHaveValue('');
   await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
+test("a colleague's note that reads the same never passes for one that didn't arrive", async ({ page, context }) => {
+  const issue = async (desk: Page) => {
+    const note = desk.getByRole('form', { name: 'Credit / Debit Note' });
+    await note.getByLabel('Reason').fill('Torn sheets');
+    await note.getByLabel('Taxable amount').fill('100');
+    await note.getByRole('button', { name: 'Issue Note' }).click();
+    return note;
+  };
+  await expect(page.getByRole('form', { name: 'Credit / Debit Note' })).toBeVisible();
+  const colleague = await context.newPage();
+  await colleague.goto('/accounts?tab=accounting');
+  await expect((await issue(colleague)).getByText('Saved')).toBeVisible();
+
+  await page.route('**/accounts/notes', (route) =>
+    route.request().method() === 'POST' ? route.abort() : route.fallback(),
+  );
+  const note = await issue(page);
+  await expect(page.getByRole('alertdialog')).toContainText('It may have been saved all the same.');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(note.getByLabel('Reason')).toHaveValue('Torn sheets');
 });
 
 test('what cannot be loaded never looks empty', async ({ page }) => {

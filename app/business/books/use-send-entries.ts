@@ -8,10 +8,15 @@ import type { CreditDebitNote, NewNote } from './notes.ts';
 import type { NewPurchaseBill, PurchaseBill } from './purchase-bills.ts';
 import type { VendorPayment } from './vendor-payments.ts';
 
-/** What is entered into the books by hand, each once. A field that is empty and may be is left out. */
+/**
+ * What is entered into the books by hand, each once. A field that is empty and may be is left out. The forms stand on their
+ * pages all day, so what is there is read right before: a colleague's entry since the morning may read the same.
+ */
+const READ_RIGHT_BEFORE = { isBegun: false };
 
 export function useSendPurchaseBill(list: ListOf<PurchaseBill>) {
   const sendNew = useSendNew<PurchaseBill, NewPurchaseBill>({
+    ...READ_RIGHT_BEFORE,
     list,
     isSent: ({ vendorId, billNumber }, bill) =>
       vendorId === bill.vendorId && billNumber.trim() === bill.billNumber.trim(),
@@ -24,6 +29,7 @@ export function useSendPurchaseBill(list: ListOf<PurchaseBill>) {
 
 export function useSendNote(list: ListOf<CreditDebitNote>) {
   const sendNew = useSendNew<CreditDebitNote, NewNote>({
+    ...READ_RIGHT_BEFORE,
     list,
     isSent: ({ noteType, reason, totalAmount }, note) =>
       noteType === note.noteType &&
