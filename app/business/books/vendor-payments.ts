@@ -10,3 +10,13 @@ export type VendorPayment = {
   method: PaymentMethod;
   referenceNumber: string;
 };
+
+/** A payment before anything is typed; its amount is as typed. */
+export const VENDOR_PAYMENT_DEFAULTS = {
+  vendorId: '',
+  purchaseBillId: '',
+  paymentAccountId: '',
+  amount: '',
+  method: 'BANK_TRANSFER' as PaymentMethod,
+  referenceNumber: '',
+};

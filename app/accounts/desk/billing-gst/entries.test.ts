@@ -1,14 +1,8 @@
 import { expect, test } from 'vitest';
 import { readInvoice } from '#app/business/books/invoices.ts';
 import { readPurchaseBill } from '#app/business/books/purchase-bills.ts';
-import {
-  NOTE_DEFAULTS,
-  noteOf,
-  PURCHASE_BILL_DEFAULTS,
-  purchaseBillOf,
-  VENDOR_PAYMENT_DEFAULTS,
-  vendorPaymentOf,
-} from './entries.ts';
+import { VENDOR_PAYMENT_DEFAULTS } from '#app/business/books/vendor-payments.ts';
+import { NOTE_DEFAULTS, noteOf, PURCHASE_BILL_DEFAULTS, purchaseBillOf, vendorPaymentOf } from './entries.ts';
 
 test('a bill goes out as typed, and without a rate at 0 percent', () => {
   const typed = {

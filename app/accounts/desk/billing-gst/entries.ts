@@ -1,8 +1,7 @@
 import type { Invoice } from '#app/business/books/invoices.ts';
 import type { NewNote, NotePartyType, NoteType } from '#app/business/books/notes.ts';
 import type { GstTreatment, NewPurchaseBill, PurchaseBill } from '#app/business/books/purchase-bills.ts';
-import type { VendorPayment } from '#app/business/books/vendor-payments.ts';
-import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
+import type { VENDOR_PAYMENT_DEFAULTS, VendorPayment } from '#app/business/books/vendor-payments.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 
 /**
@@ -25,15 +24,6 @@ export function purchaseBillOf({ amount, gstRatePct, ...bill }: typeof PURCHASE_
   if (!bill.vendorId || !bill.billNumber || subtotal === null) return null;
   return { ...bill, subtotal, gstRatePct: readNumber(gstRatePct) ?? 0, notes: '' };
 }
-
-export const VENDOR_PAYMENT_DEFAULTS = {
-  vendorId: '',
-  purchaseBillId: '',
-  paymentAccountId: '',
-  amount: '',
-  method: 'BANK_TRANSFER' as PaymentMethod,
-  referenceNumber: '',
-};
 
 export function vendorPaymentOf({ amount, ...payment }: typeof VENDOR_PAYMENT_DEFAULTS): VendorPayment | null {
   const paid = readNumber(amount);

@@ -1,6 +1,5 @@
 import type { GstTreatment, NewPurchaseBill, PurchaseBill } from '#app/business/books/purchase-bills.ts';
-import type { VendorPayment } from '#app/business/books/vendor-payments.ts';
-import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
+import type { VENDOR_PAYMENT_DEFAULTS, VendorPayment } from '#app/business/books/vendor-payments.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 
 /** What is typed into the two forms, and what becomes of it: null while something is missing or wrong. */
@@ -25,15 +24,6 @@ export function purchaseBillOf({ isGst, ...bill }: typeof PURCHASE_BILL_DEFAULTS
   if (!bill.vendorId || !billNumber || subtotal <= 0) return null;
   return { ...bill, billNumber, subtotal, gstRatePct: isGst ? (readNumber(bill.gstRatePct) ?? 0) : 0 };
 }
-
-export const VENDOR_PAYMENT_DEFAULTS = {
-  vendorId: '',
-  purchaseBillId: '',
-  paymentAccountId: '',
-  amount: '',
-  method: 'BANK_TRANSFER' as PaymentMethod,
-  referenceNumber: '',
-};
 
 export function vendorPaymentOf(payment: typeof VENDOR_PAYMENT_DEFAULTS): VendorPayment | null {
   const amount = readNumber(payment.amount) ?? 0;

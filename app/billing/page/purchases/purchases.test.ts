@@ -1,12 +1,7 @@
 import { expect, test } from 'vitest';
 import { readPurchaseBill } from '#app/business/books/purchase-bills.ts';
-import {
-  PURCHASE_BILL_DEFAULTS,
-  payableBills,
-  purchaseBillOf,
-  VENDOR_PAYMENT_DEFAULTS,
-  vendorPaymentOf,
-} from './entries.ts';
+import { VENDOR_PAYMENT_DEFAULTS } from '#app/business/books/vendor-payments.ts';
+import { PURCHASE_BILL_DEFAULTS, payableBills, purchaseBillOf, vendorPaymentOf } from './entries.ts';
 import { findBills } from './find-bills.ts';
 
 const bill = { ...PURCHASE_BILL_DEFAULTS, vendorId: 'vendor-1', billNumber: ' B-7 ', subtotal: '500' };

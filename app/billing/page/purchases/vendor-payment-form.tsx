@@ -1,12 +1,13 @@
 import { Check } from 'lucide-react';
 import { useSendVendorPayment } from '#app/business/books/use-send-entries.ts';
+import { VENDOR_PAYMENT_DEFAULTS } from '#app/business/books/vendor-payments.ts';
 import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { ChoiceBox, choicesOf } from '#app/foundation/ui/entry-boxes.tsx';
 import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { AmountField } from './amount-field.tsx';
-import { payableBills, VENDOR_PAYMENT_DEFAULTS, vendorPaymentOf } from './entries.ts';
+import { payableBills, vendorPaymentOf } from './entries.ts';
 import type { Purchases } from './use-purchases.ts';
 import { VendorBox } from './vendor-box.tsx';
 
