@@ -139,7 +139,7 @@ test('a typed amount stays until the service says that its row is posted, whatev
   // A colleague has posted it.
   const posted = sandbox.use(sampleBusiness).remittances.find(({ awbNumber }) => awbNumber === awb);
   Object.assign(posted ?? {}, { status: 'POSTED' });
-  const asked = page.waitForResponse((answer) => answer.url().includes(`search=${awb}`));
+  const asked = page.waitForResponse((answer) => answer.url().includes('limit=200'));
   await page.getByPlaceholder('Search AWB').fill('');
   await asked;
   await expect(row(page, 'COD88001002')).toBeVisible();

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { refusalText } from '#app/dispatch/remittance/remittance-request.ts';
 import { decideRemittance, restsOn } from '#app/dispatch/remittance/rows/decide-remittance.ts';
-import { hasStatus, readRowsAnew } from '#app/dispatch/remittance/rows/read-all-rows.ts';
-import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
+import { readAllRows, readRowsAnew } from '#app/dispatch/remittance/rows/read-all-rows.ts';
+import { listOf, type Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
@@ -42,11 +42,13 @@ export function usePosting(rows: Rows, overview: Overview) {
 
   // That a list lacks a row may only mean that another page, search or import is shown.
   const forgetWhatHasLeft = useEffectEvent(async (listed: readonly RemittanceRecord[]) => {
-    for (const { row, step } of receipts.values()) {
-      if (listed.some(({ id }) => id === row.id)) continue;
-      const hasLeft = step === 'posted' || (await hasStatus(row, 'MATCHED')) === false;
-      if (hasLeft) forgetReceipt(row.id);
-    }
+    const missing = [...receipts.values()].filter(({ row }) => !listed.some(({ id }) => id === row.id));
+    for (const { row, step } of missing) if (step === 'posted') forgetReceipt(row.id);
+    const typed = missing.filter(({ step }) => step === 'typed');
+    if (typed.length === 0) return;
+    const ready = await readAllRows(listOf({ status: 'MATCHED', sessionId: '', search: '' }));
+    if (!ready.ok) return;
+    for (const { row } of typed) if (!ready.rows.some(({ id }) => id === row.id)) forgetReceipt(row.id);
   });
   useEffect(() => {
     if (rows.data && !isPosting) forgetWhatHasLeft(rows.data);
