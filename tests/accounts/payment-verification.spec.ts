@@ -182,8 +182,14 @@ test('a vendor that was refused holds the debit back, which isn’t verified wit
   expect(line).toMatchObject({ matchedVendorId: 'vendor-1', explanation: { note: 'Plates', verified: {} } });
 });
 
-test('an unknown name becomes a vendor only after a question', async ({ page, signIn, sandbox }) => {
+test('an unknown name becomes a vendor only after a question, also where the answer got lost', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
   await signIn('accounts');
+  await page.route('**/vendors', loseAnswer);
   await page.goto(DESK);
   const payee = rent(page).getByLabel('Vendor / Expense');
   const question = page.getByRole('alertdialog');

@@ -144,12 +144,15 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
       drafts.drop(id, 'payee', typed);
       return undefined;
     }
-    const answer = await request<Vendor | null>('/vendors', { json: { name }, on401: 'refuse' });
+    const answer = await request<Vendor | null>('/vendors', {
+      json: { name },
+      on401: 'refuse',
+      wasDone: async () => findPayee(name, (await payees.loadNames()) ?? []) !== undefined,
+    });
     if (!answer.ok) {
       showFailure(answer, 'Could not add vendor');
-      // If the vendor was added all the same, the list knows the name that is still in the box.
-      if (answer.isLost) await payees.include(null);
-      else drafts.drop(id, 'payee', typed);
+      // One that may have been added all the same is looked for at the next try, so its name stays.
+      if (!answer.isLost) drafts.drop(id, 'payee', typed);
       return undefined;
     }
     await payees.include(answer.body);
