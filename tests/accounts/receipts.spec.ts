@@ -53,6 +53,17 @@ test('a bank line that cannot be marked leaves no dialog open on a verified rece
   await expect(rowOf(page, 'QV-2149')).toBeHidden();
 });
 
+test('a bank line that is marked without an answer is found, and nothing reads like a failure', async ({
+  page,
+  loseAnswer,
+}) => {
+  await page.route('**/reconcile', loseAnswer);
+  await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();
+  await section(page, 'Bank Statement').getByRole('button', { name: 'Match' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByText("Can't reach the server")).toBeHidden();
+});
+
 test('an online payment is let go again when its receipt is refused', async ({ page, sandbox }) => {
   const { gatewayPayments } = sandbox.use(sampleBusiness);
   const [payment] = orderOf(sandbox, 'QV-2149').payments;

@@ -10,14 +10,14 @@ type BankSectionProps = {
   receipt: ReceiptRow;
   accounts: Desk['accounts'];
   busy: boolean;
-  onMatch: (line: BankLine, reread: ReturnType<typeof useBankLines>['reloadIfOld']) => void;
+  onMatch: (line: BankLine, found: Pick<ReturnType<typeof useBankLines>, 'reload' | 'reloadIfOld'>) => void;
   onVerifyByHand: () => void;
 };
 
 /** The bank credits that can be the receipt's money. */
 export function BankSection({ receipt, accounts, busy, onMatch, onVerifyByHand }: BankSectionProps) {
   const digits = accountDigits(receipt, accounts.data ?? []);
-  const { data, error, isLoading, reloadIfOld } = useBankLines(bankSearch(receipt, digits));
+  const { data, error, isLoading, reload, reloadIfOld } = useBankLines(bankSearch(receipt, digits));
   const lines = linesOfAccount(data ?? [], digits);
   const failed = error ?? (accounts.data ? null : accounts.error);
   return (
@@ -30,7 +30,7 @@ export function BankSection({ receipt, accounts, busy, onMatch, onVerifyByHand }
           lines={lines}
           matchedStatus="MATCHED_PAYMENT"
           busy={busy}
-          onMatch={(line) => onMatch(line, reloadIfOld)}
+          onMatch={(line) => onMatch(line, { reload, reloadIfOld })}
         />
       ) : (
         <div className="flex flex-wrap items-center justify-between gap-3">

@@ -40,7 +40,7 @@ export function MatchDialog({ receipt, accounts, decisions, onVerifyByHand, onCl
         receipt={receipt}
         accounts={accounts}
         busy={isBusy}
-        onMatch={(line, reread) => decisions.matchBankLine(receipt, line, reread, onClose)}
+        onMatch={(line, found) => decisions.matchBankLine(receipt, line, found, onClose)}
         onVerifyByHand={onVerifyByHand}
       />
     </Dialog>

@@ -15,6 +15,7 @@ export type ReceiptDecisions = ReturnType<typeof useReceiptDecisions>;
 
 /** What a dialog shows to choose from, read anew. */
 type Reread<Data> = () => Promise<{ data?: Data }>;
+type FoundLines = Record<'reload' | 'reloadIfOld', Reread<BankLine[]>>;
 
 type Verification = {
   /** Goes before it, and holds it up when it fails. */
@@ -72,10 +73,10 @@ export function useReceiptDecisions({ receipts, receiptHistory, reloadReceipts, 
     return other ? `the receipt of ${other.orderNo}` : `another receipt${reviewNote && ` (“${reviewNote}”)`}`;
   };
 
-  const matchBankLine = (receipt: ReceiptRow, chosen: BankLine, reread: Reread<BankLine[]>, onDone: () => void) =>
+  const matchBankLine = (receipt: ReceiptRow, chosen: BankLine, found: FoundLines, onDone: () => void) =>
     run(receipt.id, async () => {
       // Side by side with the receipt, which `verify` then finds new.
-      const [{ data }] = await Promise.all([reread(), receipts.reloadIfOld()]);
+      const [{ data }] = await Promise.all([found.reloadIfOld(), receipts.reloadIfOld()]);
       const line = data?.find(({ id }) => id === chosen.id);
       if (!line) return showMessage("Nothing was sent: this bank entry couldn't be read anew. Please try again.");
       if (line.matchedPaymentId && line.matchedPaymentId !== receipt.id) {
@@ -93,6 +94,10 @@ export function useReceiptDecisions({ receipts, receiptHistory, reloadReceipts, 
               reviewNote: `Matched from receipt checking for ${receipt.orderNo}`,
             },
             on401: 'refuse',
+            wasDone: async () => {
+              const { data: latest } = await found.reload();
+              return latest?.some(({ id, matchedPaymentId }) => id === line.id && matchedPaymentId === receipt.id);
+            },
           }),
         onDone,
       });
