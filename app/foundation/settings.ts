@@ -1,3 +1,5 @@
+import { readAddress } from './text/web-address.ts';
+
 /**
  * The build settings, read here and nowhere else; only the long one of `app-release.ts` stays out of what every page loads.
  * Each by its full name: as an object all of them would be there a second time.
@@ -8,7 +10,9 @@ export const API_BASE_URL = withoutTrailingSlashes(import.meta.env.API_BASE_URL 
 
 /** Requests to hosts whose name contains this are never cached on the device. */
 export const SERVICE_HOSTING_DOMAIN = (
-  import.meta.env.SERVICE_HOSTING_DOMAIN?.trim() || hostOf(API_BASE_URL)
+  import.meta.env.SERVICE_HOSTING_DOMAIN?.trim() ||
+  readAddress(API_BASE_URL)?.hostname ||
+  ''
 ).toLowerCase();
 
 /** A second address of the service, where tasks are read when the first one fails. Other brands have none. */
@@ -55,8 +59,4 @@ export const SITE_WHATSAPP_NUMBER: string = import.meta.env.SITE_WHATSAPP_NUMBER
 
 function withoutTrailingSlashes(address: string): string {
   return address.trim().replace(/\/+$/, '');
-}
-
-function hostOf(address: string): string {
-  return URL.canParse(address) ? new URL(address).hostname : '';
 }

@@ -1,4 +1,5 @@
 import { readText } from '#app/foundation/service/read-fields.ts';
+import { groupBy } from '#app/foundation/text/lists.ts';
 import type { BadgeTable } from '#app/foundation/ui/badge.tsx';
 
 /** One of the fixed rules of the business's process. The catalogue tells of them; nothing here enforces them. */
@@ -60,5 +61,5 @@ export function draftOf(rule: BusinessRule): RuleDraft {
 
 /** The rules of each module, in the order in which the modules first occur. */
 export function groupByModule(rules: readonly BusinessRule[]): [module: string, rules: BusinessRule[]][] {
-  return [...Map.groupBy(rules, ({ module }) => readText(module))];
+  return [...groupBy(rules, ({ module }) => readText(module))];
 }

@@ -1,4 +1,5 @@
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
+import { withQuery } from '#app/foundation/text/web-address.ts';
 import type { PackageBox } from './bookings.ts';
 import type { CourierRate, CourierRatesResult, PickupWarehouse } from './carriers.ts';
 
@@ -40,7 +41,7 @@ export function ratesPath(orderId: string, { pickup, weightKg, packageBoxes, ite
     ...(itemIds.length > 0 && { itemIds: itemIds.join(',') }),
     ...(carrier && { carrier }),
   });
-  return `/dispatch/rates/${encodeURIComponent(orderId)}${query.size > 0 ? `?${query}` : ''}`;
+  return withQuery(`/dispatch/rates/${encodeURIComponent(orderId)}`, query);
 }
 
 export function readWarehouses(answer: readonly PickupWarehouse[] | null): PickupWarehouse[] {

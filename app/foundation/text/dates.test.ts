@@ -10,9 +10,13 @@ import {
   weekdayOf,
 } from './dates.ts';
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
-test('a day begins at midnight in India', () => {
+test('a day begins at midnight in India, however the browser writes dates', () => {
+  vi.spyOn(Intl.DateTimeFormat.prototype as { format: unknown }, 'format', 'get').mockReturnValue(() => '01/02/2027');
   expect(indiaDay('2026-03-07T18:29:59Z')).toBe('2026-03-07');
   expect(indiaDay('2026-03-07T18:30:00Z')).toBe('2026-03-08');
   expect(indiaDay('2026-03-07')).toBe('2026-03-07');

@@ -7,6 +7,8 @@
 export type Instant = Date | string | number | null | undefined;
 
 const TIME_ZONE = 'Asia/Kolkata';
+/** India's clocks stand five and a half hours ahead, all year. */
+const AHEAD_OF_UTC_MS = 5.5 * 3_600_000;
 const DAY_MS = 86_400_000;
 
 const time = { hour: '2-digit', minute: '2-digit' } as const;
@@ -78,12 +80,12 @@ export function formatDate(instant: Instant, form: DateForm = 'date', clock: Clo
 /** The day in India on which an instant falls, or an empty text for what is missing or no date. */
 export function indiaDay(instant: Instant): string {
   const date = toDate(instant);
-  return date ? dayWriter.format(date) : '';
+  return date ? dayText(date.getTime() + AHEAD_OF_UTC_MS) : '';
 }
 
 /** Today in India. Not for the first view of a page, which was written when the product was built. */
 export function indiaToday(): string {
-  return dayWriter.format(new Date());
+  return indiaDay(Date.now());
 }
 
 /** Today by the device's own clock, for what says so. */
@@ -113,8 +115,8 @@ export function weekdayOf(day: string): number {
   return new Date(day).getUTCDay();
 }
 
-function dayText(utcMidnight: number): string {
-  return Number.isNaN(utcMidnight) ? '' : new Date(utcMidnight).toISOString().slice(0, 10);
+function dayText(utcTime: number): string {
+  return toDate(utcTime)?.toISOString().slice(0, 10) ?? '';
 }
 
 function toDate(instant: Instant): Date | null {
@@ -122,14 +124,6 @@ function toDate(instant: Instant): Date | null {
   const date = new Date(instant);
   return Number.isNaN(date.getTime()) ? null : date;
 }
-
-// The Canadian form of a date is year-month-day.
-const dayWriter = new Intl.DateTimeFormat('en-CA', {
-  timeZone: TIME_ZONE,
-  year: 'numeric',
-  month: '2-digit',
-  day: '2-digit',
-});
 
 const writers = new Map<string, Intl.DateTimeFormat>();
 

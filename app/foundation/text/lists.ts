@@ -16,3 +16,15 @@ export function someHolds(texts: readonly unknown[], wanted: string): boolean {
   const inLowerCase = wanted.toLowerCase();
   return texts.some((text) => typeof text === 'string' && text.toLowerCase().includes(inLowerCase));
 }
+
+/** The entries by what `keyOf` gives for each: groups and entries in the order in which they come. */
+export function groupBy<Key, Entry>(entries: Iterable<Entry>, keyOf: (entry: Entry) => Key): Map<Key, Entry[]> {
+  const groups = new Map<Key, Entry[]>();
+  for (const entry of entries) {
+    const key = keyOf(entry);
+    const group = groups.get(key);
+    if (group) group.push(entry);
+    else groups.set(key, [entry]);
+  }
+  return groups;
+}

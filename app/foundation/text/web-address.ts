@@ -2,3 +2,18 @@
 export function isWebAddress(text: string): boolean {
   return /^https?:\/\//i.test(text);
 }
+
+/** An address in its parts, or null for what is none. */
+export function readAddress(text: string, base?: string): URL | null {
+  try {
+    return new URL(text, base);
+  } catch {
+    return null;
+  }
+}
+
+/** A path with what it is asked for, or alone when that is nothing. */
+export function withQuery(path: string, query: URLSearchParams): string {
+  const text = query.toString();
+  return text ? `${path}?${text}` : path;
+}

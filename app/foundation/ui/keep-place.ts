@@ -1,3 +1,5 @@
+import { isDrawn } from './is-drawn.ts';
+
 /** For each part of the page that keeps its place, how to go on there. A dialog stands after what it lies over. */
 const areas: (() => void)[] = [];
 
@@ -50,7 +52,7 @@ export function keepPlace(area: HTMLElement | null) {
 function findUsedSearch(area: HTMLElement): HTMLInputElement | undefined {
   if (!window.matchMedia('(pointer: fine)').matches) return undefined;
   const boxes = area.querySelectorAll<HTMLInputElement>('input[type=search]');
-  return [...boxes].find((box) => box.value !== '' && box.getClientRects().length > 0);
+  return [...boxes].find((box) => box.value !== '' && isDrawn(box));
 }
 
 /** Goes on in the list, unless something else has the focus. For a window whose opener has left the page. */

@@ -36,12 +36,11 @@ export function workBeside<Pieces extends Work>(start: () => Worker) {
   return <Name extends keyof Pieces & string>(
     name: Name,
     ...inputs: Parameters<Pieces[Name]>
-  ): Promise<Awaited<ReturnType<Pieces[Name]>>> => {
-    const { promise, resolve, reject } = Promise.withResolvers<unknown>();
-    const order: Order = { id: ++lastId, name, inputs };
-    waiting.set(order.id, { resolve, reject });
-    worker ??= startWorker();
-    worker.postMessage(order);
-    return promise as Promise<Awaited<ReturnType<Pieces[Name]>>>;
-  };
+  ): Promise<Awaited<ReturnType<Pieces[Name]>>> =>
+    new Promise((resolve, reject) => {
+      const order: Order = { id: ++lastId, name, inputs };
+      waiting.set(order.id, { resolve: resolve as (result: unknown) => void, reject });
+      worker ??= startWorker();
+      worker.postMessage(order);
+    });
 }

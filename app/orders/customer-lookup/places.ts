@@ -13,8 +13,17 @@ const SHOWN_CITIES = 12;
 
 /** The first place of a postal code; undefined when the code has none. Fails when the service doesn't answer in time. */
 export async function findPlaceByCode(code: string, signal: AbortSignal): Promise<Place | undefined> {
-  const offices = await askPostalService(`/pincode/${code}`, AbortSignal.any([signal, AbortSignal.timeout(TRY_MS)]));
-  return offices[0] && readPlace(offices[0]);
+  const [office] = await askPostalService(`/pincode/${code}`, endingInTime(signal));
+  return office && readPlace(office);
+}
+
+/** Ends with what it is given, or after `TRY_MS`. */
+function endingInTime(signal: AbortSignal): AbortSignal {
+  const question = new AbortController();
+  const end = () => question.abort();
+  signal.addEventListener('abort', end);
+  setTimeout(end, TRY_MS);
+  return question.signal;
 }
 
 /** The places that fit a typed city best. */

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { withQuery } from '#app/foundation/text/web-address.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 
 /** Stands for every status. */
@@ -26,7 +27,7 @@ export function useLeadFilters() {
     isMine,
     setIsMine,
     /** Where they are asked for. */
-    path: query.size > 0 ? `${LEADS_PATH}?${query}` : LEADS_PATH,
+    path: withQuery(LEADS_PATH, query),
   };
 }
 

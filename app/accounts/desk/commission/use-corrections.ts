@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { openPromise } from '#app/foundation/service/open-promise.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { mayReplace } from '#app/foundation/ui/may-replace.ts';
@@ -26,7 +27,7 @@ export function useCorrections({ sheet }: Commission, isAllowed: boolean) {
    */
   const correct = async (choice: SheetChoice, seen: CommissionRow, amount: number | null): Promise<boolean> => {
     const { orderItemId, itemName, invoiceNo } = seen;
-    const { promise, resolve } = Promise.withResolvers<boolean>();
+    const { promise, resolve } = openPromise<boolean>();
     onTheirWay.current.add(promise);
     let isDone = false;
     await run(orderItemId, async () => {

@@ -1,3 +1,4 @@
+import { groupBy } from '#app/foundation/text/lists.ts';
 import type { OutstandingOrderShipment } from './records.ts';
 
 /** How the orders of each customer were sent, by the customer's id. */
@@ -6,13 +7,7 @@ export function shipmentsByCustomer(
 ): ReadonlyMap<string, OutstandingOrderShipment[]> {
   // The last word on an order holds.
   const latest = new Map(shipments.map((shipment) => [shipment.orderId, shipment]));
-  const byCustomer = new Map<string, OutstandingOrderShipment[]>();
-  for (const shipment of latest.values()) {
-    const others = byCustomer.get(shipment.customerId);
-    if (others) others.push(shipment);
-    else byCustomer.set(shipment.customerId, [shipment]);
-  }
-  return byCustomer;
+  return groupBy(latest.values(), ({ customerId }) => customerId);
 }
 
 /** What is known of a booking besides its platform: "AWB: 123", "Order ID: 77". */

@@ -1,3 +1,4 @@
+import { openPromise } from '#app/foundation/service/open-promise.ts';
 import type { Answer } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -100,7 +101,7 @@ export function useDecisions({ debits, drafts, queue, editing, keep }: DecisionP
 
         const stands = watch(decided);
         decided.forEach(editing.saveDrafts);
-        const turns = ids.map(() => Promise.withResolvers<void>());
+        const turns = ids.map(() => openPromise<void>());
         const mayBeSent = Promise.all(turns.map(({ promise }) => promise)).then(stands);
         const sent = ids.map(
           (id, index) =>

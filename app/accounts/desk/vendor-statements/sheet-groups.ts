@@ -1,4 +1,5 @@
 import { sumMoney } from '#app/accounts/records/sum-money.ts';
+import { groupBy } from '#app/foundation/text/lists.ts';
 import type { SheetProduct, VendorStatementEntry } from './records.ts';
 
 /** The work of all vendors on one press sheet, as one row of the statement. */
@@ -17,19 +18,13 @@ export type SheetStatementGroup = {
 
 /** The sheets of a statement, the newest first, and the job works as they came. */
 export function rowsOf(entries: readonly VendorStatementEntry[]) {
-  const sheets = new Map<string, VendorStatementEntry[]>();
-  const jobWorks: VendorStatementEntry[] = [];
-  for (const entry of entries) {
-    if (entry.type === 'JOBWORK') jobWorks.push(entry);
-    else {
-      const sheetNo = entry.sheetNo || entry.id;
-      const group = sheets.get(sheetNo);
-      if (group) group.push(entry);
-      else sheets.set(sheetNo, [entry]);
-    }
-  }
+  const isJobWork = ({ type }: VendorStatementEntry) => type === 'JOBWORK';
+  const sheets = groupBy(
+    entries.filter((entry) => !isJobWork(entry)),
+    ({ sheetNo, id }) => sheetNo || id,
+  );
   const groups = [...sheets].map(([sheetNo, work]) => groupOf(sheetNo, work));
-  return { groups: groups.sort((a, b) => compare(b.firstDate, a.firstDate)), jobWorks };
+  return { groups: groups.sort((a, b) => compare(b.firstDate, a.firstDate)), jobWorks: entries.filter(isJobWork) };
 }
 
 function groupOf(sheetNo: string, entries: VendorStatementEntry[]): SheetStatementGroup {

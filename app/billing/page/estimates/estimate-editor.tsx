@@ -10,6 +10,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { isDrawn } from '#app/foundation/ui/is-drawn.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { ADD_ITEM, beginAt, findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
@@ -168,7 +169,8 @@ function useWayBack() {
   const [opener] = useState(() => document.activeElement);
   useEffect(() => {
     // An estimate that loads slowly can open behind another tab, which must stay where it is.
-    if (findEntry(PARTY_ENTRY)?.checkVisibility()) window.scrollTo(0, 0);
+    const party = findEntry(PARTY_ENTRY);
+    if (party && isDrawn(party)) window.scrollTo(0, 0);
     beginAt(PARTY_ENTRY);
     return () => {
       // Who went on to something else meanwhile isn't called back.

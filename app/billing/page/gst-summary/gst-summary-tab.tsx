@@ -4,6 +4,7 @@ import { type DayRange, dayRangeQuery } from '#app/billing/day-range.ts';
 import { DayRangeFields } from '#app/billing/page/day-range-fields.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { withQuery } from '#app/foundation/text/web-address.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
@@ -15,8 +16,7 @@ import { type GstSummary, readGstSummary } from './records.ts';
 /** What the business owes the tax office for a period; for none the service chooses one. */
 export function GstSummaryTab() {
   const [period, setPeriod] = useState<DayRange>({ from: '', to: '' });
-  const query = dayRangeQuery(period);
-  const summary = useServiceData<GstSummary>(`/billing/gst-summary${query.size > 0 ? `?${query}` : ''}`, {
+  const summary = useServiceData<GstSummary>(withQuery('/billing/gst-summary', dayRangeQuery(period)), {
     on401: 'refuse',
     accept: readGstSummary,
   });

@@ -1,4 +1,5 @@
 import { type DayRange, dayRangeQuery } from '#app/billing/day-range.ts';
+import { withQuery } from '#app/foundation/text/web-address.ts';
 
 /** What the list of invoices is narrowed to. An empty text narrows nothing. */
 export type InvoiceFilter = DayRange & { search: string; gstType: string };
@@ -17,5 +18,5 @@ export function invoicesPath({ search, gstType, ...days }: InvoiceFilter, { all 
     ...(gstType ? [['gstType', gstType]] : []),
     ...(all ? [['all', 'true']] : []),
   ]);
-  return query.size > 0 ? `/billing/invoices?${query}` : '/billing/invoices';
+  return withQuery('/billing/invoices', query);
 }

@@ -1,3 +1,4 @@
+import { isDrawn } from '#app/foundation/ui/is-drawn.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 
 /**
@@ -6,7 +7,7 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
  */
 export function tellHalfAdded(tab: HTMLElement | null): boolean {
   const boxes = tab?.querySelectorAll<HTMLInputElement>('form input:not(:placeholder-shown)') ?? [];
-  const typed = [...boxes].find((box) => box.checkVisibility());
+  const typed = [...boxes].find(isDrawn);
   if (!typed) return false;
   // The message gives the focus back.
   typed.focus();

@@ -1,4 +1,5 @@
 import type { CeoPriority, CeoReportItem } from '#app/dashboards/ceo-report/records.ts';
+import { readAddress } from '#app/foundation/text/web-address.ts';
 
 type ProductionGroup = { key: string; label: string; color: string; categories: readonly string[] };
 
@@ -60,8 +61,9 @@ export function ageChip({ ageDays, ageHours }: CeoReportItem): { text: string; i
 
 /** Where a "Go →" leads: a path within the product, or an address elsewhere. Anything but http(s) could be a script. */
 export function actionAddress({ actionUrl }: CeoReportItem, base: string): string | null {
-  if (!actionUrl || !URL.canParse(actionUrl, base)) return null;
-  const { protocol, origin, href } = new URL(actionUrl, base);
+  const address = actionUrl ? readAddress(actionUrl, base) : null;
+  if (!address) return null;
+  const { protocol, origin, href } = address;
   if (protocol !== 'https:' && protocol !== 'http:') return null;
   return origin === new URL(base).origin ? href.slice(origin.length) : href;
 }

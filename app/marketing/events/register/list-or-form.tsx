@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { isDrawn } from '#app/foundation/ui/is-drawn.ts';
 
 type ListOrFormProps = {
   /** Stands in the place of the list while there is one. */
@@ -20,7 +21,7 @@ export function ListOrForm({ form, children }: ListOrFormProps) {
     wasOpen.current = isOpen;
     if (isOpen) start.current?.scrollIntoView({ block: 'nearest' });
     // Who has gone on to another tab isn't called back.
-    if (!hasClosed || !list.current?.checkVisibility()) return;
+    if (!hasClosed || !list.current || !isDrawn(list.current)) return;
     window.scrollTo({ top: scrolledTo.current });
     if (document.activeElement !== document.body) return;
     const opener = pressed.current?.isConnected ? pressed.current : list.current.querySelector('button');

@@ -1,5 +1,6 @@
 import type { CsvValue } from '#app/foundation/text/csv.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
+import { withQuery } from '#app/foundation/text/web-address.ts';
 import type { SavedCall } from '../records.ts';
 
 /** Which saved calls are listed; an empty text leaves its part open. */
@@ -9,7 +10,7 @@ export const NO_FILTER: HistoryFilter = { agentName: '', from: '', to: '', grade
 
 export function historyPath(filter: HistoryFilter): string {
   const query = new URLSearchParams(Object.entries(filter).filter(([, value]) => value));
-  return query.size > 0 ? `/call-analysis?${query}` : '/call-analysis';
+  return withQuery('/call-analysis', query);
 }
 
 export function callTime({ createdAt }: SavedCall): string {

@@ -1,6 +1,7 @@
 import { DIAL_LISTS, type DialerQueueItem, type DialList } from '#app/business/calls/dialer.ts';
 import { readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { deviceDay } from '#app/foundation/text/dates.ts';
+import { withQuery } from '#app/foundation/text/web-address.ts';
 
 /** When the leads to call were added. */
 export const ADDED_ON = {
@@ -36,7 +37,7 @@ export function nextNumberPath({ list, addedOn, addedOnDate, agentId }: CallingC
   if (agentId) query.set('asAgentId', agentId);
   if (list !== 'ALL') query.set('list', list);
   if (isListByDay(list) && days[addedOn]) query.set('importedOn', days[addedOn]);
-  return query.size > 0 ? `/dialer/next?${query}` : '/dialer/next';
+  return withQuery('/dialer/next', query);
 }
 
 /** "Reserved leads · added 2027-01-31" */

@@ -1,4 +1,5 @@
 import { CHOSEN_LEAD_STATUSES, LEAD_STATUSES, type Lead } from '#app/business/leads/leads.ts';
+import { groupBy } from '#app/foundation/text/lists.ts';
 import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
 
 /** What the board lays the leads out by. */
@@ -27,7 +28,7 @@ export function boardColumns(leads: readonly Lead[], grouping: Grouping): Column
     grouping === 'status'
       ? CHOSEN_LEAD_STATUSES.map((status) => ({ key: status, ...LEAD_STATUSES[status] }))
       : LAST_CALL_REPLY_COLUMNS;
-  const groups = Map.groupBy(leads, grouping === 'status' ? ({ status }) => status : replyKey);
+  const groups = groupBy(leads, grouping === 'status' ? ({ status }) => status : replyKey);
   return heads.map((head) => ({ ...head, leads: groups.get(head.key) ?? [] }));
 }
 
