@@ -30,8 +30,14 @@ export async function listSavedSheets(): Promise<SavedSheetSummary[]> {
   return sheets.map(summaryOf).sort((a, b) => b.updatedAt - a.updatedAt);
 }
 
-export function getSavedSheet(id: string): Promise<SavedSheet | undefined> {
-  return withSheetStore('readonly', (store) => store.get(id));
+export async function getSavedSheet(id: string): Promise<SavedSheet | undefined> {
+  const sheet: SavedSheet | undefined = await withSheetStore('readonly', (store) => store.get(id));
+  return sheet && { ...sheet, slots: await Promise.all(sheet.slots.map(readDesign)) };
+}
+
+/** Takes its bytes into memory: Firefox can't read a kept file any more once the sheet is saved again or deleted. */
+async function readDesign(design: SavedDesign | null): Promise<SavedDesign | null> {
+  return design?.blob ? { ...design, blob: new Blob([await design.blob.arrayBuffer()]) } : design;
 }
 
 export async function putSavedSheet(sheet: SavedSheet): Promise<void> {
