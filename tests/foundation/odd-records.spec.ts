@@ -37,3 +37,27 @@ test('an odd record costs only its own field, or else its own place on the scree
   await expect(page.getByText("This can't be shown.")).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Shared widgets' })).toBeVisible();
 });
+
+test('rates, a calendar and a phone number that cannot be read leave their screens whole', async ({ page, signIn }) => {
+  await signIn('owner');
+  const answers = {
+    '**/rate-calculator/rates': { paper: null, dotMatrixBill: { sizeRates: { a5: null } } },
+    '**/calendar-sizes': [{ name: 'Odd', widthIn: 'wide', heightIn: 18 }],
+    '**/calendars': [{ id: 'odd', name: 'Shop 2027', config: { pageWidthIn: 'wide' }, assets: [null] }],
+    '**/feedback?state=pending': [{ orderId: 'odd', orderNo: 'QV-7', customerPhone: { number: 1 } }],
+  };
+  for (const [address, json] of Object.entries(answers)) await page.route(address, (route) => route.fulfill({ json }));
+  await page.goto('/rate-calculator');
+  await page.getByRole('tab', { name: 'Rates' }).click();
+  await page.getByRole('button', { name: 'Paper' }).click();
+  await page.getByRole('button', { name: 'Stationery & Gifts' }).click();
+  await expect(page.getByText('Per-sheet rate = ream rate ÷ 500')).toBeVisible();
+
+  await page.goto('/sticker-sheet');
+  await page.getByRole('tab', { name: 'Calendar Layout' }).click();
+  await page.getByLabel('Calendar', { exact: true }).selectOption('Shop 2027');
+  await expect(page.getByLabel('Heading / Calendar name')).toHaveValue('Shop 2027');
+
+  await page.goto('/feedback');
+  await expect(page.getByRole('listitem').filter({ hasText: 'QV-7' })).toBeVisible();
+});

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { request } from '#app/foundation/service/request.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import type { FeedbackState, OrderFeedback } from './records.ts';
@@ -12,7 +12,7 @@ const pathOf = (state: FeedbackState) => `${PATH}?state=${state}`;
 export type OrderToAsk = OrderFeedback & { id: string };
 
 const readOrders = (orders: OrderFeedback[]): OrderToAsk[] =>
-  asList(orders).map((order) => ({ ...order, id: order.orderId }));
+  asPlainList(orders).map((order) => ({ ...order, id: order.orderId }));
 
 /** The orders whose customers are still to be called, or those who have told. Read anew when their tab is opened. */
 export function useFeedback(state: FeedbackState, isOpen: boolean) {

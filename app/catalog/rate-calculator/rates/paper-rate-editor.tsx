@@ -9,10 +9,10 @@ import { RateRow, withoutKey } from './rate-row.tsx';
 // In the order of their use; an object would list the numeric keys by size.
 const PARENTS = ['1823', '1925', '1520'].map((key) => ({ value: key, label: parentLabel(key) }));
 
-type PaperRateEditorProps = { map: RateMap | undefined; onChange: (map: RateMap) => void };
+type PaperRateEditorProps = { map: RateMap; onChange: (map: RateMap) => void };
 
 /** The papers that the business buys, each with its rate for a parent sheet. */
-export function PaperRateEditor({ map = {}, onChange }: PaperRateEditorProps) {
+export function PaperRateEditor({ map, onChange }: PaperRateEditorProps) {
   const [parent, setParent] = useState('1823');
   const [type, setType] = useState('');
   const [rate, setRate] = useState<number | null>(null);

@@ -5,7 +5,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { RateRow, withoutKey } from './rate-row.tsx';
 
 type RateMapEditorProps = {
-  map: RateMap | undefined;
+  map: RateMap;
   /** Takes the whole new map. */
   onChange: (map: RateMap) => void;
   heading?: string;
@@ -19,7 +19,7 @@ type RateMapEditorProps = {
 
 /** A list of keys with a rate each, and a row that adds one. */
 export function RateMapEditor({
-  map = {},
+  map,
   onChange,
   heading,
   step = 1,

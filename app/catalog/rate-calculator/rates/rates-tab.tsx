@@ -96,14 +96,14 @@ function Item({ item, rates, onChange }: { item: RateItem; rates: MasterRates; o
       {'map' in item ? (
         <RateMapEditor
           {...item}
-          map={rateAtPath(rates, item.map) as RateMap | undefined}
+          map={(rateAtPath(rates, item.map) ?? {}) as RateMap}
           onChange={(map) => onChange(item.map, map)}
         />
       ) : item.editor === 'paper' ? (
-        <PaperRateEditor map={rates.paper} onChange={(paper) => onChange('paper', paper)} />
+        <PaperRateEditor map={rates.paper ?? {}} onChange={(paper) => onChange('paper', paper)} />
       ) : (
         <DotMatrixSizeRates
-          sizeRates={rates.dotMatrixBill?.sizeRates}
+          sizeRates={rates.dotMatrixBill?.sizeRates ?? {}}
           onChange={(sizeRates) => onChange('dotMatrixBill.sizeRates', sizeRates)}
         />
       )}

@@ -10,6 +10,7 @@ import type { CalendarWork, PendingDesigns } from '../calendar-layout-tab.tsx';
 import { uploadDesign } from '../designs.ts';
 import { type CalendarForm, configOf, formOf } from '../form.ts';
 import { validateCalendarConfig } from '../page-layout.ts';
+import { readCalendars } from '../read-calendars.ts';
 import type { CalendarAsset, CalendarRecord } from '../records.ts';
 import { removeDesign } from '../remove-design.ts';
 import type { Calendars } from '../use-calendars.ts';
@@ -108,7 +109,7 @@ export function useSaveCalendar(calendar: SaveCalendar) {
 
     const saved = await saveWhole<CalendarRecord[], Content, CalendarRecord>({
       path: CALENDARS,
-      accept: (loaded) => contentOf(find(loaded)),
+      accept: (loaded) => contentOf(find(readCalendars(loaded))),
       before,
       edited,
       write: (json) => request(`${CALENDARS}/${encodeURIComponent(opened.id)}`, { method: 'PATCH', json }),
