@@ -102,9 +102,21 @@ async function answer(event) {
   } catch {
     const cached = await caches.match(isNavigation ? pagePath(request) : request);
     if (cached) return cached;
+    if (request.destination === 'script') return askAgain(request);
     if (!isNavigation) throw new Error('Network unavailable');
     return new Response(OFFLINE_PAGE, { status: 503, headers: { 'Content-Type': 'text/html; charset=utf-8' } });
   }
+}
+
+/** In Firefox a page never gets a script that failed once, until it is loaded anew: a short break must not be seen. */
+async function askAgain(request) {
+  for (const pauseMs of [500, 1000, 2000]) {
+    if (!navigator.onLine) break;
+    await new Promise((resolve) => setTimeout(resolve, pauseMs));
+    const response = await fetch(request).catch(() => null);
+    if (response) return response;
+  }
+  throw new Error('Network unavailable');
 }
 
 /** A page is the same whatever its query, and behind the slash that some web servers put after its address. */

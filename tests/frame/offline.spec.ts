@@ -115,6 +115,21 @@ test('keeps the files of the pages, never a failure or an answer of the service'
   expect(await statuses(page, addresses)).toEqual({ script: 200, missing: null, service: null, pathOfService: null });
 });
 
+test('a script that is lost on the way is asked for again, as some browsers never do', async ({
+  page,
+  context,
+  signIn,
+}) => {
+  await signIn('owner');
+  await openWithWorker(page);
+  await context.route('**/*?lost-once', (route) => route.abort(), { times: 1 });
+  const outcome = page.evaluate(() => {
+    const script = document.querySelector<HTMLLinkElement>('link[rel=modulepreload][href*="/core-"]');
+    return import(`${script?.href}?lost-once`).then(() => 'loaded', String);
+  });
+  expect(await outcome).toBe('loaded');
+});
+
 /** Opens the dashboard under the worker's control, as every visit after the first. */
 async function openWithWorker(page: Page) {
   await page.goto('/dashboard');
