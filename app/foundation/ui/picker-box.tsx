@@ -1,5 +1,6 @@
 import { Calendar } from 'lucide-react';
 import type { ComponentProps, ReactNode, RefObject } from 'react';
+import { useBrowserValue } from './use-browser-value.ts';
 
 type PickerBoxProps = Omit<ComponentProps<'input'>, 'type' | 'ref' | 'children'> & {
   type: 'date' | 'month';
@@ -13,6 +14,7 @@ type PickerBoxProps = Omit<ComponentProps<'input'>, 'type' | 'ref' | 'children'>
  * press anywhere, else by the glyph, so that a mouse can go into the text.
  */
 export function PickerBox({ field, children, ...rest }: PickerBoxProps) {
+  const hasPicker = useBrowserValue(() => isKnown(rest.type), true);
   return (
     <span className="@container relative block w-full min-w-0">
       {children}
@@ -21,6 +23,7 @@ export function PickerBox({ field, children, ...rest }: PickerBoxProps) {
         // By keyboard the text box opens the picker.
         tabIndex={-1}
         aria-hidden
+        hidden={!hasPicker}
         disabled={rest.disabled || rest.readOnly}
         // In a small box, or with large letters, the text needs its room.
         className="@max-[7.5rem]:hidden absolute inset-y-0 right-0 grid w-9 place-items-center text-slate-500 disabled:opacity-50 [[aria-invalid=true]~&]:text-red-700"
@@ -43,6 +46,13 @@ export function PickerBox({ field, children, ...rest }: PickerBoxProps) {
       />
     </span>
   );
+}
+
+/** On desks Firefox and Safari have nothing to pick a month from. */
+function isKnown(type: string): boolean {
+  const field = document.createElement('input');
+  field.type = type;
+  return field.type === type;
 }
 
 export function openPicker(field: HTMLInputElement | HTMLSelectElement | null): void {
