@@ -14,9 +14,12 @@ const readPage = (page: DbTablePage): DbTablePage => {
   return { ...page, rows: readRecords(page.rows) };
 };
 
+/** `arrived`: an earlier try of a new record has arrived after all. */
+type NotStored = FailedAnswer & { arrived?: true };
+
 /** What a refused write says: the database's words made plain, or the whole answer. */
-function dbFailure(answer: FailedAnswer, action: string): string {
-  if (answer.status === null) return failureText(answer, '');
+function dbFailure(answer: NotStored, action: string): string {
+  if (answer.status === null || answer.arrived) return failureText(answer, '');
   const words = answer.message || (answer.body ? JSON.stringify(answer.body) : 'Unknown error');
   return `${action} failed: ${friendlyDbError(words)}`;
 }
@@ -46,7 +49,7 @@ export function useTable(table: string, typed: string) {
   const pathOf = (id: DbRow['id']) => `${path}/${encodeURIComponent(String(id))}`;
 
   /** What follows a write. Tells whether it was stored. */
-  const settle = async (answer: FailedAnswer | { ok: true }, action: string) => {
+  const settle = async (answer: NotStored | { ok: true }, action: string) => {
     // What a record collides with may not be shown yet.
     if (answer.ok || answer.isLost || answer.status === 409) await load.reload();
     if (!answer.ok) showMessage(dbFailure(answer, action));

@@ -37,19 +37,19 @@ export function useSendOnce<Sent>(figure: Figure<Sent>) {
   const own = useTries();
   const all = figure.tries ?? own;
 
-  const find = async (sent: Sent, before: number): Promise<Found<never>> => {
+  const find = async (sent: Sent, before: number): Promise<Found<true>> => {
     const now = tellReading(await read(sent, false));
     if (now === undefined) return 'unsure';
     if (now === null) return askToSendAgain();
     const own = growth(sent);
     const isGrownBy = (sum: number) => Math.abs(now - before - sum) < 0.01;
     if (isGrownBy(0)) return 'missing';
-    if (isGrownBy(own)) return { arrived: true };
+    if (isGrownBy(own)) return { arrived: true, row: true };
     const figures = `${name}: ${format(before)} before your last try, ${format(now)} now. You sent ${format(own)}`;
     return askToSendAgain(isGrownBy(2 * own) ? `${figures}, which may have arrived twice.` : `${figures}.`);
   };
 
   const readBefore = async (sent: Sent) => tellReading(await read(sent, true));
-  return <Body>(sent: Sent, send: () => Promise<Answer<Body>>): Promise<SentOnce<Body>> =>
+  return <Body>(sent: Sent, send: () => Promise<Answer<Body>>): Promise<SentOnce<Body, true>> =>
     sendOnce(triesOf<Sent, number>(all, keyOf(sent)), { readBefore, find }, sent, send);
 }

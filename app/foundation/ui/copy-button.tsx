@@ -11,26 +11,34 @@ type CopyButtonProps = Omit<ComponentProps<typeof Button>, 'onClick' | 'children
   /** Stands in place of the label for a moment after the copy. */
   doneText?: string;
   doneMs?: number;
-  /** A refused copy says nothing, where the text stands beside the button and can be copied by hand. */
-  silent?: boolean;
+  /**
+   * Puts it there, and tells whether it could. `copyText` says nothing of a refusal: for a text that stands beside the
+   * button and can be copied by hand.
+   */
+  copy?: (text: string) => Promise<boolean>;
 };
 
 /** Puts a text on the clipboard and says so. */
 export function CopyButton(props: CopyButtonProps) {
-  const { text, children = 'Copy', doneText = 'Copied', doneMs = 1500, silent, ...rest } = props;
+  const { text, children = 'Copy', doneText = 'Copied', doneMs = 1500, copy = copyOrTell, ...rest } = props;
   const { isShown: isDone, show: showDone } = useDoneMark(doneMs);
 
-  const copy = async () => {
-    if (await copyText(typeof text === 'string' ? text : text())) showDone();
-    else if (!silent) await showMessage('Could not copy. Allow this page to use the clipboard and try again.');
+  const press = async () => {
+    if (await copy(typeof text === 'string' ? text : text())) showDone();
   };
   const Glyph = isDone ? Check : Copy;
   return (
-    <Button {...rest} onClick={copy}>
+    <Button {...rest} onClick={press}>
       <Glyph size={14} aria-hidden />
       <span aria-live="polite">{isDone ? doneText : children}</span>
     </Button>
   );
+}
+
+async function copyOrTell(text: string): Promise<boolean> {
+  const isCopied = await copyText(text);
+  if (!isCopied) showMessage('Could not copy. Allow this page to use the clipboard and try again.');
+  return isCopied;
 }
 
 /** Tells whether the browser let the text onto the clipboard. */

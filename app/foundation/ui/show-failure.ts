@@ -6,5 +6,12 @@ import { showMessage } from './message-box.ts';
  * been saved all the same is said here too, and why nothing was sent.
  */
 export async function showFailure(answer: FailedAnswer, otherwise: string): Promise<void> {
-  if (answer.status !== null || answer.isLost || answer.message) await showMessage(failureText(answer, otherwise));
+  const text = failureBesideBars(answer, otherwise);
+  if (text) await showMessage(text);
+}
+
+/** The same for a screen with a place of its own for it; empty where the bars tell enough. */
+export function failureBesideBars(answer: FailedAnswer, otherwise: string): string {
+  const isToldByBars = answer.status === null && !answer.isLost && !answer.message;
+  return isToldByBars ? '' : failureText(answer, otherwise);
 }

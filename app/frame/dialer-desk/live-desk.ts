@@ -5,6 +5,7 @@ import { writeFailureText } from '#app/foundation/service/api.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
+import { copyText } from '#app/foundation/ui/copy-button.tsx';
 import { holdWindowWhile } from '#app/foundation/ui/hold-window.ts';
 import { whenTypingRests } from '#app/foundation/ui/typing.ts';
 import {
@@ -157,6 +158,13 @@ export async function saveReply(then: DeskThen, nameOf: (productId: string) => s
   const isStored =
     callKey(call) === callKey(desk.get().call) && JSON.stringify(desk.get().call?.deskResponse) !== before;
   if (isStored) changeDesk({ isEditing: false, error: '' });
+}
+
+/** Puts a text on the clipboard. The panel says where it can't: a message box would lie under it. */
+export async function copyFromDesk(text: string): Promise<boolean> {
+  const isCopied = await copyText(text);
+  changeDesk({ error: isCopied ? '' : 'Could not copy — select the text and copy it by hand.' });
+  return isCopied;
 }
 
 /** Throws away what was typed about a call that the phone no longer reports. */

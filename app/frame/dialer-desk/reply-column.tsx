@@ -12,7 +12,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { callKey, type DeskState, isInProgress, type SavedReply } from './desk-state.ts';
-import { discardReply, editReply, saveReply } from './live-desk.ts';
+import { copyFromDesk, discardReply, editReply, saveReply } from './live-desk.ts';
 import { ReplyForm } from './reply-form.tsx';
 import { textOfReply } from './reply-text.ts';
 import { useDeskData } from './use-desk-data.ts';
@@ -55,7 +55,7 @@ export function ReplyColumn(props: ReplyColumnProps) {
           <p role="status">
             Your phone no longer reports this call, and only it can save the reply. Copy what you still need.
           </p>
-          <CopyButton text={() => textOfReply(call, form, nameOf)} silent>
+          <CopyButton text={() => textOfReply(call, form, nameOf)} copy={copyFromDesk}>
             Copy reply
           </CopyButton>
           <Button onClick={discardReply}>Discard</Button>

@@ -3,11 +3,10 @@ import { fillRateListMessage, productsWhatsAppMessage } from '#app/business/call
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { whatsappAppUrl } from '#app/foundation/text/phones.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { copyText } from '#app/foundation/ui/copy-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { openProgram } from '#app/foundation/ui/open-program.ts';
 import type { DeskForm, SavedReply } from './desk-state.ts';
-import { changeDesk } from './live-desk.ts';
+import { changeDesk, copyFromDesk } from './live-desk.ts';
 
 type WhatsAppBlockProps = {
   call: DialerLiveCall;
@@ -34,8 +33,7 @@ export function WhatsAppBlock(props: WhatsAppBlockProps) {
       agentPhone: call.agent.phone,
     });
   const copy = async () => {
-    if (await copyText(message())) changeDesk({ copiedListId: rateListId, error: '' });
-    else changeDesk({ error: 'Could not copy — select the text and copy it by hand.' });
+    if (await copyFromDesk(message())) changeDesk({ copiedListId: rateListId });
   };
   const count = quoted.length;
   return (

@@ -2,7 +2,7 @@ import { QuotationCopy } from '#app/catalog/rate-calculator/results/quotation-co
 import { ResultsColumn, Revealed } from '#app/catalog/rate-calculator/results/results-column.tsx';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
+import { CopyButton, copyText } from '#app/foundation/ui/copy-button.tsx';
 import { CalendarEstimatePanel } from './calendar-estimate.tsx';
 import { calendarEstimateText } from './estimate-text.ts';
 
@@ -20,7 +20,7 @@ export function CalendarResults() {
             <CopyButton
               text={() => calendarEstimateText(result, estimate)}
               doneMs={1800}
-              silent
+              copy={copyText}
               className="[&>svg]:hidden"
             >
               📋 Copy Cost Breakdown

@@ -1,6 +1,6 @@
 import { cleanQuotationText } from '#app/catalog/rate-calculator/history/quotation-text.ts';
 import type { Quotation } from '#app/catalog/rate-calculator/records.ts';
-import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
+import { CopyButton, copyText } from '#app/foundation/ui/copy-button.tsx';
 import { ResultCard } from './result-card.tsx';
 
 /** The quotation as it is sent, one press away from the clipboard. */
@@ -14,7 +14,7 @@ export function QuotationCopy({ quotation }: { quotation: Quotation }) {
           <span className="block font-normal text-slate-500 text-sm">{quotation.number}</span>
         </>
       }
-      actions={<CopyButton text={text} doneMs={1800} silent />}
+      actions={<CopyButton text={text} doneMs={1800} copy={copyText} />}
     >
       <QuotationTextBox text={text} />
     </ResultCard>

@@ -4,7 +4,7 @@ import { Card } from '#app/dashboards/dashboard/card.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
+import { CopyButton, copyText } from '#app/foundation/ui/copy-button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
@@ -95,7 +95,7 @@ function Numbers({ numbers, load }: ReturnType<typeof useNumbers>) {
         <span className="font-medium">
           {numbers.length} {numbers.length === 1 ? 'number' : 'numbers'}
         </span>
-        <CopyButton small silent text={() => numbers.map(({ phone }) => phone).join('\n')}>
+        <CopyButton small copy={copyText} text={() => numbers.map(({ phone }) => phone).join('\n')}>
           Copy all
         </CopyButton>
       </p>

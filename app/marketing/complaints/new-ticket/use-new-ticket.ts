@@ -4,6 +4,7 @@ import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { failureBesideBars } from '#app/foundation/ui/show-failure.ts';
 import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
@@ -90,8 +91,7 @@ export function useNewTicket() {
           `Your first try has arrived as ${sent.arrived.ticketNumber}. What you have changed since hasn't been sent: create it as another ticket, or go back to the board.`,
         );
       } else if (sent.isLost) setError(`${failureText(sent, '')} The board shows whether it is there.`);
-      // Of a service out of reach the bars tell.
-      else if (sent.status !== null || sent.message) setError(sent.message || 'Could not create ticket');
+      else setError(failureBesideBars(sent, 'Could not create ticket'));
     },
   };
 }

@@ -1,10 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { failureBesideBars } from '#app/foundation/ui/show-failure.ts';
 import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { readTicket } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, StaffUser } from '#app/marketing/complaints/records.ts';
@@ -61,7 +62,7 @@ export function useTicket(id: string) {
         fail(panel);
         const answer = await send();
         if (answer?.ok) onDone?.();
-        else if (answer?.isLost || typeof answer?.status === 'number') fail(panel, failureText(answer, refused));
+        else if (answer) fail(panel, failureBesideBars(answer, refused));
         if (isGone()) reloadShown();
       }),
     );

@@ -1,7 +1,6 @@
 import type { Dispatch, SetStateAction } from 'react';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
-import { FIRST_ARRIVED } from '#app/foundation/service/send-once.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
 import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { KeptTries } from '#app/foundation/service/use-tries.ts';
@@ -63,9 +62,10 @@ export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLe
     if (!lead.name || !lead.phone) return showMessage('Name and phone required');
     const answer = await sendOnce(lead, () => request('/crm/leads', { json: lead, on401: 'refuse' }));
     if (answer.ok) return finish();
-    tellFailure(answer);
-    // An earlier try may stand among them.
-    if (answer.isLost || answer.status === 409) onAdded();
+    const isRefused = answer.status !== null && !answer.arrived;
+    const message = isRefused ? `Failed to create lead\n${answer.message}`.trim() : answer.message;
+    showMessage(failureText({ ...answer, message }, ''));
+    if (answer.arrived || answer.isLost) onAdded();
   };
   const finish = () => {
     onChange(NO_LEAD);
@@ -123,12 +123,6 @@ export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLe
       </Field>
     </Dialog>
   );
-}
-
-function tellFailure(answer: FailedAnswer): void {
-  const isRefused = answer.status !== null && answer.message !== FIRST_ARRIVED;
-  const message = isRefused ? `Failed to create lead\n${answer.message}`.trim() : answer.message;
-  showMessage(failureText({ ...answer, message }, ''));
 }
 
 type NumberFieldProps = {
