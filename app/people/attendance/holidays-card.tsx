@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate, indiaToday } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -51,8 +52,7 @@ export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) 
   };
   const addHoliday = useAddition('/attendance/holidays', {
     // The list on the screen may be that of another year.
-    load: useServiceData(`/attendance/holidays?year=${draft.date.slice(0, 4)}`, { enabled: false, accept: asHolidays }),
-    rowsOf: (stored) => stored,
+    list: { reload: () => readRows(`/attendance/holidays?year=${draft.date.slice(0, 4)}`, asHolidays) },
     // Until it is sent, the date can become that of yet another one.
     isBegun: false,
     ...around,

@@ -1,4 +1,5 @@
 import { Plus, Save, TriangleAlert } from 'lucide-react';
+import { listIn } from '#app/foundation/service/use-send-new.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -104,8 +105,7 @@ function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardPro
   const path = `/hr/employees/${encodeURIComponent(employeeId)}`;
   const addLeave = useAddition(`${path}/leaves`, {
     // Only the record tells which leaves there are.
-    load: useServiceData(path, { enabled: false, accept: asEmployee }),
-    rowsOf: ({ leaveEntries }) => leaveEntries,
+    list: listIn(useServiceData(path, { enabled: false, accept: asEmployee }), ({ leaveEntries }) => leaveEntries),
     isBegun: isOpen,
     ...around,
   });

@@ -1,6 +1,7 @@
 import { Plus, Target } from 'lucide-react';
 import { useId, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { listIn } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -29,8 +30,7 @@ export function KraCard({ path, record, kras, onRemove, ...around }: KraCardProp
   useLeaveGuard(draft.title + draft.description !== '', "The new KRA or responsibility hasn't been added yet.");
   const { run, isBusy } = useBusy();
   const addKra = useAddition(path, {
-    load: record,
-    rowsOf: (employee) => employee.kras,
+    list: listIn(record, (employee) => employee.kras),
     isBegun: draft.title !== '',
     ...around,
   });

@@ -1,6 +1,7 @@
 import { CalendarDays, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { listIn } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -34,8 +35,7 @@ export function LeaveCard(props: LeaveCardProps) {
   useLeaveGuard(draft.date + draft.reason !== '', "The new leave hasn't been added yet.");
   const { run, isBusy } = useBusy();
   const addLeave = useAddition(path, {
-    load: record,
-    rowsOf: (employee) => employee.leaveEntries,
+    list: listIn(record, (employee) => employee.leaveEntries),
     isBegun: draft.date !== '',
     ...around,
   });

@@ -33,8 +33,7 @@ export function PlansSection({ plans, onError }: PlansSectionProps) {
   const isComplete = Object.values(draft).every((text) => text.trim() !== '');
   const around = { reload: plans.reload, onError };
   const addPlan = useAddition('/hr/incentive-plans', {
-    load: plans,
-    rowsOf: (stored) => stored,
+    list: plans,
     isBegun: draft.label !== '',
     ...around,
   });
