@@ -147,6 +147,7 @@ phoneTest(
     await page.route('**/dialer/result', loseAnswer);
     await question.getByRole('button', { name: 'Save reply' }).click();
     await expect(question.getByRole('alert')).toContainText('Could not save the reply.');
+    await expect(page.getByText("Can't reach the server")).toBeHidden();
     await page.unroute('**/dialer/result');
 
     await question.getByRole('button', { name: 'Not interested' }).click();
