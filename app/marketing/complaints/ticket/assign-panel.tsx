@@ -86,7 +86,7 @@ export function AssignPanel({ ticket, open }: TicketPanelProps) {
 function peopleFor({ assignedToId, assignedTo }: ComplaintTicket, staff: readonly StaffUser[] = []): SelectOption[] {
   const people = staff.map(({ id, fullName, role }) => ({
     value: id,
-    label: `${fullName} (${readText(role).replaceAll('_', ' ')})`,
+    label: `${readText(fullName)} (${readText(role).replaceAll('_', ' ')})`,
   }));
   const holder = readText(assignedToId);
   if (!holder || people.some(({ value }) => value === holder)) return people;

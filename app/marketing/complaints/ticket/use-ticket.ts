@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { failureBesideBars } from '#app/foundation/ui/show-failure.ts';
@@ -36,7 +36,7 @@ type Decision = Omit<Action, 'send'> & {
 export function useTicket(id: string) {
   const path = `/complaints/${encodeURIComponent(id)}`;
   const load = useServiceData<ComplaintTicket, ComplaintTicket>(path, { accept: readTicket });
-  const staff = useServiceData<StaffUser[], StaffUser[]>('/complaints/users', { accept: asList, on401: 'refuse' });
+  const staff = useServiceData<StaffUser[], StaffUser[]>('/complaints/users', { accept: asPlainList, on401: 'refuse' });
   const [failures, setFailures] = useState<Partial<Record<TicketPanel, string>>>({});
   const turns = useBusy();
   const sent = useBusy();

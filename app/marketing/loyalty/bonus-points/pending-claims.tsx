@@ -65,7 +65,7 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
         {pending.data?.map((claim) => (
           <li key={claim.id} className="flex flex-col gap-2 rounded-lg border border-slate-200 p-3">
             <ClaimText claim={claim} />
-            {failure?.claimId === claim.id && (
+            {failure && failure.claimId === claim.id && (
               <ClosableNotice tone="error" onClose={() => setFailure(null)}>
                 {failure.text}
               </ClosableNotice>

@@ -2,12 +2,12 @@ import type { PhoneContact } from '#app/foundation/native/call-manager-plugin.ts
 import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import type { PhoneCall } from '#app/foundation/native/phone-call.ts';
 import { loadFailureText } from '#app/foundation/service/api.ts';
-import { readPlain, readText } from '#app/foundation/service/read-fields.ts';
+import { isRecord, readPlain, readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import type { CallRow, Matches } from '#app/sales/phone/records.ts';
 import { matchesOf, rowsOfPhone, rowsOfService } from './call-rows.ts';
-import { lookupMatches } from './match-service.ts';
+import { lookupMatches, readMatch } from './match-service.ts';
 
 /** What the phone's user has allowed. Null where the app is too old for it, or the phone can't do it. */
 export type PhonePermissions = {
@@ -67,5 +67,11 @@ async function readCalls(agentId: string): Promise<{ ok: true; calls: PhoneCall[
 }
 
 function readCall(call: PhoneCall): PhoneCall {
-  return { ...readPlain(call, { match: readPlain }), phone: readText(call.phone) };
+  const { phone, contactName, match } = call;
+  return {
+    ...readPlain(call),
+    phone: readText(phone),
+    contactName: readText(contactName),
+    match: isRecord(match) ? readMatch(match) : null,
+  };
 }

@@ -1,4 +1,5 @@
 import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
+import { isRecord, readPlain, readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import type { Matches } from '#app/sales/phone/records.ts';
 
@@ -14,7 +15,13 @@ export async function findMatches(numbers: readonly string[]): Promise<Matches |
     // What is typed on the screen stays.
     on401: 'refuse',
   });
-  return answer.ok ? new Map(Object.entries(answer.body?.matches ?? {})) : null;
+  if (!answer.ok) return null;
+  const found = Object.entries(answer.body?.matches ?? {}).filter(([, match]) => isRecord(match));
+  return new Map(found.map(([phone, match]) => [phone, readMatch(match)]));
+}
+
+export function readMatch(match: CrmMatch): CrmMatch {
+  return { ...readPlain(match), name: readText(match.name) };
 }
 
 /** The same where a failure counts as nobody in the CRM. */
