@@ -12,7 +12,7 @@ import { Timeline } from '#app/sales/leads/drawer/timeline.tsx';
 import { Mark } from '#app/sales/leads/mark.tsx';
 
 /** Why a call isn't logged as it stands in its report. `arrived` is what an earlier try has logged after all. */
-type NotLogged = FailedAnswer & { arrived?: object };
+type NotLogged = FailedAnswer & { arrived?: unknown };
 
 export type CallReportProps = {
   /** Whose history is shown where it is unsure what was logged. */

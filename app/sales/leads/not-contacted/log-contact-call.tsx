@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { type LeadCallOutcome, leadPath } from '#app/business/leads/leads.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { askToSendAgain, type Evidence, readingOf, sendOnce, tellReading } from '#app/foundation/service/send-once.ts';
-import { triesOf, useTries } from '#app/foundation/service/use-tries.ts';
+import { readingOf } from '#app/foundation/service/send-once.ts';
+import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
 import { LogCallSheet } from '#app/sales/leads/calling/log-call-sheet.tsx';
 import { contactPath, type NotContactedContact } from './records.ts';
 import type { NotContacted } from './use-not-contacted.ts';
@@ -19,15 +19,22 @@ type LogContactCallProps = {
 export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: LogContactCallProps) {
   const [note, setNote] = useState('');
   const { id, name, phone } = contact;
-  const tries = useTries();
+  const sendOnce = useSendOnce<object>({
+    name: 'Contacts to call',
+    // Who has been called leaves them. The phone may have told of the call already, and then that says nothing.
+    read: async (_, isBefore) =>
+      readingOf(await (isBefore ? contacts.reloadIfOld() : contacts.reload()), (rows) => {
+        if (rows.some((row) => row.id === id)) return 1;
+        return isBefore ? null : 0;
+      }),
+    growth: () => -1,
+  });
 
   const log = async (outcome: LeadCallOutcome) => {
     const leadId = contact.leadId ?? (await contacts.findNewLead(id));
     const path = `${leadId ? leadPath(leadId) : contactPath(id)}/call`;
     const json = { outcome, note };
-    const answer = await sendOnce(triesOf<object, object>(tries, id), whetherLeft(contacts, id), json, () =>
-      request(path, { json, on401: 'refuse' }),
-    );
+    const answer = await sendOnce(json, () => request(path, { json, on401: 'refuse' }));
     if (!answer.ok) {
       if (answer.status !== null) contacts.reload();
       return answer;
@@ -50,17 +57,4 @@ export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: Log
       onCancel={onClose}
     />
   );
-}
-
-/** Who has been called leaves the list. The phone may have told of the call already, and then that says nothing. */
-function whetherLeft({ reloadIfOld, reload }: NotContacted, id: string): Evidence<object, object, object> {
-  return {
-    readBefore: async () =>
-      tellReading(readingOf(await reloadIfOld(), (contacts) => contacts.find((row) => row.id === id))),
-    find: async () => {
-      const contacts = tellReading(await reload());
-      if (!contacts) return contacts === null ? askToSendAgain() : 'unsure';
-      return contacts.some((row) => row.id === id) ? 'missing' : { arrived: true };
-    },
-  };
 }
