@@ -114,6 +114,14 @@ phoneTest(
     await sheet.getByPlaceholder('City').fill('Pune');
     await sheet.getByRole('button', { name: 'Lost' }).click();
     const theirs = addLead(business, { phone: NEW_NUMBER, name: 'Meera Boards', status: 'WON' }, colleague);
+    // The note arrives, and for a moment nobody can tell.
+    const steps = theirs.activities.length;
+    const readLead = /\/crm\/leads\/[^/]+$/;
+    await page.route('**/note', loseAnswer);
+    await page.route(readLead, (route) => (theirs.activities.length > steps ? route.abort() : route.fallback()));
+    await sheet.getByRole('button', { name: 'Save lead' }).click();
+    await expect(sheet.getByRole('alert')).toContainText('Could not save the lead.');
+    await page.unroute(readLead);
     await sheet.getByRole('button', { name: 'Save lead' }).click();
     await expect(sheet).toContainText(`already a lead of ${colleague.fullName}, and stays "Won"`);
     await sheet.getByRole('button', { name: 'Close' }).last().click();

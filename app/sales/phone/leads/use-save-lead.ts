@@ -98,15 +98,14 @@ function noteOf({ businessName, city, productInterest, notes }: NewLead): string
     .join('\n');
 }
 
-/** Gives why it couldn't be added, or an empty text. */
+/** Gives why it couldn't be added, or an empty text. What an earlier try has added already isn't added again. */
 async function addAsNote({ leadId }: MadeLead, typed: NewLead): Promise<string> {
   const note = noteOf(typed);
   if (!note) return '';
-  const answer = await request(`${leadPath(leadId)}/note`, {
-    json: { note },
-    on401: 'refuse',
-    wasDone: async () =>
-      (await readStoredLead(leadId))?.activities.some(({ description }) => description.includes(note)),
-  });
+  const isThere = async () =>
+    (await readStoredLead(leadId))?.activities.some(({ description }) => description.includes(note));
+  const wasThere = await isThere();
+  if (wasThere !== false) return wasThere ? '' : COULD_NOT_SAVE;
+  const answer = await request(`${leadPath(leadId)}/note`, { json: { note }, on401: 'refuse', wasDone: isThere });
   return answer.ok ? '' : saveFailure(answer, COULD_NOT_SAVE);
 }
