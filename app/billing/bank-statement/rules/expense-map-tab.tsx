@@ -115,7 +115,7 @@ function CategoryCards({ categories, reload }: CategoryCardsProps) {
       (await reload()).data?.every(({ keywords }) => keywords.every((rule) => rule.id !== id));
     await sendToBank(path, { method: 'DELETE', wasDone }, 'Could not delete the rule.');
     // Someone else may have deleted it.
-    reload();
+    await reload();
   };
   if (categories.length === 0) return <p className="py-12 text-center text-slate-500">No expense categories yet</p>;
   return (

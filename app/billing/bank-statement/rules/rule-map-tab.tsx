@@ -37,10 +37,7 @@ const KINDS = {
 /** The words that lead a debit to a vendor, or to an employee as pay. */
 export function RuleMapTab({ kind, targets, rules }: Rules['ofVendors'] | Rules['ofEmployees']) {
   const texts = KINDS[kind];
-  const reload = () => {
-    rules.reload();
-    targets.reload();
-  };
+  const reload = () => Promise.all([rules.reload(), targets.reload()]);
   const sendNew = useSendNew<KeywordRule, Omit<KeywordRule, 'id'>>({
     list: rules,
     isSent: (rule, { keyword, name }) => rule.name === name && isSameWord(rule.keyword, keyword),
@@ -70,7 +67,12 @@ export function RuleMapTab({ kind, targets, rules }: Rules['ofVendors'] | Rules[
   );
 }
 
-type RuleListProps = { rules: ServiceLoad<KeywordRule[]>; path: string; empty: string; onDeleted: () => void };
+type RuleListProps = {
+  rules: ServiceLoad<KeywordRule[]>;
+  path: string;
+  empty: string;
+  onDeleted: () => Promise<unknown>;
+};
 
 function RuleList({ rules: { data: rules = [], reload }, path, empty, onDeleted }: RuleListProps) {
   const { run, isBusy } = useBusy();
@@ -78,7 +80,7 @@ function RuleList({ rules: { data: rules = [], reload }, path, empty, onDeleted 
     const wasDone = async () => hasGone(await reload(), id);
     await sendToBank(`${path}/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone }, 'Could not delete the rule.');
     // Someone else may have deleted it.
-    onDeleted();
+    await onDeleted();
   };
   return (
     <section className="rounded-xl border border-slate-200 bg-white">
