@@ -15,7 +15,7 @@ import { RetryDeadPage } from './offline/retry-dead-page.tsx';
 import { CrashedPage } from './problems/crashed-page.tsx';
 import { ProblemBar } from './problems/problem-bar.tsx';
 
-const PressWatch = late(async () => (await import('#app/foundation/ui/press-watch.tsx')).PressWatch, { unasked: true });
+const LateWatch = late(async () => (await import('#app/foundation/ui/late-watch.tsx')).LateWatch, { unasked: true });
 const DialerSetupCheck = late(async () => (await import('./native/dialer-setup-check.tsx')).DialerSetupCheck, {
   unasked: true,
 });
@@ -28,7 +28,7 @@ export default function ProductLayout() {
   return (
     <QueryClientProvider client={queryClient}>
       <RetryDeadPage />
-      <PressWatch />
+      <LateWatch />
       <InstalledApp />
       <Outlet />
       <ProblemBar />

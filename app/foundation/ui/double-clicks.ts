@@ -11,7 +11,7 @@ type Press = { at: number; x: number; y: number; control: Element | null; row: E
 
 /**
  * Lets the second half of a double click count only for what the first one hit. By then something else may stand there:
- * the next row's "Approve", or the "OK" of a question that nobody has read. `PressWatch` watches once for all.
+ * the next row's "Approve", or the "OK" of a question that nobody has read. `LateWatch` watches once for all.
  */
 export function watchDoubleClicks(): () => void {
   let last: Press | null = null;

@@ -1,5 +1,5 @@
 const BESIDE_DIALOGS = 'data-beside-dialogs';
-const BESIDE = `[${BESIDE_DIALOGS}]`;
+export const BESIDE = `[${BESIDE_DIALOGS}]`;
 
 /**
  * For what lies over the dialogs, as a `ref`: one works there too while a dialog is open. Left alone, that closes on
@@ -39,29 +39,5 @@ export function letFocusLeaveDialogs(): () => void {
       event.stopImmediatePropagation();
   };
   for (const type of ['focusin', 'focusout'] as const) document.addEventListener(type, hideFromDialogs, { signal });
-  document.addEventListener('keydown', goRound, { capture: true, signal });
   return () => listening.abort();
-}
-
-/** Tab goes round in a dialog. After its last button it comes to what lies over it, and from there back to the first. */
-function goRound(event: KeyboardEvent): void {
-  const { key, shiftKey, ctrlKey, altKey, metaKey, target } = event;
-  const dialog = [...document.querySelectorAll('.erp-sheet')].at(-1);
-  if (key !== 'Tab' || ctrlKey || altKey || metaKey || !dialog) return;
-  const stops = [dialog, ...document.querySelectorAll(BESIDE)].flatMap((area) =>
-    [...area.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')]
-      .filter(isStop)
-      .map((stop) => ({ stop, area })),
-  );
-  const at = stops.findIndex(({ stop }) => stop === target);
-  const next = stops.at((at + (shiftKey ? -1 : 1)) % stops.length);
-  // Within one of them the browser knows the way.
-  if (at < 0 || next?.area === stops[at]?.area) return;
-  event.preventDefault();
-  event.stopPropagation();
-  next?.stop.focus();
-}
-
-function isStop(element: HTMLElement): boolean {
-  return element.tabIndex >= 0 && !element.matches(':disabled') && element.getClientRects().length > 0;
 }

@@ -7,7 +7,7 @@ const STILL_PX = 4;
 
 /**
  * Lets rows that have just moved in the page take no press for a moment, since the hand may aim at the row that stood
- * there: one before them has left its list, or has grown. Scrolling moves none in the page. `PressWatch` watches
+ * there: one before them has left its list, or has grown. Scrolling moves none in the page. `LateWatch` watches
  * once for all lists.
  */
 export function watchMovedRows(): () => void {

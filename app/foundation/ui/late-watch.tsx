@@ -1,10 +1,12 @@
 import { useEffect } from 'react';
 import { watchDoubleClicks } from './double-clicks.ts';
 import { watchMovedRows } from './moved-rows.ts';
+import { watchTabKey } from './tab-round.ts';
 
-/** Keeps presses from what nobody aimed at. Stands once around all pages. */
-export function PressWatch() {
+/** What watches over all pages, and may begin a moment after them. */
+export function LateWatch() {
   useEffect(watchDoubleClicks, []);
   useEffect(watchMovedRows, []);
+  useEffect(watchTabKey, []);
   return null;
 }
