@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { AccountsSummary } from '#app/accounts/desk/billing-gst/records.ts';
 import type { CommissionSheet } from '#app/accounts/desk/commission/records.ts';
+import type { CustomerOutstanding } from '#app/accounts/desk/customer-outstanding/records.ts';
 import type { ExpenseTrackerSummary } from '#app/accounts/desk/expense-tracker/records.ts';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import type { StatementSummary } from '#app/billing/bank-statement/records.ts';
@@ -12,6 +13,7 @@ import type { ProfitabilityReport } from '#app/catalog/cost-table/profit/records
 import type { AgentProfitReport, DashboardSummary } from '#app/dashboards/dashboard/records.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
+import type { ListedCustomer } from '#app/orders/customer-directory/records.ts';
 import { changeLine, type EditedLine, editBody, openOrder } from '#app/orders/edit/edited-order.ts';
 import { type OrderDetail, readOrderDetail } from '#app/orders/edit/records.ts';
 import { batchSums } from '#app/orders/list/dispatch/batch.ts';
@@ -156,6 +158,22 @@ test('the money of a cancelled order is the same in its invoice, the ledger of i
   const balance = await readBalance();
   order.isTest = true;
   expect(await readBalance()).toBe(balance + 1750);
+});
+
+test('what was sold and is still owed comes to the same sums at every desk, also with tests, drafts and refused orders', async () => {
+  const refused = findOrder(({ orderNo }) => orderNo === 'QV-2149');
+  await ask('PATCH', `/accounts/${refused.id}/reject`, { reason: 'Ordered twice' });
+  expect(await ask('GET', '/orders?search=QV-2149')).toMatchObject({ data: [{ totalAmount: 0, balanceDue: -1750 }] });
+
+  const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
+  const { stats } = await ask<DashboardSummary>('GET', '/dashboard/summary');
+  const report = await ask<{ rows: { total: number }[] }>('GET', '/reports?type=orders');
+  expect(total(report.rows.map((row) => row.total))).toBeCloseTo(stats.finance.totalOrderValue);
+  const { customers } = await ask<{ customers: ListedCustomer[] }>('GET', '/customer-directory/search?limit=100');
+  const bought = customers.flatMap(({ orders }) => orders.map((order) => order.total));
+  expect(total(bought)).toBeCloseTo(stats.finance.totalOrderValue);
+  const owing = await ask<CustomerOutstanding[]>('GET', '/accounts/customer-outstanding');
+  expect(total(owing.map((customer) => customer.outstandingAmount))).toBeCloseTo(stats.finance.totalOutstanding);
 });
 
 test.each(['oldest', 'newest'])(

@@ -15,6 +15,7 @@ import {
   sum,
   verifiedAmount,
 } from '#sandbox/business/business.ts';
+import { soldIn } from '#sandbox/business/earnings.ts';
 import type { Business, StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';
@@ -33,8 +34,7 @@ const READY_OR_GONE = [
 export const customerOutstanding: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const showCustomer = outstandingView(store);
-  const unpaidOrders = () => business.orders.filter((order) => isUnpaid(business, order));
-  const ordersOf = ({ id }: StoredCustomer) => unpaidOrders().filter(({ customerId }) => customerId === id);
+  const ordersOf = ({ id }: StoredCustomer) => unpaidOrders(business).filter(({ customerId }) => customerId === id);
 
   on(
     'GET',
@@ -52,7 +52,7 @@ export const customerOutstanding: Family = (on, store) => {
     'GET',
     '/accounts/outstanding-order-shipments',
     () =>
-      unpaidOrders().map((order): OutstandingOrderShipment => {
+      unpaidOrders(business).map((order): OutstandingOrderShipment => {
         const shipment = business.shipments.find(({ orderId }) => orderId === order.id);
         return {
           orderId: order.id,
@@ -100,9 +100,9 @@ export const customerOutstanding: Family = (on, store) => {
   );
 };
 
-/** Until accounts has found all the money of an order. */
-function isUnpaid(business: Business, order: StoredOrder): boolean {
-  return !order.isTest && !['DRAFT', 'CANCELLED'].includes(order.status) && owedFor(business, order) > 0;
+/** The orders of which accounts hasn't found all the money yet. */
+export function unpaidOrders(business: Business): StoredOrder[] {
+  return soldIn(business).filter((order) => owedFor(business, order) > 0);
 }
 
 function isReadyOrGone({ status }: StoredOrder): boolean {

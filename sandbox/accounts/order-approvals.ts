@@ -67,8 +67,7 @@ export const orderApprovals: Family = (on, store) => {
     ({ params, body, user }) => {
       const order = findWaiting(params.id);
       const reason = readReason(body);
-      changeStatus(order, 'CANCELLED', user, reason);
-      returnPoints(store, order);
+      callOff(store, order, user, reason);
       tellAgent(store, order, 'Order rejected', reason);
     },
     ACCOUNTS_STAFF,
@@ -80,6 +79,13 @@ export const orderApprovals: Family = (on, store) => {
     return order;
   }
 };
+
+/** Nothing of the order is made, and nothing is left to pay for it. */
+export function callOff(store: Store, order: StoredOrder, user: Call['user'], reason: string): void {
+  for (const item of liveItems(order)) item.cancelledAt = new Date().toISOString();
+  changeStatus(order, 'CANCELLED', user, reason);
+  returnPoints(store, order);
+}
 
 /** Refuses what isn't paid well enough yet. */
 export function checkMoney(order: StoredOrder, total: number, isOwner: boolean): void {

@@ -1,6 +1,5 @@
 import type { CancellationRow, UpsellLine, UpsellRow } from '#app/accounts/desk/order-approval/records.ts';
 import {
-  changeStatus,
   customerOf,
   findOrder,
   followItems,
@@ -16,10 +15,9 @@ import type { StoredItem, StoredOrder, StoredUpsell } from '#sandbox/business/re
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents, sampleSettings } from '#sandbox/catalog/cost-table-samples.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
-import { returnPoints } from '#sandbox/marketing/loyalty.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { checkMargins, lineCost } from './line-costs.ts';
-import { ACCOUNTS_STAFF, checkMoney, hasUnverified, readReason } from './order-approvals.ts';
+import { ACCOUNTS_STAFF, callOff, checkMoney, hasUnverified, readReason } from './order-approvals.ts';
 import { tellAgent } from './tell-agent.ts';
 
 /** What sales agents ask for their orders: to cancel and to raise them. A request has the id of its order. */
@@ -68,12 +66,8 @@ export const orderRequests: Family = (on, store) => {
       const { order, cancellation } = findCancellation(params.id);
       for (const item of cancelledItems(order, cancellation.itemIds)) item.cancelledAt = new Date().toISOString();
       order.cancellation = null;
-      if (liveItems(order).length === 0) {
-        changeStatus(order, 'CANCELLED', user, cancellation.reason);
-        returnPoints(store, order);
-      } else {
-        noteInJourney(order, user, { reason: `Items cancelled: ${cancellation.reason}` });
-      }
+      if (liveItems(order).length === 0) callOff(store, order, user, cancellation.reason);
+      else noteInJourney(order, user, { reason: `Items cancelled: ${cancellation.reason}` });
     },
     ACCOUNTS_STAFF,
   );

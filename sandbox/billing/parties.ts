@@ -1,7 +1,7 @@
 import { type PartyBalance, type PartyStatement, readDetails } from '#app/billing/page/parties/records.ts';
-import { sampleBusiness } from '#sandbox/business/business.ts';
+import { isOrdered, sampleBusiness } from '#sandbox/business/business.ts';
 import { partyLedger } from '#sandbox/business/party-ledger.ts';
-import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
+import type { StoredCustomer } from '#sandbox/business/records.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { printPdf } from './print-pdf.ts';
 
@@ -86,7 +86,3 @@ export const parties: Family = (on, store) => {
     return { canEdit: sent.length === 0, dispatchedOrders: sent.map(({ orderNo }) => orderNo) };
   }
 };
-
-function isOrdered({ status, isTest }: StoredOrder): boolean {
-  return status !== 'DRAFT' && !isTest;
-}

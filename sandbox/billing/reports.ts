@@ -6,6 +6,7 @@ import { showBill } from '#sandbox/business/books.ts';
 import {
   balanceDue,
   customerOf,
+  isOrdered,
   liveItems,
   orderTotal,
   paidAmount,
@@ -41,7 +42,7 @@ export const reports: Family = (on, store) => {
   function makeReport(query: URLSearchParams): ReportRow[] {
     const isWanted = (instant: string) =>
       indiaDay(instant) >= (query.get('from') ?? '') && indiaDay(instant) <= (query.get('to') ?? '9999');
-    const orders = business.orders.filter(({ isTest, orderDate }) => !isTest && isWanted(orderDate));
+    const orders = business.orders.filter((order) => isOrdered(order) && isWanted(order.orderDate));
     switch (query.get('type')) {
       case 'orders':
         return orders.map(showOrder);

@@ -68,6 +68,11 @@ export function customerOf({ customers }: Pick<Business, 'customers'>, { custome
   return customer;
 }
 
+/** Neither a test nor a draft that went into another order. */
+export function isOrdered({ status, isTest }: StoredOrder): boolean {
+  return status !== 'DRAFT' && !isTest;
+}
+
 /** The items that are still to be made, sent and paid. */
 export function liveItems({ items }: Pick<StoredOrder, 'items'>): StoredItem[] {
   return items.filter(({ cancelledAt }) => !cancelledAt);

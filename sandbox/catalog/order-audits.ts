@@ -7,7 +7,7 @@ import type {
   OrderWithoutRate,
 } from '#app/catalog/cost-table/order-audits/records.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
-import { customerOf, orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, isOrdered, orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
 import type { Business, StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import type { Family } from '#sandbox/service.ts';
 import { CATALOGUE_KEEPERS, sampleProducts } from './catalogue.ts';
@@ -80,7 +80,7 @@ export const orderAudits: Family = (on, store) => {
 
 /** Real ones, with their items known. */
 function ordersWithItems({ orders }: Business): StoredOrder[] {
-  return orders.filter(({ status, isTest, items }) => status !== 'DRAFT' && !isTest && items.length > 0);
+  return orders.filter((order) => isOrdered(order) && order.items.length > 0);
 }
 
 function auditedItem({ id, sku, name, category, gsm }: CostTableProduct, { quantity }: StoredItem) {

@@ -8,8 +8,10 @@ import type {
 } from '#app/dashboards/dashboard/records.ts';
 import { addDays, addMonths, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { isOverdue } from '#app/marketing/complaints/records.ts';
+import { unpaidOrders } from '#sandbox/accounts/customer-outstanding.ts';
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
-import { balanceDue, liveItems, round, sum } from '#sandbox/business/business.ts';
+import { owedFor } from '#sandbox/business/books.ts';
+import { liveItems, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import { earningsIn, grossProfit, revenueOf, soldIn } from '#sandbox/business/earnings.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
@@ -23,7 +25,8 @@ import { OWNER_EMAIL } from '#sandbox/users.ts';
 /** The figures of the day, counted from what the business has in hand. */
 export const dashboard: Family = (on, store) => {
   const books = commissionBooks(store);
-  const { business, products, agents } = books;
+  const { products, agents } = books;
+  const business = store.use(sampleBusiness);
   const ads = adMonths(store);
   const fixedSalary = fixedSalaries(store);
 
@@ -103,7 +106,7 @@ export const dashboard: Family = (on, store) => {
           byStatus,
         },
         finance: {
-          totalOutstanding: round(sum(orders.map((order) => Math.max(0, balanceDue(order))))),
+          totalOutstanding: round(sum(unpaidOrders(business).map((order) => owedFor(business, order)))),
           totalOrderValue: revenueOf(orders),
         },
         pending: {

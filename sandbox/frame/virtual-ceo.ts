@@ -5,6 +5,7 @@ import { addDays, daysBetween, formatDate, indiaDay, indiaToday, weekdayOf } fro
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
 import { customerOf, liveItems, sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
+import { approvedItems } from '#sandbox/business/shipping.ts';
 import { instant } from '#sandbox/sample-times.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { LOCKED_REVIEWER_EMAIL, REVIEWER_EMAIL, sampleUsers } from '#sandbox/users.ts';
@@ -41,27 +42,37 @@ export const virtualCeo: Family = (on, store) => {
     return review;
   };
 
+  /** The three that have waited longest, and how many more there are. */
   const itemsOf = (
     department: CeoReportItem['department'],
     category: string,
     priority: CeoPriority,
     orders: readonly StoredOrder[],
     actionUrl: string,
-  ): CeoReportItem[] =>
-    orders.slice(0, 3).map((order) => ({
+  ): CeoReportItem[] => {
+    const action = { department, priority, category, actionUrl };
+    const oldest = orders.slice(0, 3).map((order) => ({
+      ...action,
       id: `${department}-${category}-${order.id}`,
-      department,
-      priority,
-      category,
       title: `${category}: ${customerOf(business, order).businessName}`,
       detail: `${liveItems(order).length} item(s) of ${formatDate(order.orderDate, 'short day month')}`,
       orderNo: order.orderNo,
       ageDays: daysBetween(indiaDay(order.orderDate), indiaToday()),
-      actionUrl,
     }));
+    const others = orders.length - oldest.length;
+    if (others === 0) return oldest;
+    const more = {
+      ...action,
+      id: `${department}-${category}-more`,
+      title: `${category}: ${others} more`,
+      detail: `${orders.length} orders wait in all`,
+    };
+    return [...oldest, more];
+  };
 
   const report = (): CeoReport => {
-    const orders = business.orders.filter(({ isTest }) => !isTest);
+    // Who has waited longest comes first.
+    const orders = business.orders.filter(({ isTest }) => !isTest).reverse();
     const making = orders.filter(({ status }) => ['APPROVED', 'IN_PRODUCTION'].includes(status));
     const made = (category: string | null) =>
       making.filter((order) => liveItems(order).some(({ productionCategory }) => productionCategory === category));
@@ -80,8 +91,8 @@ export const virtualCeo: Family = (on, store) => {
         ageHours: 168,
       },
     ];
-    const ready = orders.filter(({ status }) => status === 'READY_FOR_DISPATCH');
-    const dispatch = itemsOf('DISPATCH', 'Book Shipment', 'MEDIUM', ready, '/dispatch');
+    const approved = orders.filter((order) => approvedItems(order).length > 0);
+    const dispatch = itemsOf('DISPATCH', 'Book Shipment', 'MEDIUM', approved, '/dispatch');
     const all = [...accounts, ...production, ...dispatch];
     const count = (priority: CeoPriority) => all.filter((item) => item.priority === priority).length;
     return {

@@ -9,6 +9,7 @@ import type {
   ReminderResult,
 } from '#app/marketing/loyalty/customers/records.ts';
 import { customerOf, orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
+import { soldIn } from '#sandbox/business/earnings.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
@@ -32,7 +33,8 @@ export const sampleLoyalty = (): Loyalty => ({
 });
 
 export const loyalty: Family = (on, store) => {
-  const { customers, orders } = store.use(sampleBusiness);
+  const business = store.use(sampleBusiness);
+  const { customers } = business;
   const agents = store.use(sampleSalesAgents);
   const records = store.use(sampleLoyalty);
   const { rules, wallets } = records;
@@ -51,9 +53,10 @@ export const loyalty: Family = (on, store) => {
     { roles: ['ADMIN', 'ACCOUNTS'] },
   );
 
-  on('GET', '/loyalty/customers', () =>
-    customers.map((customer): LoyaltyCustomer => {
-      const last = orders.find(({ customerId }) => customerId === customer.id);
+  on('GET', '/loyalty/customers', () => {
+    const sold = soldIn(business);
+    return customers.map((customer): LoyaltyCustomer => {
+      const last = sold.find(({ customerId }) => customerId === customer.id);
       const wallet = walletOf(records, customer.phone);
       return {
         customerId: customer.id,
@@ -65,8 +68,8 @@ export const loyalty: Family = (on, store) => {
         lastOrderValue: last && orderTotal(last),
         lastActivityAt: wallet?.transactions[0]?.createdAt,
       };
-    }),
-  );
+    });
+  });
 
   on('GET', '/loyalty/wallet/:phone', ({ params }) => walletOf(records, params.phone) ?? null);
 

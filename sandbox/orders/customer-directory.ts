@@ -7,6 +7,7 @@ import type {
 } from '#app/orders/customer-directory/records.ts';
 import { invoiceNumber, isInvoiced } from '#sandbox/business/books.ts';
 import { liveItems, orderTotal, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { soldIn } from '#sandbox/business/earnings.ts';
 import { addCustomer } from '#sandbox/business/new-customer.ts';
 import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
 import { CITIES } from '#sandbox/business/samples-of-customers.ts';
@@ -34,8 +35,8 @@ export const customerDirectory: Family = (on, store) => {
   });
 
   const purchasesOf = ({ id }: StoredCustomer) =>
-    business.orders
-      .filter(({ customerId, status }) => customerId === id && !['DRAFT', 'CANCELLED'].includes(status))
+    soldIn(business)
+      .filter(({ customerId }) => customerId === id)
       .map(showPurchase)
       .sort((a, b) => b.orderDate.localeCompare(a.orderDate));
 
