@@ -24,19 +24,19 @@ type Counted = {
   sheets: Board['sheets'];
   /** The items that wait for a sheet. */
   waiting: { data: readonly unknown[] | undefined; error: unknown };
-  /** What the history holds, as far as it was opened. */
+  /** What the history holds; undefined until it is opened. */
   historyTotal: number | undefined;
 };
 
 /** The parts that the role sees. */
-export function partsFor(role: string | null, { sheets, waiting, historyTotal = 0 }: Counted) {
+export function partsFor(role: string | null, { sheets, waiting, historyTotal }: Counted) {
   const count = (isCounted: (sheet: PrintSheet) => boolean) =>
     tabCount(sheets, (list) => list.filter(isCounted).length);
   const counts: Record<SheetsPart, TabCount> = {
     unassigned: tabCount(waiting, (items) => items.length),
     created: count(isCreated),
     processing: count((sheet) => (isPrinting(sheet) || isPrinted(sheet)) && hasWork(sheet)),
-    history: historyTotal,
+    history: historyTotal ?? 'coming',
   };
   const seen = role === 'DESIGNER' ? ALL.filter((part) => part === 'created') : ALL;
   return seen.map((id) => ({ id, label: LABELS[id], count: counts[id] }));
