@@ -18,8 +18,9 @@ export function revenueOf(orders: readonly StoredOrder[]): number {
   return round(sum(orders.map(orderTotal)));
 }
 
-/** What the order is predicted to cost; null while the cost of an item isn't known. */
+/** What the order is predicted to cost; null while the cost of an item isn't known, or its items aren't. */
 export function orderCost(order: StoredOrder, products: CostTableProduct[]): number | null {
+  if (order.imported) return null;
   const costs = liveItems(order).map((item) => itemCost(item, products));
   return costs.includes(null) ? null : round(sum(costs.map(Number)));
 }

@@ -11,8 +11,9 @@ const ACCOUNT_NUMBERS: Record<string, string> = {
   'account-upi': UPI_ACCOUNT_NUMBER,
 };
 
-/** Of the current account, before the latest statement. */
+/** Of the current account, before the latest statement, which covers so many days. */
 const OPENING_BALANCE = 400_000;
+const STATEMENT_DAYS = 30;
 
 /** The states of a line that nobody has explained. */
 export const NEEDS_REVIEW: readonly string[] = ['MANUAL_REVIEW', 'UNMATCHED'];
@@ -63,8 +64,10 @@ export function payFor(payeeId: string, month: string): Partial<StoredBankLine> 
  */
 export function sampleBankLines(orders: readonly StoredOrder[], pay: readonly PaidOut[]): StoredBankLine[] {
   const today = indiaToday();
+  const isInStatement = ({ paymentDate }: StoredPayment) =>
+    paymentDate < today && paymentDate >= addDays(today, -STATEMENT_DAYS);
   const entries: Entry[] = [
-    ...orders.flatMap(({ payments }) => payments.filter(({ paymentDate }) => paymentDate < today).flatMap(creditOf)),
+    ...orders.flatMap(({ payments }) => payments.filter(isInStatement).flatMap(creditOf)),
     ...[...PAID_OUT, ...pay].map(
       ([daysAgo, description, amount, details]): Entry => ({
         txnDate: addDays(today, -daysAgo),

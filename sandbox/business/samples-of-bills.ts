@@ -7,6 +7,9 @@ const BILLS: [string, string, number, number, number][] = [
   ['vendor-1', 'OM/790', 4, 20_000, 18],
   ['vendor-4', 'NPM/2231', 9, 75_000, 12],
   ['vendor-2', 'BC-71', 20, 6200, 18],
+  ['vendor-4', 'NPM/1874', 61, 185_000, 12],
+  ['vendor-6', 'KP/402', 92, 160_000, 18],
+  ['vendor-1', 'OM/655', 128, 140_000, 18],
 ];
 
 export const samplePurchaseBills = (): StoredPurchaseBill[] =>
@@ -23,11 +26,14 @@ export const samplePurchaseBills = (): StoredPurchaseBill[] =>
     notes: vendorId === 'vendor-4' ? 'Art card 300 GSM, 40 reams' : '',
   }));
 
-/** The bank's statement has the first two. */
+/** The bank's latest statement has the first two. */
 const PAYMENTS: [string, number, number, string][] = [
   ['bill-2', 1, 18_400, 'UBIN0412'],
   ['bill-3', 5, 62_750, 'UBIN0398'],
   ['bill-4', 12, 7316, ''],
+  ['bill-5', 34, 207_200, 'UBIN0371'],
+  ['bill-6', 66, 188_800, 'UBIN0335'],
+  ['bill-7', 101, 165_200, 'UBIN0298'],
 ];
 
 export const sampleVendorPayments = (): StoredVendorPayment[] =>

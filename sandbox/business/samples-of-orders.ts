@@ -8,6 +8,7 @@ import { newItem, newOrder } from './new-order.ts';
 import type { StoredDispatchRequest, StoredItem, StoredOrder, StoredPayment } from './records.ts';
 import { AT_ACCOUNTS } from './samples-for-accounts.ts';
 import { AT_DISPATCH, approvedRequest } from './samples-for-dispatch.ts';
+import { earlierOrders } from './samples-of-earlier-orders.ts';
 import { LINES_FOR_VENDORS, sampleJobWork } from './samples-of-job-works.ts';
 import { sampleJourney } from './samples-of-journeys.ts';
 import { LINES_FOR_SHEETS } from './samples-of-sheets.ts';
@@ -18,8 +19,8 @@ export type Plan = Partial<Omit<StoredOrder, 'items' | 'payments'>> & {
   daysAgo: number;
   customer: number;
   lines: Line[];
-  /** Part of the total that was paid, and how much of that accounts has verified. */
-  paid?: { share: number; verified: boolean }[];
+  /** Parts of the total that were paid, and whether accounts has verified them. They came with the order, unless they say when. */
+  paid?: ({ share: number; verified: boolean; daysAgo?: number } & Partial<StoredPayment>)[];
   /** What was asked for, once accounts has let all of it go. */
   request?: Partial<StoredDispatchRequest>;
 };
@@ -210,7 +211,7 @@ const SPECIAL: Plan[] = [
   },
 ];
 
-/** How many plain orders stand in each status. With those above they fill three pages of the order list. */
+/** How many plain orders stand in each status. */
 const PLAIN: Record<string, number> = {
   PENDING_APPROVAL: 8,
   APPROVED: 9,
@@ -259,7 +260,7 @@ const plainOrders = (): Plan[] =>
     }),
   );
 
-/** About sixty orders in every status, the newest first. */
+/** Three pages of orders in every status, the newest first. */
 export function sampleOrders(): StoredOrder[] {
   const products = sampleProducts();
   const plain = plainOrders().map((plan, index) => {
@@ -272,7 +273,7 @@ export function sampleOrders(): StoredOrder[] {
       ...AT_DISPATCH[orderNo],
     };
   });
-  return [...ODD_COSTS, ...SPECIAL, ...plain]
+  return [...ODD_COSTS, ...SPECIAL, ...plain, ...earlierOrders()]
     .map((plan, index) => makeOrder(plan, `order-${index + 1}`))
     .sort((a, b) => b.orderDate.localeCompare(a.orderDate));
 
@@ -285,10 +286,13 @@ export function sampleOrders(): StoredOrder[] {
       const waiting = items.filter(({ dispatchStatus }) => dispatchStatus === null);
       for (const item of waiting) Object.assign(item, { dispatchStatus: 'APPROVED', dispatchLocked: true });
     }
-    const total = items.reduce((sum, { lineTotal }) => sum + lineTotal, 0);
+    const total = details.imported?.total ?? items.reduce((sum, { lineTotal }) => sum + lineTotal, 0);
     // Nobody pays for a sample.
-    const payments = (total > 0 ? paid : []).map(({ share, verified }, index) =>
-      makePayment(`${id}-payment-${index + 1}`, Math.round(total * share), verified, daysAgo),
+    const payments = (total > 0 ? paid : []).map(
+      ({ share, verified, daysAgo: paidDaysAgo = daysAgo, ...more }, index) => ({
+        ...makePayment(`${id}-payment-${index + 1}`, Math.round(total * share), verified, paidDaysAgo),
+        ...more,
+      }),
     );
     return newOrder(
       {

@@ -37,7 +37,7 @@ export const orderList: Family = (on, store) => {
   const marginPct = (order: StoredOrder): number | null => {
     const total = orderTotal(order);
     const cost = orderCost(order, products);
-    return cost === null || total <= 0 || order.items.length === 0 ? null : ((total - cost) / total) * 100;
+    return cost === null || total <= 0 ? null : ((total - cost) / total) * 100;
   };
 
   const showOrder = (order: StoredOrder, commission: number | null): OrderListRow => {

@@ -11,7 +11,8 @@ test.describe('the accounts desk', () => {
   test('finds an invoice, looks at its pages and saves them', async ({ page }) => {
     await page.goto('/billing');
     const rows = page.locator('tbody tr:visible');
-    await expect(rows.last()).toContainText('01 Apr 2026');
+    await page.getByPlaceholder(SEARCH).first().fill('OLD-118');
+    await expect(rows).toHaveText([/01 Apr 2026/]);
     const letGo = await holdBack(page, '**/billing/invoices?search=a');
     await page.getByPlaceholder(SEARCH).first().fill('a');
     await page.getByPlaceholder(SEARCH).first().press('Enter');
@@ -109,7 +110,7 @@ test.describe('the accounts desk', () => {
     await row.getByRole('link', { name: 'View' }).click();
     await expect(page.getByText('1 invoice', { exact: true })).toBeVisible();
     await page.getByRole('link', { name: 'Show all invoices' }).click();
-    await expect(page.getByText('46 invoices')).toBeVisible();
+    await expect(page.getByText('61 invoices')).toBeVisible();
   });
 
   test('never takes a failed load for an empty list', async ({ page }) => {
@@ -119,7 +120,7 @@ test.describe('the accounts desk', () => {
     await expect(page.getByText('No invoices found.')).toBeHidden();
     await page.unroute('**/billing/invoices*');
     await page.getByRole('button', { name: 'Try again' }).click();
-    await expect(page.getByText('46 invoices')).toBeVisible();
+    await expect(page.getByText('61 invoices')).toBeVisible();
   });
 });
 

@@ -37,6 +37,6 @@ test('a page that the browser translates still saves, counts and lists', async (
   await expect(page.getByText('No orders')).toBeVisible();
 
   await page.getByRole('button', { name: 'Load next' }).click();
-  await expect(page.getByText('Showing 10 of 60')).toBeVisible();
+  await expect(page.getByText('Showing 10 of 75')).toBeVisible();
   await expect(orders).toHaveCount(10);
 });

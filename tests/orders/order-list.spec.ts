@@ -13,7 +13,7 @@ const search = (page: Page) => page.getByRole('searchbox', { name: 'Search order
 test('an order is found by its number, customer, phone or product', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/orders');
-  await expect(page.getByText('Showing 25 of 60')).toBeVisible();
+  await expect(page.getByText('Showing 25 of 75')).toBeVisible();
   for (const [typed, ...found] of [
     ['qv-2033', 'QV-2033'],
     ['naidu hardware', 'QV-2141'],
@@ -26,7 +26,7 @@ test('an order is found by its number, customer, phone or product', async ({ pag
   await search(page).fill('zz');
   await expect(page.getByRole('cell', { name: 'No orders found.' })).toBeVisible();
   await page.getByRole('button', { name: 'Clear' }).click();
-  await expect(page.getByText('Showing 25 of 60')).toBeVisible();
+  await expect(page.getByText('Showing 25 of 75')).toBeVisible();
 });
 
 test('of two filters only the last one fills the list', async ({ page, signIn }) => {
@@ -199,5 +199,5 @@ testInApp('cards in the app open one at a time', async ({ page, signIn, phone: _
   await expect(head('QV-2149')).toHaveAttribute('aria-expanded', 'true');
   await expect(head('QV-2150')).toHaveAttribute('aria-expanded', 'false');
   await page.getByRole('button', { name: 'Load next 25 orders' }).click();
-  await expect(page.getByText('Showing 50 of 60')).toBeVisible();
+  await expect(page.getByText('Showing 50 of 75')).toBeVisible();
 });
