@@ -31,7 +31,7 @@ export const sampleBusiness = (): Business => {
     orders,
     shipments,
     remittanceSessions: sampleRemittanceSessions(),
-    remittances: sampleRemittances(orders, customers, shipments),
+    remittances: sampleRemittances({ orders, customers, shipments }),
     paymentAccounts: samplePaymentAccounts(),
     bankLines: sampleBankLines(orders, [...paidSalaries(), ...paidCommissions({ orders, customers })]),
     gatewayPayments: sampleGatewayPayments(orders),

@@ -18,5 +18,15 @@ export const AT_ACCOUNTS: Record<string, Partial<Plan>> = {
   'QV-2144': { lines: [{ product: 7, quantity: 2000, unitPrice: 3.2 }], paid: [{ share: 1, verified: true }] },
   // …and in the courier who collects their money. One parcel has no AWB yet.
   'QV-2110': { codBooking: { courierPlatform: 'BIGSHIP', awbNumber: '', courierOrderId: 'BS-40073' } },
-  'QV-2107': { codBooking: { courierPlatform: 'BLUEDART', awbNumber: '77001012', courierOrderId: '' } },
+  'QV-2107': { codBooking: { courierPlatform: 'BLUEDART', awbNumber: 'AWB77001005', courierOrderId: '' } },
+  // He has already handed over what he collected for this one.
+  'QV-2104': {
+    paid: [
+      { share: 0.5, verified: true },
+      {
+        ...{ share: 0.5, verified: true, daysAgo: 5 },
+        ...{ method: 'BANK_TRANSFER', paymentAccountId: 'account-cod', referenceNumber: 'AWB77001008' },
+      },
+    ],
+  },
 };

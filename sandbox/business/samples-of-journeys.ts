@@ -17,7 +17,7 @@ type Lived = { id: string; status: string; daysAgo: number; payments: StoredPaym
 export function sampleJourney({ id, status, daysAgo, payments }: Lived): StoredLogEntry[] {
   const steps = ROAD.includes(status)
     ? ROAD.slice(0, ROAD.indexOf(status) + 1)
-    : ['PENDING_APPROVAL', ...(status === 'CANCELLED' ? ['APPROVED'] : []), status];
+    : [...ROAD.slice(0, status === 'PARTIALLY_DISPATCHED' ? ROAD.indexOf('DISPATCHED') : 2), status];
   const entries: Omit<StoredLogEntry, 'id'>[] = [
     ...steps.map((toStatus, index) => ({
       ...(index > 0 ? { fromStatus: steps[index - 1] } : {}),

@@ -1,20 +1,10 @@
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { instant } from '#sandbox/sample-times.ts';
 import { balanceDue, round } from './business.ts';
-import type {
-  StoredCustomer,
-  StoredOrder,
-  StoredRemittance,
-  StoredRemittanceSession,
-  StoredShipment,
-} from './records.ts';
+import type { Business, StoredOrder, StoredRemittance, StoredRemittanceSession, StoredShipment } from './records.ts';
 
-const MATCHED_ROWS = 230;
-
-/** The orders that one parcel pays off; the others come in many parcels, and each brings a share. */
-const PAID_AT_ONCE = 25;
-
-const APPROVED = ['IN_PRODUCTION', 'READY_FOR_DISPATCH', 'PARTIALLY_DISPATCHED', 'DISPATCHED', 'DELIVERED', 'APPROVED'];
+/** What a courier collected for an order. */
+export type Collected = { order: StoredOrder; amount: number; shipment?: StoredShipment };
 
 /** The report that waits, and an older one that is done. */
 export const sampleRemittanceSessions = (): StoredRemittanceSession[] => [
@@ -26,16 +16,16 @@ export const sampleRemittanceSessions = (): StoredRemittanceSession[] => [
     remittanceDateTo: addDays(indiaToday(), -2),
     fileName: 'remittance-report.csv',
     deliveredFileName: 'delivered-orders.csv',
-    rowsFound: 240,
+    rowsFound: 12,
     rowsDuplicate: 4,
     importedBy: 'Joseph Dsouza',
   },
   {
     id: 'remittance-1',
-    createdAt: instant(9, 12),
+    createdAt: instant(5, 12),
     channel: 'FSHIP_B2C',
-    remittanceDateFrom: addDays(indiaToday(), -10),
-    remittanceDateTo: addDays(indiaToday(), -10),
+    remittanceDateFrom: addDays(indiaToday(), -6),
+    remittanceDateTo: addDays(indiaToday(), -6),
     fileName: 'codInvoice.csv',
     deliveredFileName: null,
     rowsFound: 4,
@@ -44,26 +34,26 @@ export const sampleRemittanceSessions = (): StoredRemittanceSession[] => [
   },
 ];
 
+/** The rows of both reports. Those that are ready to post are about the parcels that were paid at the door. */
 export function sampleRemittances(
-  orders: readonly StoredOrder[],
-  customers: readonly StoredCustomer[],
-  shipments: readonly StoredShipment[],
+  { orders, customers, shipments }: Pick<Business, 'orders' | 'customers' | 'shipments'>,
+  ready: readonly Collected[] = paidAtTheDoor(orders, shipments),
 ): StoredRemittance[] {
   let number = 0;
-  const rowOf = (order: StoredOrder | undefined, amount: number, details: Partial<StoredRemittance>) => {
+  const rowOf = (collected: Partial<Collected>, details: Partial<StoredRemittance>) => {
+    const { order, amount = 0, shipment } = collected;
     const customer = customers.find(({ id }) => id === order?.customerId);
-    const shipment = shipments.find(({ orderId, awbNumber }) => awbNumber && orderId === order?.id);
     const row: StoredRemittance = {
       id: `remittance-row-${++number}`,
       sessionId: 'remittance-2',
       status: 'MATCHED',
-      awbNumber: `COD${88_001_000 + number}`,
+      awbNumber: shipment?.awbNumber ?? `COD${88_001_000 + number}`,
       channelOrderId: `CH-${5000 + number}`,
       receiverName: customer?.businessName ?? null,
       receiverMobile: customer?.phone ?? null,
       mobileMismatch: false,
-      pickupDate: instant(12, 16),
-      deliveryDate: instant(9, 13),
+      pickupDate: String(shipment?.dispatchDate ?? instant(6, 16)),
+      deliveryDate: deliveryOf(order) ?? instant(4, 13),
       collectableAmount: amount,
       // The courier keeps 2 %.
       netPayableAmount: round(amount * 0.98),
@@ -77,58 +67,58 @@ export function sampleRemittances(
     return row;
   };
 
-  const owing = orders.filter((order) => APPROVED.includes(order.status) && !order.isTest && balanceDue(order) > 0);
-  const inParts = owing.slice(PAID_AT_ONCE);
-  const matched = [
-    ...owing.slice(0, PAID_AT_ONCE).map((order) => rowOf(order, balanceDue(order), {})),
-    ...inParts.flatMap((order, index) => {
-      const rows = MATCHED_ROWS - PAID_AT_ONCE;
-      const count = Math.floor((rows + index) / inParts.length);
-      return sharesOf(balanceDue(order), count).map((share) => rowOf(order, share, {}));
-    }),
-  ];
-
+  const matched = ready.map((collected) => rowOf(collected, {}));
   const waiting = { status: 'NEEDS_REVIEW', matchMethod: null } as const;
-  const [first, second, third] = owing;
-  const paid = orders.find(({ orderNo }) => orderNo === 'QV-2104');
+  const [first, second] = ready.map(({ order }) => order);
   return [
-    rowOf(first, 450, {
-      ...waiting,
-      matchMethod: 'PHONE_SUGGESTED',
-      mobileMismatch: true,
-      receiverMobile: '9000011111',
-      reviewNote: 'The mobile in the report is not the customer’s.',
-    }),
-    rowOf(second, 1250, {
-      ...waiting,
-      matchMethod: 'MOBILE_AMBIGUOUS',
-      orderId: null,
-      reviewNote: 'Several orders of this mobile are open.',
-    }),
-    rowOf(undefined, 780, { ...waiting, reviewNote: 'The delivered-orders report lacks this AWB.' }),
-    rowOf(undefined, 320.5, { ...waiting, channelOrderId: null }),
-    rowOf(third, 640, { ...waiting, matchMethod: 'PHONE_SUGGESTED', deliveryDate: null }),
+    rowOf(
+      { order: first, amount: 450 },
+      {
+        ...waiting,
+        matchMethod: 'PHONE_SUGGESTED',
+        mobileMismatch: true,
+        receiverMobile: '9000011111',
+        reviewNote: 'The mobile in the report is not the customer’s.',
+      },
+    ),
+    rowOf(
+      { order: second, amount: 1250 },
+      {
+        ...waiting,
+        matchMethod: 'MOBILE_AMBIGUOUS',
+        orderId: null,
+        reviewNote: 'Several orders of this mobile are open.',
+      },
+    ),
+    rowOf({ amount: 780 }, { ...waiting, reviewNote: 'The delivered-orders report lacks this AWB.' }),
+    rowOf({ amount: 320.5 }, { ...waiting, channelOrderId: null }),
+    rowOf({ order: second, amount: 640 }, { ...waiting, matchMethod: 'PHONE_SUGGESTED', deliveryDate: null }),
     ...matched,
-    rowOf(undefined, 150, { status: 'REJECTED', matchMethod: null, reviewNote: 'Duplicate of an earlier parcel' }),
-    ...(paid?.payments ?? []).map(({ id, amount }) =>
-      rowOf(paid, amount, {
-        sessionId: 'remittance-1',
-        status: 'POSTED',
-        paymentId: id,
-        postedBy: 'Joseph Dsouza',
-        pickupDate: instant(20, 16),
-        deliveryDate: instant(16, 13),
-      }),
+    rowOf({ amount: 150 }, { status: 'REJECTED', matchMethod: null, reviewNote: 'Duplicate of an earlier parcel' }),
+    ...orders.flatMap((order) =>
+      order.payments
+        .filter(({ paymentAccountId }) => paymentAccountId === 'account-cod')
+        .map(({ id, amount }) => {
+          const shipment = shipments.find(({ orderId }) => orderId === order.id);
+          const details = { sessionId: 'remittance-1', paymentId: id, postedBy: 'Joseph Dsouza' };
+          return rowOf({ order, amount, shipment }, { ...details, status: 'POSTED' });
+        }),
     ),
     ...['', 'The customer cancelled this order'].map((reviewNote) =>
-      rowOf(undefined, 99, { sessionId: 'remittance-1', status: 'REJECTED', matchMethod: null, reviewNote }),
+      rowOf({ amount: 99 }, { sessionId: 'remittance-1', status: 'REJECTED', matchMethod: null, reviewNote }),
     ),
-    rowOf(undefined, 410, { sessionId: 'remittance-1', ...waiting }),
+    rowOf({ amount: 410 }, { sessionId: 'remittance-1', ...waiting }),
   ];
 }
 
-/** Whole rupees, and the rest in the last share. */
-function sharesOf(amount: number, count: number): number[] {
-  const share = Math.floor(amount / count);
-  return Array.from({ length: count }, (_, index) => (index < count - 1 ? share : round(amount - share * (count - 1))));
+function paidAtTheDoor(orders: readonly StoredOrder[], shipments: readonly StoredShipment[]): Collected[] {
+  return shipments.flatMap((shipment) => {
+    const order = orders.find(({ id }) => id === shipment.orderId);
+    const isOwed = order && balanceDue(order) > 0 && shipment.status === 'DELIVERED';
+    return isOwed && shipment.codAmount ? { order, amount: shipment.codAmount, shipment } : [];
+  });
+}
+
+function deliveryOf(order: StoredOrder | undefined): string | undefined {
+  return order?.log.find(({ toStatus }) => toStatus === 'DELIVERED')?.changedAt;
 }

@@ -73,7 +73,7 @@ test("the couriers' bill fills in what they charged", async ({ page }) => {
   await page
     .locator('input[type=file]')
     .last()
-    .setInputFiles({ name: 'bill.csv', mimeType: 'text/csv', buffer: Buffer.from('AWB,Charge\nAWB77001001,155') });
+    .setInputFiles({ name: 'bill.csv', mimeType: 'text/csv', buffer: Buffer.from('AWB,Charge\nAWB77001001,225') });
   await expect(message(page)).toContainText('Shipping Charges report imported — 1 row(s) matched by AWB.');
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(row).toContainText('₹-35');

@@ -1,5 +1,6 @@
 import type { Page, Request } from '@playwright/test';
-import { sampleBusiness } from '#sandbox/business/business.ts';
+import { balanceDue, sampleBusiness } from '#sandbox/business/business.ts';
+import { type Collected, sampleRemittances } from '#sandbox/business/samples-of-remittances.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
@@ -24,7 +25,16 @@ const receiptsOf = (sandbox: Sandbox, awb: string) =>
 
 const REPORT = csv('report.csv', 'AWB,Order,Collected,Paid', 'NEW1,QV-2142,100,98', 'NEW2,QV-2141,200,196');
 
-test.beforeEach(async ({ page, signIn }) => {
+/** More than the service sends at once. */
+const PARCELS = 230;
+
+test.beforeEach(async ({ page, signIn, sandbox }) => {
+  const business = sandbox.use(sampleBusiness);
+  const owing = business.orders.filter((order) => order.status !== 'PENDING_APPROVAL' && balanceDue(order) > 0);
+  const collected = Array.from({ length: PARCELS }, (_, index) => {
+    return { order: owing[index % owing.length], amount: 100 + index } as Collected;
+  });
+  business.remittances = sampleRemittances(business, collected);
   await signIn('accounts');
   await page.goto('/remittance-import');
 });
