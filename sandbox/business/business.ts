@@ -34,7 +34,7 @@ export const sampleBusiness = (): Business => {
     remittances: sampleRemittances({ orders, customers, shipments }),
     paymentAccounts: samplePaymentAccounts(),
     bankLines: sampleBankLines(orders, [...paidSalaries(), ...paidCommissions({ orders, customers })]),
-    gatewayPayments: sampleGatewayPayments(orders),
+    gatewayPayments: sampleGatewayPayments({ orders, customers }),
     vendors: sampleVendors(),
     expenseCategories: sampleExpenseCategories(),
     purchaseBills: samplePurchaseBills(),

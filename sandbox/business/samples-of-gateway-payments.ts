@@ -1,5 +1,5 @@
 import { instant } from '#sandbox/sample-times.ts';
-import type { StoredGatewayPayment, StoredOrder } from './records.ts';
+import type { Business, StoredGatewayPayment } from './records.ts';
 
 /** Payments that are no receipt of an order, and never will be. */
 const OTHERS: [status: string, amount: number, daysAgo: number][] = [
@@ -9,14 +9,17 @@ const OTHERS: [status: string, amount: number, daysAgo: number][] = [
 ];
 
 /** The money that customers sent by UPI, and some that came to nothing. */
-export function sampleGatewayPayments(orders: readonly StoredOrder[]): StoredGatewayPayment[] {
+export function sampleGatewayPayments({
+  orders,
+  customers,
+}: Pick<Business, 'orders' | 'customers'>): StoredGatewayPayment[] {
   const received = orders.flatMap(({ payments, customerId }) =>
     payments
       .filter(({ method }) => method === 'UPI')
       .map(({ id, amount, createdAt, verificationStatus }) => ({
         amount,
         status: 'captured',
-        contact: `+9198200${customerId.replace(/\D/g, '').padStart(5, '0')}`,
+        contact: `+91${customers.find(({ id }) => id === customerId)?.phone}`,
         paidAt: createdAt,
         matchedPaymentId: verificationStatus === 'VERIFIED' ? id : null,
       })),

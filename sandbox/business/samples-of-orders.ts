@@ -294,6 +294,7 @@ export function sampleOrders(): StoredOrder[] {
         ...more,
       }),
     );
+    const unpaid = payments.reduce((rest, { amount }) => rest - amount, total);
     return newOrder(
       {
         id,
@@ -306,7 +307,7 @@ export function sampleOrders(): StoredOrder[] {
         payments,
         log: [...sampleJourney({ id, status, daysAgo, payments }), ...(request ? approvedRequest(id, daysAgo) : [])],
         ...((request || status === 'PENDING_DISPATCH_APPROVAL') && {
-          dispatchRequest: { ...sampleRequest(items, daysAgo), ...request },
+          dispatchRequest: { ...sampleRequest(items, daysAgo, unpaid), ...request },
         }),
       },
       { fullName: 'Ritu Sharma' },
@@ -384,7 +385,7 @@ function progressOf(status: string, index: number): Progress {
 }
 
 /** What accounts has yet to let go: by courier and paid at the door, or by transport and already paid. */
-function sampleRequest(items: StoredItem[], daysAgo: number): StoredDispatchRequest {
+function sampleRequest(items: StoredItem[], daysAgo: number, codAmount: number): StoredDispatchRequest {
   const isCod = daysAgo % 2 === 0;
   return {
     itemIds: items.map(({ id }) => id),
@@ -392,7 +393,7 @@ function sampleRequest(items: StoredItem[], daysAgo: number): StoredDispatchRequ
     submittedBy: 'Ritu Sharma',
     courierCharges: isCod ? 140 : 0,
     isCod,
-    ...(isCod ? { codAmount: 1250 } : { paymentMethod: 'UPI', paymentAccountId: 'account-upi' }),
+    ...(isCod ? { codAmount } : { paymentMethod: 'UPI', paymentAccountId: 'account-upi' }),
     notes: isCod ? 'The customer is at the shop until 6 pm.' : undefined,
     dispatchType: isCod ? 'COURIER' : 'TRANSPORT',
     transportName: isCod ? 'Delhivery' : 'Sharma Roadways',
@@ -418,7 +419,7 @@ function makePayment(id: string, amount: number, verified: boolean, daysAgo: num
     amount,
     method,
     paymentAccountId,
-    referenceNumber: method === 'CASH' ? null : `UTR${100_000 + amount}`,
+    referenceNumber: method === 'CASH' ? null : `UTR${400_000 + Number(id.replace(/\D/g, ''))}`,
     notes: null,
     paymentDate: addDays(indiaToday(), -daysAgo),
     verificationStatus: verified ? 'VERIFIED' : 'PENDING_VERIFICATION',

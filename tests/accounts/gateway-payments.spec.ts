@@ -13,11 +13,11 @@ test('a search asks the gateway once, and an emptied one at once', async ({ page
   await page.goto('/accounts?tab=razorpay_payments');
   await expect(page.getByText(/payments shown/)).toBeVisible();
   const search = page.getByPlaceholder('Search phone, email or pay_ ID...');
-  await search.pressSequentially('99');
+  await search.pressSequentially('zz');
   await expect(page.getByText('No matching Razorpay payments.')).toBeVisible();
   await search.fill('');
   await expect(page.getByText(/payments shown/)).toBeVisible();
-  expect(asked).toEqual([null, '99', null]);
+  expect(asked).toEqual([null, 'zz', null]);
 });
 
 test('a failed sync says why and leaves the payments', async ({ page }) => {

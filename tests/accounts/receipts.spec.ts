@@ -39,7 +39,7 @@ test('a receipt is found in the bank, and its order can go on', async ({ page, s
   });
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(row).toBeHidden();
-  expect(payment).toMatchObject({ verificationStatus: 'VERIFIED', referenceNumber: 'UPI/CR/UTR101750/PRINTING' });
+  expect(payment).toMatchObject({ verificationStatus: 'VERIFIED', referenceNumber: 'UPI/CR/UTR400141/PRINTING' });
   await page.getByRole('tab', { name: 'Order Approval' }).click();
   const card = page.getByRole('listitem').filter({ hasText: 'QV-2149' });
   await expect(card.getByText('✓ Verified')).toBeVisible();

@@ -86,7 +86,7 @@ test('a statement is saved as PDF and as workbook, also without vouchers', async
   ]);
   expect(rows.at(-4)?.slice(1)).toEqual(['Sale', 'QV/26-27/2107', 'Order QV-2107', '7000', '', '7000']);
   // Paid in advance for an order that accounts hasn't approved yet.
-  expect(rows.at(-2)?.slice(1)).toEqual(['Receipt', 'UTR100450', 'UPI for QV-2146', '', '450', '4800']);
+  expect(rows.at(-2)?.slice(1)).toEqual(['Receipt', 'UTR400171', 'UPI for QV-2146', '', '450', '4800']);
   expect(rows.at(-1)).toEqual(['', '', '', 'Total', '7000', '2200', '4800']);
 
   await page.getByRole('button', { name: 'Sharma Sweets', exact: true }).click();

@@ -153,7 +153,7 @@ test("payments that couldn't be read never pass for none", async ({ page, signIn
   await press(page, 'QV-2149', 'Payment History');
   await page.unroute('**/orders/*/payments');
   await press(page, 'QV-2149', 'Payment History');
-  await expect(page.getByRole('cell', { name: 'UTR101750', exact: true })).toBeVisible();
+  await expect(page.getByRole('cell', { name: 'UTR400141', exact: true })).toBeVisible();
 });
 
 test('accounts that come late are offered for the method that was already chosen', async ({ page, signIn }) => {
