@@ -256,7 +256,7 @@ const sampleSessions = (): (ImportSession & { accountNumber: string })[] => [
   {
     id: 'import-2',
     accountNumber: CURRENT_ACCOUNT_NUMBER,
-    fileName: 'current-account-december.csv',
+    fileName: 'current-account.csv',
     createdAt: instant(1, 16.8),
     importedBy: { fullName: 'Joseph Dsouza' },
     rowsImported: 31,

@@ -1,20 +1,21 @@
 import { type CompanyProfile, PICTURES, type PictureKind } from '#app/billing/page/company-profile/records.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
+import { CURRENT_ACCOUNT_NUMBER } from '#sandbox/business/samples-of-accounts.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
-/** A new business: the address, the bank and the pictures are still to be filled in. */
+/** Only the pictures are still to be uploaded. */
 export const sampleCompanyProfile = (): CompanyProfile & { updatedBy: string } => ({
   companyName: 'Quenvale Prints',
   companyGstin: '27AAACQ1234F1Z5',
-  companyAddress: '',
+  companyAddress: 'Gala 12, Sun Mill Compound, Lower Parel, Mumbai 400013',
   companyPhone: '022 4000 1234',
   companyEmail: 'billing@quenvale.test',
   companyState: 'Maharashtra',
   invoicePrefix: 'QV',
-  bankName: '',
-  bankAccountHolderName: '',
-  bankAccountNumber: '',
-  bankIfsc: '',
+  bankName: 'IDBI',
+  bankAccountHolderName: 'Quenvale Prints',
+  bankAccountNumber: CURRENT_ACCOUNT_NUMBER,
+  bankIfsc: 'IBKL0000338',
   defaultTermsAndConditions: '1. Goods once sold will not be taken back.',
   logoUrl: null,
   signatureUrl: null,

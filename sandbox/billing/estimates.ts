@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Estimate, EstimateBody, EstimateItem, ListedEstimate } from '#app/business/books/estimates.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import { formatDate, indiaToday } from '#app/foundation/text/dates.ts';
+import { addDays, formatDate, indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { findOrder, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
@@ -14,7 +14,7 @@ export const sampleEstimates = (): Estimate[] => [
   {
     id: 'estimate-2',
     estimateNumber: 'EST-102',
-    estimateDate: '2026-12-29T00:00:00.000Z',
+    estimateDate: day(-4),
     status: 'OPEN',
     customerName: 'Zaika Cloud Kitchen',
     customerPhone: '09198765432',
@@ -24,8 +24,8 @@ export const sampleEstimates = (): Estimate[] => [
   {
     id: 'estimate-1',
     estimateNumber: 'EST-101',
-    estimateDate: '2026-12-22T00:00:00.000Z',
-    validUntil: '2027-01-21T00:00:00.000Z',
+    estimateDate: day(-11),
+    validUntil: day(19),
     status: 'OPEN',
     customerId: 'customer-2',
     customerName: 'Lotus Dental Care',
@@ -44,7 +44,7 @@ export const sampleEstimates = (): Estimate[] => [
   {
     id: 'estimate-3',
     estimateNumber: 'EST-98',
-    estimateDate: '2026-11-30T00:00:00.000Z',
+    estimateDate: day(-33),
     status: 'CONVERTED',
     convertedOrderNumber: 'QV-2041',
     customerName: 'Sharma Sweets',
@@ -52,6 +52,8 @@ export const sampleEstimates = (): Estimate[] => [
     items: [sampleItem('product-4', 500, 2)],
   },
 ];
+
+const day = (days: number) => `${addDays(indiaToday(), days)}T00:00:00.000Z`;
 
 function sampleItem(productId: string, quantity: number, unitPrice: number): EstimateItem {
   return priceItem(sampleProducts(), { productId, quantity, unitPrice, notes: '' });

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { SheetStatus } from '#app/business/production/vocabularies.ts';
-import { indiaToday } from '#app/foundation/text/dates.ts';
+import { indiaDay } from '#app/foundation/text/dates.ts';
 import type { StatusLogDetails } from '#app/orders/list/journey/status-log.ts';
 import { SHEET_STAGE_FOR_ITEM } from '#app/production/records/sheet-chain.ts';
 import { noteInJourney } from './business.ts';
@@ -11,20 +11,20 @@ import type { Business, StoredItem, StoredOrder, StoredPlacement, StoredSheet, S
 /** Who does it, and when. */
 type Deed = { fullName: string; at?: string };
 
-/** A sheet as somebody has just made it. */
+/** A sheet as somebody makes it. */
 export function newSheet(
   number: number,
   details: Pick<StoredSheet, 'gsm' | 'quality' | 'quantity' | 'actualPrintedQuantity' | 'sizeInches' | 'printing'>,
+  createdAt = new Date().toISOString(),
 ): StoredSheet {
-  const now = new Date().toISOString();
   return {
     id: randomUUID(),
-    sheetNo: `SHT-${indiaToday().slice(0, 4)}-${String(number).padStart(3, '0')}`,
+    sheetNo: `SHT-${indiaDay(createdAt).slice(0, 4)}-${String(number).padStart(3, '0')}`,
     status: 'INCOMPLETE',
     createdBySource: 'MANUAL',
     areaSqInches: areaOf(details.sizeInches),
-    createdAt: now,
-    updatedAt: now,
+    createdAt,
+    updatedAt: createdAt,
     placements: [],
     stageVendors: [],
     moves: [],

@@ -9,7 +9,7 @@ export const samplePaymentAccounts = (): PaymentAccount[] => [
   {
     id: 'account-bank',
     name: 'Current Account',
-    bankName: 'Union Bank',
+    bankName: 'IDBI',
     accountNumber: '0338 1040 0011 2277',
     accountType: 'BANK',
   },

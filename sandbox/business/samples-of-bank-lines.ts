@@ -24,8 +24,8 @@ export const NOT_EXPLAINED: DebitExplanation = { month: null, note: '', checked:
 export type PaidOut = [daysAgo: number, description: string, amount: number, details?: Partial<StoredBankLine>];
 
 const PAID_OUT: PaidOut[] = [
-  [1, 'NEFT DR-OM OFFSET-JOB WORK', 18_400, paidToVendor('vendor-1', { note: 'December plates', checked: joseph() })],
-  [2, 'ACH DR-ELECTRICITY BOARD-DEC', 9_240.5, { reconcileStatus: 'MANUAL_REVIEW' }],
+  [1, 'NEFT DR-OM OFFSET-JOB WORK', 18_400, paidToVendor('vendor-1', { note: 'New plates', checked: joseph() })],
+  [2, 'ACH DR-ELECTRICITY BOARD', 9_240.5, { reconcileStatus: 'MANUAL_REVIEW' }],
   [3, 'CHQ PAID-SHOP RENT', 45_000, { chequeNo: '000412' }],
   [5, 'IMPS DR-NATIONAL PAPER MART', 62_750, paidToVendor('vendor-4')],
   [6, 'ATM WDL-BANDRA WEST', 20_000, payFor(sampleUser('ivander').id, addDays(indiaToday(), -6).slice(0, 7))],

@@ -28,12 +28,12 @@ export const samplePurchaseBills = (): StoredPurchaseBill[] =>
 
 /** The bank's latest statement has the first two. */
 const PAYMENTS: [string, number, number, string][] = [
-  ['bill-2', 1, 18_400, 'UBIN0412'],
-  ['bill-3', 5, 62_750, 'UBIN0398'],
+  ['bill-2', 1, 18_400, 'IBKL0412'],
+  ['bill-3', 5, 62_750, 'IBKL0398'],
   ['bill-4', 12, 7316, ''],
-  ['bill-5', 34, 207_200, 'UBIN0371'],
-  ['bill-6', 66, 188_800, 'UBIN0335'],
-  ['bill-7', 101, 165_200, 'UBIN0298'],
+  ['bill-5', 34, 207_200, 'IBKL0371'],
+  ['bill-6', 66, 188_800, 'IBKL0335'],
+  ['bill-7', 101, 165_200, 'IBKL0298'],
 ];
 
 export const sampleVendorPayments = (): StoredVendorPayment[] =>

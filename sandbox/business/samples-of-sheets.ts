@@ -108,9 +108,10 @@ export function sampleSheets(orders: readonly StoredOrder[]): StoredSheet[] {
   function makeSheet({ status, daysAgo, gsm, quality, run, items, details }: SheetPlan, number: number): StoredSheet {
     const [sizeInches, quantity] = run;
     const deed = (hour: number) => ({ fullName: 'Gurpreet Singh', at: instant(daysAgo, hour) });
+    const paper = { gsm, quality, quantity, sizeInches, printing: 'SINGLE_SIDE', actualPrintedQuantity: null } as const;
     const sheet = {
-      ...newSheet(number, { gsm, quality, quantity, sizeInches, printing: 'SINGLE_SIDE', actualPrintedQuantity: null }),
-      ...{ id: `sheet-${number}`, createdAt: instant(daysAgo, 9), updatedAt: instant(daysAgo, 9) },
+      ...newSheet(number, paper, instant(daysAgo, 9)),
+      id: `sheet-${number}`,
       ...details,
     };
     for (const [itemId, multiple] of Object.entries(items)) {

@@ -2,10 +2,7 @@ import type { StoredVendor } from './records.ts';
 
 const PRESSES = ['Om Offset', 'Kohinoor Press'];
 
-/**
- * Presses, finishers and paper merchants. Laxmi Lamination can only be reached by phone, and Shree Plates makes no
- * plates any more.
- */
+/** Presses, finishers and paper merchants. Laxmi Lamination can only be reached by phone, and Deccan Binders has closed. */
 export const sampleVendors = (): StoredVendor[] =>
   [
     ['Om Offset', '+91 98330-11001', 'orders@omoffset.test', '27AAAFO1234A1Z5', 'Mumbai', 'Maharashtra'],
@@ -15,6 +12,7 @@ export const sampleVendors = (): StoredVendor[] =>
     ['Laxmi Lamination', '9833011005', null, null, 'Mumbai', 'Maharashtra'],
     ['Kohinoor Press', '9833011006', 'work@kohinoorpress.test', '27AAAFK6789F1Z0', 'Mumbai', 'Maharashtra'],
     ['Octavo Envelopes', '9833011007', 'jobs@octavo.test', null, 'Mumbai', 'Maharashtra'],
+    ['Deccan Binders', '9833011008', null, null, 'Pune', 'Maharashtra'],
   ].map(([name = '', phone, email, gstNumber, city, state], index) => ({
     id: `vendor-${index + 1}`,
     name: name ?? '',
@@ -25,5 +23,5 @@ export const sampleVendors = (): StoredVendor[] =>
     city,
     state,
     isPress: PRESSES.includes(name ?? ''),
-    isActive: name !== 'Shree Plates',
+    isActive: name !== 'Deccan Binders',
   }));

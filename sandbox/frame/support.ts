@@ -1,4 +1,5 @@
 import type { SupportMessage, SupportTicket } from '#app/admin/help/records.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 type Question = { ticket: SupportTicket; messages: SupportMessage[] };
@@ -13,8 +14,8 @@ export const sampleQuestions = (): Question[] => [
       priority: 'normal',
       status: 'waiting',
       reporter_name: 'Joseph Dsouza',
-      created_at: '2026-12-29T05:10:00Z',
-      updated_at: '2026-12-29T08:45:00Z',
+      created_at: instant(4, 10.7),
+      updated_at: instant(4, 14.25),
     },
     messages: [
       {
@@ -22,14 +23,14 @@ export const sampleQuestions = (): Question[] => [
         kind: 'company',
         author_name: 'Joseph Dsouza',
         body: 'We opened a new account.\nWhere do I enter it?',
-        created_at: '2026-12-29T05:10:00Z',
+        created_at: instant(4, 10.7),
       },
       {
         id: 4,
         kind: 'team',
         author_name: 'Tollarex',
         body: 'Under Settings, in "Payment Accounts".',
-        created_at: '2026-12-29T08:45:00Z',
+        created_at: instant(4, 14.25),
       },
     ],
   },
@@ -41,8 +42,8 @@ export const sampleQuestions = (): Question[] => [
       priority: 'urgent',
       status: 'closed',
       reporter_name: 'Asha Menon',
-      created_at: '2026-12-02T09:00:00Z',
-      updated_at: '2026-12-03T06:30:00Z',
+      created_at: instant(31, 14.5),
+      updated_at: instant(30, 12),
     },
     messages: [
       {
@@ -50,14 +51,14 @@ export const sampleQuestions = (): Question[] => [
         kind: 'company',
         author_name: 'Asha Menon',
         body: 'The address on invoices is the old one.',
-        created_at: '2026-12-02T09:00:00Z',
+        created_at: instant(31, 14.5),
       },
       {
         id: 2,
         kind: 'team',
         author_name: 'Tollarex',
         body: 'It is taken from the company profile. It shows the new one now.',
-        created_at: '2026-12-03T06:30:00Z',
+        created_at: instant(30, 12),
       },
     ],
   },

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { BonusActivity, BonusClaim, BonusRank } from '#app/marketing/loyalty/bonus-points/records.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { SERVICE_PORT } from '#sandbox/settings.ts';
 import { sampleUser, sampleUsers } from '#sandbox/users.ts';
@@ -37,7 +38,7 @@ export const sampleBonusPoints = () => {
       details: 'Lotus Dental Care wrote that their cards came a day early',
       points: 50,
       status: 'PENDING',
-      createdAt: '2026-12-30T11:20:00.000Z',
+      createdAt: instant(2, 17),
     },
     {
       id: 'claim-1',
@@ -47,7 +48,7 @@ export const sampleBonusPoints = () => {
       points: 100,
       status: 'REJECTED',
       reviewNote: 'They were with us in 2024 already',
-      createdAt: '2026-12-02T09:00:00.000Z',
+      createdAt: instant(30, 14.5),
     },
   ];
   return { coins: new Map(sampleUsers().map(({ id }, index) => [id, 120 + 35 * index])), activities, claims };

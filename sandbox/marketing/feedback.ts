@@ -1,6 +1,7 @@
 import type { OrderFeedback } from '#app/marketing/feedback/records.ts';
 import { customerOf, findOrder, sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 const WAITING_MS = 60 * 86_400_000;
@@ -12,7 +13,7 @@ export const sampleFeedback = (): StoredFeedback[] => [
     orderId: 'order-59',
     rating: 4,
     comment: 'Good print, the box was a little crushed',
-    submittedAt: '2026-12-28T07:15:00.000Z',
+    submittedAt: instant(5, 12.75),
   },
 ];
 

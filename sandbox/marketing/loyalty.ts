@@ -13,6 +13,7 @@ import { soldIn } from '#sandbox/business/earnings.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
+import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';
 
 type StoredWallet = LoyaltyWallet & { transactions: LoyaltyTransaction[] };
@@ -25,9 +26,9 @@ export const sampleLoyalty = (): Loyalty => ({
   wallets: sampleCustomers().flatMap(({ phone }, index) => {
     if (index % 3 === 2) return [];
     const wallet: StoredWallet = { phone: lastTenDigits(phone), points: 0, transactions: [] };
-    write(wallet, 'EARN', 1400 - index * 15, { reason: 'Order invoiced', createdAt: '2026-11-12T06:35:00.000Z' });
-    write(wallet, 'REDEEM', -200, { reason: 'Paid part of a bill', createdAt: '2026-12-03T10:05:00.000Z' });
-    write(wallet, 'ADJUST', 50, { reason: 'For the wait in December', createdAt: '2026-12-20T08:00:00.000Z' });
+    write(wallet, 'EARN', 1400 - index * 15, { reason: 'Order invoiced', createdAt: instant(51, 12) });
+    write(wallet, 'REDEEM', -200, { reason: 'Paid part of a bill', createdAt: instant(30, 15.5) });
+    write(wallet, 'ADJUST', 50, { reason: 'For the long wait', createdAt: instant(13, 13.5) });
     return [wallet];
   }),
 });

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { isExpired } from '#app/business/orders/offers.ts';
 import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
-import { indiaToday } from '#app/foundation/text/dates.ts';
+import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { type KeptOffer, OFFER_TYPES } from '#app/marketing/offers/records.ts';
 import type { OfferPriceLine } from '#app/orders/create/offers/apply-offer.ts';
 import { round } from '#sandbox/business/business.ts';
@@ -21,9 +21,9 @@ export const sampleOffers = (): KeptOffer[] => [
     discountMode: 'PERCENT',
     discountValue: 10,
     productIds: ['product-4', 'product-5'],
-    notes: 'Agreed with accounts until the end of March',
-    validFrom: '2026-12-01',
-    validTo: '2099-03-31',
+    notes: 'Agreed with accounts for three months',
+    validFrom: addDays(indiaToday(), -32),
+    validTo: addDays(indiaToday(), 58),
   },
   {
     id: 'offer-envelopes',

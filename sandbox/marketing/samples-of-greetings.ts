@@ -1,4 +1,4 @@
-import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
+import { addDays, daysBetween, indiaToday } from '#app/foundation/text/dates.ts';
 import type {
   BrandProfile,
   ClientBusiness,
@@ -71,6 +71,11 @@ export const sampleGreetings = (): Greetings => {
   const today = indiaToday();
   const thisYear = Number(today.slice(0, 4));
   const monthAndDay = (days: number) => addDays(today, days).slice(4).replace('-02-29', '-02-28');
+  /** In the morning of the latest day that was one like "-12-25". */
+  const lastTime = (day: string, hour: number) => {
+    const year = `${thisYear}${day}` < today ? thisYear : thisYear - 1;
+    return instant(daysBetween(`${year}${day}`, today), hour);
+  };
   const templates: StoredTemplate[] = [
     ['balloons', 'Birthday — Balloons', 'BIRTHDAY', '#b91c5c', '#fde68a'],
     ['lamps', 'Birthday — Lamps', 'BIRTHDAY', '#1d4ed8', '#fef3c7'],
@@ -113,7 +118,7 @@ export const sampleGreetings = (): Greetings => {
       name: 'Devika Nair',
       whatsappNumber: '98200',
       relation: 'CUSTOMER',
-      dob: '1990-12-31T00:00:00.000Z',
+      dob: `1990${monthAndDay(-1)}T00:00:00.000Z`,
       anniversaryDate: null,
       notes: 'Asked for a break until summer',
       isActive: false,
@@ -176,9 +181,9 @@ export const sampleGreetings = (): Greetings => {
     people,
     templates,
     brand: {
-      firmName: 'Quenvale Printers',
-      address: '12, Press Lane, Mumbai 400013',
-      phone: '022 4000 1200',
+      firmName: 'Quenvale Prints',
+      address: 'Gala 12, Sun Mill Compound, Mumbai 400013',
+      phone: '022 4000 1234',
       email: 'hello@quenvale.test',
       website: 'quenvale.test',
       products: 'Visiting cards, Letterheads, Stickers',
@@ -196,7 +201,7 @@ export const sampleGreetings = (): Greetings => {
         errorMessage: 'The number 98200 is not on WhatsApp',
       }),
       wish(3, {
-        createdAt: instant(7, 8.01),
+        createdAt: lastTime('-12-25', 8.01),
         occasionType: 'FESTIVAL',
         person: { name: 'Kavita Deshmukh' },
         festival: { name: 'Christmas' },
@@ -204,22 +209,22 @@ export const sampleGreetings = (): Greetings => {
         sentToOwner: true,
       }),
       wish(2, {
-        createdAt: instant(7, 8),
+        createdAt: lastTime('-12-25', 8),
         occasionType: 'FESTIVAL',
         person: { name: 'Kavita Deshmukh' },
         festival: { name: 'Christmas' },
         recipientPhone: '9820098200',
       }),
       wish(1, {
-        createdAt: instant(199, 8),
+        createdAt: lastTime('-06-15', 8),
         occasionType: 'BIRTHDAY',
         person: { name: customers[0]?.contactPerson ?? '' },
         recipientPhone: customers[0]?.phone,
       }),
-    ],
+    ].sort((a, b) => b.createdAt.localeCompare(a.createdAt)),
     clientWishes: clients.slice(0, 3).map(({ businessName, phone }, index) => ({
       id: `client-wish-${index + 1}`,
-      createdAt: instant(7, 8.1 - index / 100),
+      createdAt: lastTime('-12-25', 8.1 - index / 100),
       clientBusiness: { businessName },
       festival: { name: 'Christmas' },
       recipientPhone: phone,

@@ -44,15 +44,26 @@ const WARES: Omit<StoredShopLine, 'quantity' | 'lineTotal' | 'lineDiscount'>[] =
     shopifyProductId: 'shop-product-letterheads',
   },
   {
-    title: 'Festive Gift Tags',
+    title: 'Gift Tags',
     variantTitle: '',
     sku: '',
     grams: 0,
-    properties: [{ name: 'Greeting', value: 'Happy Diwali' }],
+    properties: [{ name: 'Greeting', value: 'With love from our family' }],
     unitPrice: 3.5,
     shopifyProductId: 'shop-product-tags',
   },
 ];
+
+/** What approved ones have become: our order, and its customer's place in the directory. */
+const APPROVED_AS: Record<number, { orderNumber: string; customer: number }> = {
+  72: { orderNumber: 'QV-2107', customer: 14 },
+  75: { orderNumber: 'QV-2106', customer: 15 },
+  78: { orderNumber: 'QV-2105', customer: 16 },
+  81: { orderNumber: 'QV-2104', customer: 17 },
+};
+
+const FIRST_NAMES = ['Divya', 'Karan', 'Zoya', 'Arjun', 'Nisha', 'Vikram', 'Tanvi', 'Sameer', 'Leela'];
+const LAST_NAMES = ['Nair', 'Malhotra', 'Khan', 'Bose', 'Iyer', 'Chauhan', 'Pinto', 'Reddy', 'Sethi', 'Das'];
 
 export const sampleShopInbox = (): ShopInbox => ({
   orders: Array.from({ length: 82 }, (_, index) => sampleOrder(index)),
@@ -62,7 +73,8 @@ export const sampleShopInbox = (): ShopInbox => ({
 
 /** Seventy new ones, then four of each other state. */
 function sampleOrder(index: number): StoredShopOrder {
-  const status = index < 70 ? 'NEW' : (['APPROVED', 'REJECTED', 'CANCELLED'][index % 3] ?? 'NEW');
+  const approvedAs = APPROVED_AS[index];
+  const status = index < 70 ? 'NEW' : approvedAs ? 'APPROVED' : index % 3 === 1 ? 'REJECTED' : 'CANCELLED';
   const buyer = sampleBuyer(index);
   const wares = index === 0 ? WARES : [WARES[index % WARES.length]].filter((ware) => ware !== undefined);
   const lines = wares.map((ware, line) => {
@@ -102,7 +114,7 @@ function sampleOrder(index: number): StoredShopOrder {
     sourceName: 'web',
     approvedByName: status === 'APPROVED' ? 'Joseph Dsouza' : '',
     approvedAt: status === 'APPROVED' ? decidedAt : '',
-    erpOrder: status === 'APPROVED' ? { orderNumber: 'QV-2019', status: 'DISPATCHED' } : null,
+    erpOrder: approvedAs ? { orderNumber: approvedAs.orderNumber, status: 'DELIVERED' } : null,
     rejectedByName: status === 'REJECTED' ? 'Asha Menon' : '',
     rejectedAt: status === 'REJECTED' ? decidedAt : '',
     rejectReason: status === 'REJECTED' ? 'Ordered twice' : '',
@@ -112,12 +124,13 @@ function sampleOrder(index: number): StoredShopOrder {
 
 /** Every second one is an old customer of ours. */
 function sampleBuyer(index: number): ShopifyInboxOrder['customer'] {
-  const known = index % 2 === 0 ? sampleCustomers()[index % 60] : undefined;
+  const place = APPROVED_AS[index]?.customer ?? (index % 2 === 0 ? index % 60 : -1);
+  const known = sampleCustomers()[place];
   if (known) {
     const { contactPerson, businessName, phone, email, gstNumber } = known;
     return { name: contactPerson, company: businessName, phone: `+91${phone}`, email, gstin: gstNumber };
   }
-  const name = `${['Divya Nair', 'Karan Malhotra', 'Zoya Khan'][index % 3]} ${index}`;
+  const name = `${FIRST_NAMES[index % FIRST_NAMES.length]} ${LAST_NAMES[index % LAST_NAMES.length]}`;
   return {
     name,
     company: '',

@@ -5,6 +5,7 @@ import { type SampleUser, sampleUser, sampleUsers } from '#sandbox/users.ts';
 
 type StoredTask = Omit<Task, 'assignedTo' | 'createdBy'> & { assignedToId: string; createdById: string };
 
+const OWNER = sampleUser('ivander').id;
 const ADMIN = sampleUser('asha').id;
 const SALES = sampleUser('ritu').id;
 const PRODUCTION = sampleUser('gurpreet').id;
@@ -18,7 +19,9 @@ export const sampleTasks = (): StoredTask[] =>
       ['Compare two paper suppliers', 'HIGH', 'QUARTERLY', 'OPEN', ADMIN, ADMIN, 30],
       ['Answer the survey of the trade association', 'LOW', 'WEEKLY', 'CANCELLED', ADMIN, ADMIN, null],
       ['Sort the sample cards by price', 'NORMAL', 'WEEKLY', 'OPEN', ADMIN, SALES, 3],
-      ['Plan the stall at the January fair', 'HIGH', 'YEARLY', 'DONE', ADMIN, ADMIN, -6],
+      ['Plan the stall at the print fair', 'HIGH', 'YEARLY', 'DONE', ADMIN, ADMIN, -6],
+      ['Sign the new rent agreement of the press hall', 'URGENT', 'WEEKLY', 'OPEN', OWNER, OWNER, 2],
+      ['Decide which folding machine to buy', 'HIGH', 'QUARTERLY', 'IN_PROGRESS', OWNER, PRODUCTION, 21],
     ] as const
   ).map(([title, priority, goalHorizon, status, assignedToId, createdById, dueIn], index) => ({
     id: `task-${index + 1}`,

@@ -10,7 +10,7 @@ export const APP_PACKAGES = {
 
 export const SAMPLE_RELEASE: AppRelease = {
   versionCode: NEWEST_VERSION_CODE,
-  releaseDate: '2027-01-05',
+  releaseDate: '2026-12-21',
   sha256: {
     'com.quenvale.crm': digestOf(APP_PACKAGES['quenvale.apk']),
     'com.tollarex.app': digestOf(APP_PACKAGES['tollarex.apk']),

@@ -12,7 +12,7 @@ const GROUPS_BY_PACKAGE: Record<string, AppGroup> = { 'com.whatsapp': 'MESSAGING
 
 /** Phones that reported before the sandbox began, by user. What a phone sends since goes before. */
 const sampleEarlierPhones = (): Map<string, PhoneUsage> => {
-  const app = { appId: 'com.quenvale.crm', versionName: '4.2', releaseDate: '2027-01-05' };
+  const app = { appId: 'com.quenvale.crm', versionName: '4.2', releaseDate: '2026-12-21' };
   const seenAt = instant(0, 11);
   const apps = [
     { package: 'com.example.photos', label: 'Snapfeed', category: 'SOCIAL', foregroundSec: 2460 },

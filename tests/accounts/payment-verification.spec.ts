@@ -33,7 +33,7 @@ test('what the owner verifies moves to the history, where it is found by its ven
   await expect(plates).toBeHidden();
 
   await page.getByRole('tab', { name: 'Payment History' }).click();
-  await expect(plates).toContainText(/December plates\s*Joseph Dsouza\s*Ivander/);
+  await expect(plates).toContainText(/New plates\s*Joseph Dsouza\s*Ivander/);
   await page.getByLabel('Vendor', { exact: true }).selectOption('Balaji Cutting');
   await expect(cutting).toBeVisible();
   await expect(plates).toBeHidden();

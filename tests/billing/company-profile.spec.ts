@@ -11,6 +11,7 @@ const PICTURE = {
 };
 
 test('the profile is saved as typed, and a new logo changes nothing else', async ({ page, signIn, sandbox }) => {
+  sandbox.use(sampleCompanyProfile).companyAddress = '';
   await signIn('accounts');
   await page.goto('/billing');
   const reminder = page.getByText("Company Profile isn't filled in yet");

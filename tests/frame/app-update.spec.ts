@@ -19,7 +19,7 @@ async function lookForUpdates(page: Page): Promise<void> {
 test('an older app installs the newest one, and is told how that went', async ({ page, phone }) => {
   await page.goto('/dashboard');
   const banner = page.getByRole('status').filter({ hasText: 'A new version' });
-  await expect(banner).toHaveText('A new version of the Quenvale app is available (released 5 Jan 2027).Update');
+  await expect(banner).toHaveText('A new version of the Quenvale app is available (released 21 Dec 2026).Update');
   const update = banner.getByRole('button', { name: 'Update' });
   await update.click();
   await expect(banner).toContainText(
@@ -90,7 +90,7 @@ test('a closed banner stays away until the user looks for updates', async ({ pag
 
   phone.app.versionCode = NEWEST_VERSION_CODE;
   await lookForUpdates(page);
-  await expect(banner).toHaveText('You have the latest Quenvale app (released 5 Jan 2027).');
+  await expect(banner).toHaveText('You have the latest Quenvale app (released 21 Dec 2026).');
   await phone.leaveApp();
   await phone.returnToApp();
   await expect(banner).toBeHidden();
