@@ -49,7 +49,7 @@ export const sampleEstimates = (): Estimate[] => [
     convertedOrderNumber: 'QV-2041',
     customerName: 'Sharma Sweets',
     customerPhone: '9820012345',
-    items: [sampleItem('product-4', 500, 2)],
+    items: [sampleItem('product-7', 2000, 3.2), sampleItem('product-7', 5000, 2.9), sampleItem('product-9', 1000, 4.5)],
   },
 ];
 

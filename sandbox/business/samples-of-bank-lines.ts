@@ -135,7 +135,7 @@ function earlierLines(latest: readonly StoredBankLine[]): StoredBankLine[] {
 
 function bankCharge(index: number) {
   return {
-    description: `BANK CHARGES-CASH HANDLING ${index + 1}`,
+    description: 'BANK CHARGES-CASH HANDLING',
     amount: round(11.03 + index),
     crDr: 'DR',
     reconcileStatus: 'MATCHED_EXPENSE',
