@@ -182,6 +182,7 @@ test('a reference that is being typed outlives a look at the bank statement, and
   await rowOf(page, 'QV-2149').getByRole('button', { name: 'Reject' }).click();
   await page.getByRole('dialog').getByRole('textbox').fill('No such money');
   await page.getByRole('button', { name: 'Reject Receipt' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
   await expect(box).toBeHidden();
   await page.reload();
   await expect(other).toBeVisible();
