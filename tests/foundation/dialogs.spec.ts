@@ -68,6 +68,8 @@ test('a form opens in its first field, and a slip never loses what was typed', a
 
   // Taken back to what stood there, nothing would be lost.
   await dialog.getByLabel('Product Name').fill('');
+  // No hand is back from the question as soon as this.
+  await page.waitForTimeout(200);
   await page.mouse.click(20, 400);
   await expect(dialog).toBeHidden();
 });
