@@ -134,8 +134,9 @@ test.describe('an administrator', () => {
 
   test('verifies a month and finds its payout in the bank', async ({ page, sandbox }) => {
     const { totalPayable } = await openSheet(page, 'Ritu Sharma');
-    const payout = sandbox.use(sampleBusiness).bankLines.find(({ crDr }) => crDr === 'DR');
-    if (!payout) throw new Error('The sample bank statement has no debit.');
+    const { bankLines } = sandbox.use(sampleBusiness);
+    const payout = bankLines.find(({ crDr, reconcileStatus }) => crDr === 'DR' && reconcileStatus === 'UNMATCHED');
+    if (!payout) throw new Error('The sample bank statement has no debit that is still to be explained.');
     Object.assign(payout, { amount: totalPayable, description: 'NEFT DR-THE PAYOUT' });
 
     await page.getByRole('button', { name: 'Verify' }).dblclick();
