@@ -1,4 +1,5 @@
 import type { Route } from '@playwright/test';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { complaintRecords } from '#sandbox/marketing/complaints.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
@@ -238,6 +239,37 @@ test('a customer asks by the link, without any session', async ({ page, signIn }
     'Thank you. Your request has been registered.Ticket number: CMP-',
   );
   expect(tokens.every((token) => token === undefined)).toBe(true);
+});
+
+test("an agent's ticket that comes in meanwhile doesn't pass for the customer's request", async ({ page, sandbox }) => {
+  await page.goto('/support?t=order-2');
+  await page.getByRole('button', { name: 'Complaint', exact: true }).click();
+  await page.getByLabel('What is it about?').selectOption('WRONG_ITEM');
+  await page.getByLabel('Details').fill('These are not our cards.');
+  const tickets = sandbox.use(complaintRecords).tickets ?? [];
+  const [known] = tickets;
+  const orderNumber = sandbox.use(sampleBusiness).orders.find(({ id }) => id === 'order-2')?.orderNo;
+  await page.route(
+    (url) => url.pathname.endsWith('/complaint-form'),
+    (route) => {
+      if (route.request().method() !== 'POST' || !known || tickets.some(({ id }) => id === 'theirs'))
+        return route.fallback();
+      tickets.push({
+        ...known,
+        id: 'theirs',
+        ticketNumber: 'CMP-OF-AGENT',
+        order: { ...known.order, orderNumber },
+      } as typeof known);
+      return route.abort();
+    },
+  );
+  await page.getByRole('button', { name: 'Submit' }).click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('Request CMP-OF-AGENT has just come in for this order. Is it yours?');
+  await question.getByRole('button', { name: 'No' }).click();
+  await expect(page.getByRole('status')).toContainText('Ticket number: CMP-');
+  await expect(page.getByRole('status')).not.toContainText('CMP-OF-AGENT');
+  expect(tickets.filter(({ description }) => description === 'These are not our cards.')).toHaveLength(1);
 });
 
 test('a request without an answer is found by its number, and never sent a second time', async ({
