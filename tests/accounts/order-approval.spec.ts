@@ -49,18 +49,17 @@ test('no order moves once it is in sight, though nothing stands above it after a
   expect((await order.boundingBox())?.y).toBe(before?.y);
 });
 
-test('the second half of a double click never approves the order that moved under the hand', async ({ page }) => {
+test('a double click approves one order, and the next press the next one', async ({ page }) => {
   await page.goto('/accounts');
   const approvals: string[] = [];
   page.on('request', (request) => request.method() === 'PATCH' && approvals.push(request.url()));
-  await cardOf(page, 'QV-2148').getByRole('button', { name: 'Approve' }).click();
+  const approve = (orderNo: string) => cardOf(page, orderNo).getByRole('button', { name: 'Approve' });
+  await approve('QV-2148').dblclick();
   await expect(cardOf(page, 'QV-2148')).toBeHidden();
-  const next = cardOf(page, 'QV-2089').getByRole('button', { name: 'Approve' });
-  await next.dispatchEvent('click', { detail: 2 });
-  await expect(next).toBeEnabled();
   expect(approvals).toHaveLength(1);
-  await next.click();
+  await approve('QV-2089').click();
   await expect(cardOf(page, 'QV-2089')).toBeHidden();
+  expect(approvals).toHaveLength(2);
 });
 
 test('the keyboard goes on where it was when what was decided leaves', async ({ page }) => {

@@ -14,7 +14,7 @@ test('in a dialog the suggestions stand at their box wherever it scrolls, and Es
   const list = page.getByRole('listbox');
   const surat = list.getByRole('option', { name: 'Surat' });
 
-  await box.click();
+  await box.focus();
   await expect(surat).toBeAttached();
   await expect.poll(() => gapBelow(box, list)).toBeCloseTo(5, 0);
 

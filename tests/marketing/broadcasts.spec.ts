@@ -178,7 +178,10 @@ test('settings and ad spend are saved over what was read, and no reload takes wh
   expect(settings).toMatchObject({ dailyLimit: 9000, sendEndHour: 20, batchSize: 250, note: 'kept' });
 
   await page.getByRole('tab', { name: 'Ad ROI' }).click();
+  // It must have failed once more before it may succeed.
+  const failed = page.waitForResponse('**/roi/months?*');
   await page.getByRole('button', { name: 'Try again' }).click();
+  await failed;
   await expect(
     page.getByRole('main').getByRole('alert').filter({ hasText: "Couldn't load the months." }),
   ).toBeVisible();

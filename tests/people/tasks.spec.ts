@@ -130,3 +130,23 @@ test('a refused order puts the tasks back where they were', async ({ page, signI
   await page.reload();
   await expect.poll(() => titles(page)).toEqual([second, third, first, fourth]);
 });
+
+test('only a task that leaves the list is greyed there, and in no other list', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/tasks');
+  const greyed = page.locator('[data-outcome]');
+  const saved = page.waitForResponse((response) => response.request().method() === 'PATCH');
+  await rows(page)
+    .first()
+    .getByLabel(/^Status/)
+    .selectOption('IN_PROGRESS');
+  await saved;
+  await page.waitForTimeout(200);
+  expect(await greyed.count()).toBe(0);
+
+  await rows(page).first().getByRole('button', { name: 'Done' }).click();
+  await expect(greyed).toHaveCount(1);
+  await page.getByRole('tab', { name: 'Created by me' }).click();
+  // Sooner than a hand that rests would let it go.
+  await expect(greyed).toHaveCount(0, { timeout: 500 });
+});

@@ -19,7 +19,8 @@ test('a quiz counts only in one faultless run, and only once the service has it'
     for (const [index, answer] of answers.entries()) {
       await expect(page.getByText(`Question ${index + 1} of 5`)).toBeVisible();
       await option(answer).click();
-      if (index < 4) await page.getByRole('button', { name: 'Next Question →' }).click();
+      // The next question's answers come where that button stands: the second half chooses none.
+      if (index < 4) await page.getByRole('button', { name: 'Next Question →' }).dblclick();
     }
   };
 

@@ -56,7 +56,7 @@ function lay<Row extends { id: Id }>(decided: readonly Decided<Row>[], listed: r
   return rows;
 }
 
-/** Calls back once nobody has pressed, scrolled or moved the mouse for a second, or goes on by keys. */
+/** Calls back once nobody has pressed, scrolled or moved the mouse for a second, or goes on by keys or beside the rows. */
 function whenHandRests(action: () => void): () => void {
   const listening = new AbortController();
   let timer = setTimeout(action, REST_MS);
@@ -67,6 +67,9 @@ function whenHandRests(action: () => void): () => void {
   const options = { capture: true, passive: true, signal: listening.signal };
   for (const type of ['pointerdown', 'pointermove', 'scroll']) window.addEventListener(type, wait, options);
   window.addEventListener('keydown', action, options);
+  // Another page, tab or filter shows other rows.
+  const leave = ({ target }: Event) => target instanceof Element && !target.closest('li, tr') && action();
+  window.addEventListener('click', leave, options);
   return () => {
     clearTimeout(timer);
     listening.abort();

@@ -74,6 +74,8 @@ function OrderList() {
         {isDispatchTab && ready.error && !ready.isNextFailed && (
           <LoadFailure list={ready} what="ready orders" onRetry={reload} />
         )}
+        {/* As high as the bar, or the first tick would move the next box. */}
+        {isDispatchTab && selection.ticked.size === 0 && <div className="h-12.5 phone:hidden" />}
         {isDispatchTab && (
           <SelectionBar
             selection={selection}

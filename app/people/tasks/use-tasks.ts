@@ -71,9 +71,9 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
     reload,
 
     update,
-    /** Marks the row as busy meanwhile. `onAccepted` is called before the task leaves the list. */
-    setStatus: (id: string, newStatus: string, onAccepted: () => void) =>
-      run(id, () => update(id, { status: newStatus }, onAccepted)),
+    /** Marks the row as busy meanwhile. `onLeave` is called before the task leaves the list, if it does. */
+    setStatus: (id: string, newStatus: string, onLeave: () => void) =>
+      run(id, () => update(id, { status: newStatus }, matchesStatus(newStatus, status) ? undefined : onLeave)),
     isSaving: isBusy,
 
     isMoving: isBusy('order'),

@@ -53,7 +53,7 @@ export function PaymentVerificationTab({ desk, isOpen }: { desk: Desk; isOpen: b
   return (
     <div className="flex flex-col gap-3">
       {all.length > 0 && (
-        <div className="flex flex-wrap items-center gap-3">
+        <div className="flex items-center gap-3 phone:flex-wrap desk:min-h-12">
           <div className="w-full max-w-xl">
             <SearchBox
               label="Search payments"
@@ -71,9 +71,10 @@ export function PaymentVerificationTab({ desk, isOpen }: { desk: Desk; isOpen: b
               {`${formatNumber(found.length)} of ${formatNumber(all.length)} entries`}
             </span>
           )}
+          {/* On this line, or the first tick would move the next box. */}
+          <SelectionBar selection={selection} rights={rights} decisions={decisions} />
         </div>
       )}
-      <SelectionBar selection={selection} rights={rights} decisions={decisions} />
       {lookSwitch && found.length > 0 && (
         <div className="flex items-center justify-between gap-3">
           <span className="text-slate-600 tabular-nums">{`${formatNumber(found.length)} entries`}</span>

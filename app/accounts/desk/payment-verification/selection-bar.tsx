@@ -11,7 +11,7 @@ export function SelectionBar({ selection, rights, decisions }: SelectionBarProps
   const { selected, clear } = selection;
   if (selected.length === 0) return null;
   return (
-    <div className="flex flex-wrap items-center gap-2 rounded-xl border border-sky-200 bg-sky-50 p-2 pl-3">
+    <div className="flex items-center gap-2 rounded-xl border border-sky-200 bg-sky-50 p-1.5 pl-3 phone:w-full phone:flex-wrap desk:ml-auto desk:shrink-0">
       <span className="mr-auto font-medium tabular-nums phone:basis-full" aria-live="polite">
         {`${formatNumber(selected.length)} selected`}
       </span>

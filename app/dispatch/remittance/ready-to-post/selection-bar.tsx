@@ -1,6 +1,7 @@
 import { LoaderCircle } from 'lucide-react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { headBar } from '#app/foundation/ui/edge-bars.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import type { Posting } from './use-posting.ts';
@@ -17,10 +18,20 @@ type SelectionBarProps = {
 export function SelectionBar({ selection, total, posting }: SelectionBarProps) {
   const { selected, isPageSelected, isSelecting } = selection;
   const count = selected.size;
+  if (total === 0 && count === 0) return null;
   return (
-    <>
+    <div
+      ref={count > 0 ? headBar : null}
+      className={classNames(
+        'flex flex-wrap items-center gap-x-4 gap-y-2 rounded-xl border px-3 py-1.5 desk:min-h-12.5',
+        // It has its place from the start, or the first tick would move the next box.
+        count > 0
+          ? 'layer-page sticky top-(--page-top) border-indigo-200 bg-indigo-50 text-indigo-950'
+          : 'border-transparent',
+      )}
+    >
       {total > 0 && (
-        <div className="flex flex-wrap items-center gap-x-4 gap-y-1">
+        <>
           <label className="flex items-center gap-2 phone:min-h-11 touch:min-h-11">
             <input
               type="checkbox"
@@ -38,13 +49,10 @@ export function SelectionBar({ selection, total, posting }: SelectionBarProps) {
           ) : (
             <LinkButton onClick={selection.clear}>Clear selection</LinkButton>
           )}
-        </div>
+        </>
       )}
       {count > 0 && (
-        <div
-          ref={headBar}
-          className="layer-page sticky top-(--page-top) flex flex-wrap items-center justify-between gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-2 text-indigo-950"
-        >
+        <div className="ml-auto flex items-center gap-4 phone:w-full phone:justify-between">
           <strong>{formatNumber(count)} selected</strong>
           <Button
             tone="primary"
@@ -56,6 +64,6 @@ export function SelectionBar({ selection, total, posting }: SelectionBarProps) {
           </Button>
         </div>
       )}
-    </>
+    </div>
   );
 }
