@@ -16,7 +16,6 @@ type Places = ReadonlyMap<Element, DOMRect>;
 export function watchNewcomers(): () => void {
   let places: Places = new Map();
   let windows: readonly Element[] = [];
-  const added = new Set<Node>();
   let actedAt = Number.NEGATIVE_INFINITY;
   let hasScrolled = false;
   let isHeld = false;
@@ -32,11 +31,10 @@ export function watchNewcomers(): () => void {
     places = placeRows();
     for (const [row, place] of hasScrolled ? [] : places) {
       const last = before.get(row);
-      const isNewcomer = last ? hasMoved(last, place) : added.has(row) && wasTaken(row, place, before);
+      const isNewcomer = last ? hasMoved(last, place) : wasTaken(place, before);
       if (isNewcomer) restFromPresses(row, isSurprise ? LOOKED_MS : PLANNED_MS);
     }
     hasScrolled = false;
-    added.clear();
 
     const known = windows;
     windows = [...document.querySelectorAll('[role=dialog], [role=alertdialog]')];
@@ -51,10 +49,7 @@ export function watchNewcomers(): () => void {
     requestAnimationFrame(() => setTimeout(look));
   };
 
-  const watcher = new MutationObserver((changes) => {
-    for (const { addedNodes } of changes) for (const node of addedNodes) added.add(node);
-    lookSoon();
-  });
+  const watcher = new MutationObserver(lookSoon);
   watcher.observe(document.body, { childList: true, subtree: true, characterData: true });
   // For images, and for what is only shown or hidden.
   const sizeWatcher = new ResizeObserver(lookSoon);
@@ -114,9 +109,11 @@ function hasMoved(last: DOMRect, now: DOMRect): boolean {
   return Math.abs(now.top - last.top) > STILL_PX || Math.abs(now.left - last.left) > STILL_PX;
 }
 
-/** Whether its list had a row there, and not only ended before. */
-function wasTaken(row: Element, { top }: DOMRect, before: Places): boolean {
-  return [...before].some(([other, last]) => other.parentElement === row.parentElement && last.top >= top);
+/** Whether another row stood there. At the end of a list that grows none did. */
+function wasTaken({ left, right, top, bottom }: DOMRect, before: Places): boolean {
+  return [...before.values()].some(
+    (last) => last.left < right && last.right > left && last.top < bottom && last.bottom > top,
+  );
 }
 
 const rests = new WeakMap<Element, ReturnType<typeof setTimeout>>();
