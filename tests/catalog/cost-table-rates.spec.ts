@@ -61,12 +61,10 @@ test('a refused rate stays in its box, and the message costs no key of the next 
   const next = page.getByLabel(`Rate of ${CARD} for 5,000`);
 
   let saves = 0;
-  let answer = () => {};
+  const { promise: answered, resolve: answer } = Promise.withResolvers<void>();
   await page.route('**/agency-rates/cell', async (route) => {
     saves += 1;
-    await new Promise<void>((resolve) => {
-      answer = resolve;
-    });
+    await answered;
     await route.fulfill({ status: 400, json: { message: ['Too low.', 'Ask the owner.'] } });
   });
   await refused.fill('7');

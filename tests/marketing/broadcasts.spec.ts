@@ -1,5 +1,6 @@
 import { sampleBroadcasts } from '#sandbox/marketing/samples-of-broadcasts.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
 
@@ -66,11 +67,7 @@ test('a campaign goes to nobody but its audience, and is scheduled once', async 
 test('a queue run and its result are found again when the page was left meanwhile', async ({ page, signIn }) => {
   await signIn('agent');
   await page.goto('/marketing');
-  let end = () => {};
-  await page.route('**/broadcasts/process', async (route) => {
-    await new Promise<void>((resolve) => (end = resolve));
-    return route.fallback();
-  });
+  const end = await holdBack(page, '**/broadcasts/process');
   const start = page.getByRole('button', { name: /Run Queue Now|Running/ });
   const storefront = page.getByRole('link', { name: 'Storefront' });
   await start.click();

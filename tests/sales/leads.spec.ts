@@ -3,6 +3,7 @@ import { sampleBusiness } from '#sandbox/business/business.ts';
 import { addLead } from '#sandbox/business/leads.ts';
 import { sampleUsers } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 import { test as phoneTest } from '../phone.ts';
 
 const row = (page: Page, name: string) => page.getByRole('row').filter({ hasText: name });
@@ -286,13 +287,7 @@ test('the power dialer goes on by itself, and calls nobody once it is stopped', 
   await layer.getByRole('button', { name: 'Dismiss' }).click();
 
   // The next lead comes after the dialer was stopped.
-  let answer = () => {};
-  await page.route('**/dialer/next*', async (route) => {
-    await new Promise<void>((resolve) => {
-      answer = resolve;
-    });
-    await route.fallback();
-  });
+  const answer = await holdBack(page, '**/dialer/next*');
   const asked = page.waitForRequest('**/dialer/next*');
   await card.getByRole('button', { name: 'Busy' }).click();
   await asked;
