@@ -218,7 +218,10 @@ const WRITES: Record<string, Write> = {
   "a lead's note": {
     user: 'sales-agent',
     at: '/crm',
-    open: (page) => rowOf(page, 'Suresh Pillai').getByText('9700010005').click(),
+    open: async (page) => {
+      await rowOf(page, 'Suresh Pillai').getByText('9700010005').click();
+      await page.getByLabel('Add note').waitFor();
+    },
     fill: (page) => type(page.getByLabel('Add note'), 'Wants a sample'),
     button: 'Add',
     read: '/crm/leads/:id',
@@ -432,6 +435,8 @@ for (const [name, { user, at, open, fill, button, read, write, count }] of Objec
       await expect(page.getByText(told).first()).toBeVisible();
       await closeMessage();
       expect(await texts()).toEqual(typed);
+      // It may still be reading what stands there by now.
+      await expect(send).toBeEnabled();
     };
 
     // Nothing is sent before it is known what stands there. A form that was opened with its list may know.

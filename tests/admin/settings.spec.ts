@@ -2,6 +2,7 @@ import { sampleCarrierConfig } from '#sandbox/admin/carrier-config.ts';
 import { sampleProductRules } from '#sandbox/admin/product-rules.ts';
 import { sampleConfiguration } from '#sandbox/frame/erp-config.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 const section = (page: import('@playwright/test').Page, name: string) =>
   page.getByRole('region', { name, exact: true });
@@ -129,4 +130,25 @@ test('a minimum that a colleague has just set is replaced only after a question'
   await expect(rules.getByText('Min qty: 500')).toBeVisible();
   await expect(rules.getByLabel('Minimum Qty')).toHaveValue('100');
   expect(stored[0]?.minQty).toBe(500);
+});
+
+test('no part of a page goes while what it could not load is tried again', async ({ page, signIn }) => {
+  const codes = '**/erp-config/offer-codes';
+  await page.route(codes, (route) => route.abort(), { times: 1 });
+  await signIn('admin');
+  await page.goto('/settings');
+  const code = page.getByLabel(/^Code \*/);
+  await expect(code).toBeVisible();
+  // What is typed makes the form look once more what there is.
+  const answer = await holdBack(page, codes);
+  const asked = page.waitForRequest(codes);
+  await code.pressSequentially('may');
+  await asked;
+  await code.pressSequentially('50');
+  await expect(code).toHaveValue('MAY50');
+  const failure = section(page, 'Offers & Combos').getByRole('alert');
+  await expect(failure.getByRole('button')).toHaveAttribute('aria-busy', 'true');
+  answer();
+  await expect(failure).toBeHidden();
+  await expect(code).toBeFocused();
 });

@@ -154,15 +154,16 @@ test('settings and ad spend are saved over what was read, and no reload takes wh
   sandbox,
 }) => {
   await signIn('admin');
+  const fails = { settings: true, months: true };
   const fail = { status: 500, json: {}, headers: ANY_ORIGIN };
-  await page.route('**/marketing/settings', (route) => route.fulfill(fail));
-  await page.route('**/roi/months?*', (route) => route.fulfill(fail));
+  await page.route('**/marketing/settings', (route) => (fails.settings ? route.fulfill(fail) : route.fallback()));
+  await page.route('**/roi/months?*', (route) => (fails.months ? route.fulfill(fail) : route.fallback()));
   await page.goto('/marketing');
   await page.getByRole('tab', { name: 'Settings' }).click();
   const save = page.getByRole('button', { name: 'Save Settings' });
   await expect(page.getByLabel('Daily broadcast limit')).toHaveValue('10000');
   await expect(save).toBeDisabled();
-  await page.unroute('**/marketing/settings');
+  fails.settings = false;
   const { settings } = sandbox.use(sampleBroadcasts);
   Object.assign(settings, { sendEndHour: 20, note: 'kept' });
   await page.getByLabel('Batch size').fill('250');
@@ -182,7 +183,7 @@ test('settings and ad spend are saved over what was read, and no reload takes wh
   await expect(
     page.getByRole('main').getByRole('alert').filter({ hasText: "Couldn't load the months." }),
   ).toBeVisible();
-  await page.unroute('**/roi/months?*');
+  fails.months = false;
   await page.getByRole('button', { name: 'Try again' }).click();
   const month = page.getByRole('row').nth(1);
   const [meta, aisensy] = [month.getByLabel('Meta Ad Spend'), month.getByLabel('AiSensy Spend')];

@@ -169,11 +169,13 @@ test('a ticket and a reply without an answer are found again, and no other one p
 test('what a colleague does to a ticket meanwhile is kept, and told', async ({ page, signIn, sandbox }) => {
   await signIn('sales-agent');
   // A failed list is told, and nobody is called "System" for want of a name.
-  const users = '**/complaints/users';
-  await page.route(users, (route) => route.fulfill({ status: 500, json: {}, headers: ANY_ORIGIN }));
+  let isDown = true;
+  await page.route('**/complaints/users', (route) =>
+    isDown ? route.fulfill({ status: 500, json: {}, headers: ANY_ORIGIN }) : route.fallback(),
+  );
   await page.goto('/complaints/complaint-5');
   await expect(page.getByText('Moved ticket from Open to Assigned')).toBeVisible();
-  await page.unroute(users);
+  isDown = false;
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Gurpreet Singh moved ticket from Open to Assigned')).toBeVisible();
 

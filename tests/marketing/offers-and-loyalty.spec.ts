@@ -42,9 +42,12 @@ test('an offer whose answer got lost is made once, and found when it is to be de
   await expect(page.getByLabel('Offer Code')).toHaveValue('');
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
-  // An order uses it meanwhile.
-  const offers = sandbox.use(sampleOffers);
-  offers[0] = { ...offers[0], usedOnLines: 1 } as (typeof offers)[0];
+  // An order uses it just before.
+  await page.route('**/offers/*', (route) => {
+    const offers = sandbox.use(sampleOffers);
+    offers[0] = { ...offers[0], usedOnLines: 1 } as (typeof offers)[0];
+    return route.fallback();
+  });
   await card.getByRole('button', { name: 'Delete MAY50' }).click();
   await page
     .getByRole('alertdialog', { name: 'Delete offer "MAY50"?' })

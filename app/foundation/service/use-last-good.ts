@@ -1,4 +1,7 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
+
+type Query<Failure> = { error: Failure | null; isPending: boolean };
 
 /**
  * What came last: the data itself, and while there is none the data before it. `keep` false keeps nothing; a text says
@@ -10,4 +13,10 @@ export function useLastGood<Data>(data: Data | undefined, keep: boolean | string
   const isNewer = keep !== false && data !== undefined && data !== last.data;
   if (isOther || isNewer) setLast({ keep, data });
   return data ?? (keep === false || isOther ? undefined : last.data);
+}
+
+/** Why a load failed, also while it is tried again. A query forgets that as soon as it asks anew. */
+export function useLastError<Failure>({ error, isPending }: Query<Failure>, key: QueryKey): Failure | null {
+  const last = useLastGood(error ?? undefined, JSON.stringify(key));
+  return error ?? ((isPending && last) || null);
 }

@@ -77,9 +77,9 @@ export function useNumberedPages<Row extends { id: string }, Body = PagedResult<
     total: shown?.total ?? 0,
     error: load.error,
     /** True while there is nothing to show but what comes. */
-    isLoading: data ? data.length === 0 && goneIds.size > 0 && !load.error : load.isReloading,
+    isLoading: !load.error && (data ? data.length === 0 && goneIds.size > 0 : load.isReloading),
     /** Rows of another page or search are shown, and those asked for are on their way. */
-    isOutdated: load.isLoading && data !== undefined,
+    isOutdated: load.isReloading && load.data === undefined && data !== undefined,
     isReloading: load.isReloading,
     reload,
     /** Asks for the page anew unless it has just come; see `decideRow`. */

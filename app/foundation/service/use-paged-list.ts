@@ -1,7 +1,7 @@
 import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { type PagedResult, type RequestOptions, request } from './request.ts';
-import { useLastGood } from './use-last-good.ts';
+import { useLastError, useLastGood } from './use-last-good.ts';
 import { asList, isNew, LoadError } from './use-service-data.ts';
 
 type Row = { id: string | number };
@@ -71,6 +71,7 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
   });
 
   const pages = useLastGood(query.data, keepPrevious)?.pages;
+  const error = useLastError(query, queryKey);
   const last = pages?.at(-1);
   // The same list until a load changes it, for rows that are drawn only then.
   const data = useMemo(() => pages && uniqueRows(pages), [pages]);
@@ -101,9 +102,9 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     hasMore: Boolean(last && pages && hasNext(last, pages)),
     /** The latest answer as it came, for what stands in it beside the rows. */
     answer: last?.answer,
-    error: query.error,
-    /** True until the first answer. */
-    isLoading: pathOf !== null && query.isPending && !pages,
+    error,
+    /** True until the first answer, also a failed one. */
+    isLoading: pathOf !== null && query.isPending && !pages && !error,
     /** True while the list is loaded anew, also behind rows that are already shown. */
     isReloading: query.isFetching && !query.isFetchingNextPage,
     isLoadingNext: query.isFetchingNextPage,

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { acceptOnce, keepRows, keepUnchanged } from './accept-once.ts';
 import { readPlain } from './read-fields.ts';
 import { type RequestOptions, request } from './request.ts';
-import { useLastGood } from './use-last-good.ts';
+import { useLastError, useLastGood } from './use-last-good.ts';
 
 export type ServiceDataOptions<Body, Data> = Pick<
   RequestOptions,
@@ -89,6 +89,7 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
   });
 
   const data = useLastGood(query.data, keepPrevious);
+  const error = useLastError(query, queryKey);
   const isRemembered = query.data !== undefined && !query.isFetchedAfterMount;
 
   // A write may end after the person has chosen another filter. What follows it then concerns that filter's data.
@@ -138,9 +139,9 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
   return {
     data,
     /** That of an earlier visit says nothing of this one. */
-    error: isRemembered ? null : query.error,
-    /** True until the first answer. */
-    isLoading: query.isLoading && data === undefined,
+    error: isRemembered ? null : error,
+    /** True until the first answer, also a failed one: the page that shows it by then mustn't go while it is tried again. */
+    isLoading: query.isLoading && data === undefined && !error,
     /** The data is that of another path, and the one asked for is on its way. */
     isOutdated: query.isLoading && data !== undefined,
     /** The data was remembered, and the answer that may move its rows is on its way. */
