@@ -44,6 +44,7 @@ test('an order goes from its estimate to its money, from desk to desk', async ({
       await orderRow(page, orderNo).getByRole('button', { name: 'Match & Verify' }).click();
       const bank = page.getByRole('dialog').locator('section').filter({ hasText: 'Bank Statement' });
       await bank.getByRole('row', { name: 'LOTUS DENTAL' }).getByRole('button', { name: 'Match' }).click();
+      await expect(page.getByRole('dialog')).toBeHidden();
       await expect(orderRow(page, orderNo)).toBeHidden();
     });
   const addPayment = (amount: string) => async (page: Page) => {

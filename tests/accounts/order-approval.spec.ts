@@ -125,6 +125,7 @@ test('another refusal is told, and an order is only rejected with a reason', asy
   const sent = page.waitForRequest('**/reject');
   await dialog.getByRole('button', { name: 'Reject Order' }).click();
   expect((await sent).postDataJSON()).toEqual({ reason: 'Too little was paid ' });
+  await expect(dialog).toBeHidden();
   await expect(order).toBeHidden();
   expect(findOrder(sandbox, 'QV-2147').status).toBe('CANCELLED');
 });

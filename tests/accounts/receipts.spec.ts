@@ -201,6 +201,7 @@ test('a rejected receipt is told of in the history, and is no money any more', a
   const rejected = page.waitForRequest('**/payments/*/reject');
   await dialog.getByRole('button', { name: 'Reject Receipt' }).click();
   expect((await rejected).postDataJSON()).toEqual({ reason: ' No such cash ' });
+  await expect(dialog).toBeHidden();
   await expect(row).toBeHidden();
   expect(orderOf(sandbox, 'QV-2142').payments).toEqual([]);
   await page.getByRole('tab', { name: 'Receipt History' }).click();

@@ -12,6 +12,10 @@ test('without a network, the main screens can be used and others offer to try ag
   // Some web servers put a slash behind each page.
   await context.route('**/orders', (route) => route.fulfill({ status: 301, headers: { Location: '/orders/' } }));
   await openWithWorker(page);
+  // The frame's own windows come once the page is at rest.
+  const notifications = page.getByRole('dialog', { name: 'Notifications' });
+  await page.getByRole('button', { name: /^Notifications/ }).click();
+  await expect(notifications).toBeVisible();
   await context.setOffline(true);
 
   // Only the dashboard was ever open.
@@ -19,7 +23,7 @@ test('without a network, the main screens can be used and others offer to try ag
     const screen = await page.goto(address);
     expect(screen?.status()).toBe(200);
     await page.getByRole('button', { name: /^Notifications/ }).click();
-    await expect(page.getByRole('dialog', { name: 'Notifications' })).toBeVisible();
+    await expect(notifications).toBeVisible();
   }
 
   const other = await page.goto('/paper-inventory');

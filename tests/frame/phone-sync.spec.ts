@@ -137,8 +137,11 @@ test('a while after a call the log is sent once more', async ({ page, phone, sig
   const logged = sandbox.use(sampleLoggedCalls);
   await expect.poll(() => logged.length).toBe(1);
   phone.calls = [call(0), ...phone.calls];
-  await page.clock.fastForward(150_000);
-  await expect.poll(() => logged.length).toBe(2);
+  // The while begins with the answer to the first.
+  await expect(async () => {
+    await page.clock.fastForward(150_000);
+    expect(logged).toHaveLength(2);
+  }).toPass();
 });
 
 test('who is not monitored grants usage access once, and the service hears of it', async ({

@@ -67,6 +67,7 @@ test("two windows on one card keep each other's answers", async ({ page, context
   const notes = card(page, 'QV-2131').getByLabel('Notes');
   await card(other, 'QV-2131').getByLabel('Notes').fill('Corners stay open');
   await save(other).click();
+  await expect(card(other, 'QV-2131').locator('[data-resting], [aria-busy]')).toHaveCount(0);
   await expect(save(other)).toBeDisabled();
   await sheets.fill('300');
   await save(page).click();

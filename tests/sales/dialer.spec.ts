@@ -41,6 +41,7 @@ test('a reply typed at the desk ends the call, is saved by the phone, and the ne
   // What is typed next goes to the reply, and not into the page under it.
   await expect(call.getByRole('button', { name: 'Interested', exact: true })).toBeFocused();
   await call.getByRole('combobox', { name: 'Product', exact: true }).fill('visiting');
+  await desk.getByRole('listbox', { name: 'Choices' }).waitFor();
   await desk.keyboard.press('Enter');
   // A number that its box refuses isn't sent, nor left out.
   await call.getByLabel('Quantity').pressSequentially('-5');
@@ -218,6 +219,7 @@ test('a reply that is begun outlives the app on the phone, to be copied until th
   const call = callOn(desk);
   await call.getByRole('button', { name: 'Interested', exact: true }).click({ timeout: 10_000 });
   await call.getByRole('combobox', { name: 'Product', exact: true }).fill('visiting');
+  await desk.getByRole('listbox', { name: 'Choices' }).waitFor();
   await desk.keyboard.press('Enter');
   await call.getByLabel('Quantity').fill('1000');
   await call.getByLabel('Note').fill('Wants them by Friday');

@@ -84,8 +84,8 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
   const { refetch } = query;
   const reload = useCallback(async () => {
     if (latestKey.current[1] === undefined) return { data: undefined, error: null, isSuccess: false };
-    // What is on its way may not know what was written since.
-    await queryClient.cancelQueries({ queryKey: latestKey.current, exact: true });
+    // What is on its way may not know what was written since. Whoever waits for it gets what comes next.
+    queryClient.cancelQueries({ queryKey: latestKey.current, exact: true }, { silent: true });
     const { data: loaded, error, isSuccess } = await refetch();
     return { data: isSuccess ? uniqueRows(loaded.pages) : undefined, error, isSuccess };
   }, [queryClient, refetch]);

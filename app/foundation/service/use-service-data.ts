@@ -103,8 +103,8 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
   const reload = useCallback(async (): Promise<Loaded<Data>> => {
     if (latestKey.current[0] === null) return { data: undefined, error: null, isSuccess: false };
     const latest = { queryKey: latestKey.current, exact: true };
-    // What is on its way may not know what was written since. `refetch` gives it up, but would wait for a first load.
-    if (queryClient.getQueryData(latest.queryKey) === undefined) await queryClient.cancelQueries(latest);
+    // What is on its way may not know what was written since. Whoever waits for it gets what comes next.
+    queryClient.cancelQueries(latest, { silent: true });
     const { data: loaded, error, isSuccess } = await refetch();
     // The last good answer, which a failed load leaves, would pass for what stands there now.
     return { data: isSuccess ? loaded : undefined, error, isSuccess };

@@ -27,7 +27,7 @@ export function useReloadOrder(): (orderId: string) => Promise<void> {
       predicate: ({ queryKey: [path] }) => typeof path === 'string' && path.startsWith(`${orderPath(orderId)}/`),
     };
     // A first answer still on its way may not know of the write, and would be waited for.
-    await queryClient.cancelQueries(shown);
+    queryClient.cancelQueries(shown, { silent: true });
     await queryClient.invalidateQueries(shown);
   };
 }

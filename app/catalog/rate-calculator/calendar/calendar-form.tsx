@@ -60,7 +60,14 @@ export function CalendarForm({ children }: { children?: ReactNode }) {
             )}
           </div>
           <div className="flex gap-3">
-            <Button type="submit" tone="primary" className="min-h-11 flex-1" busy={isCalculating}>
+            <Button
+              type="submit"
+              tone="primary"
+              className="min-h-11 flex-1"
+              busy={isCalculating}
+              // Until then it has no paper to reckon with.
+              disabled={!options && !calendarOptions.error}
+            >
               {isCalculating ? 'Calculating…' : '🧮 Calculate Cost'}
             </Button>
             <Button className="min-h-11" onClick={calendar.reset}>

@@ -36,7 +36,7 @@ type AddPaymentDialogProps = {
 export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDialogProps) {
   const { typed, change, forget } = form;
   const [today] = useState(indiaToday);
-  const { accounts } = usePaymentAccounts();
+  const { load, accounts } = usePaymentAccounts();
   const [method, setMethod] = useState('');
   const offered = accountsForMethod(accounts, method);
   /** Null until there is one to offer for the method: the accounts may come after the person has begun. */
@@ -61,7 +61,8 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
 
   const save = async () => {
     const amount = readNumber(typed.amount);
-    if (amount === null || !method || !paymentAccountId) {
+    const accountId = paymentAccountId ?? accountsForMethod((await load.reloadIfOld()).data ?? [], method)[0]?.id;
+    if (amount === null || !method || !accountId) {
       showMessage('Please fill amount, payment method and account');
       return;
     }
@@ -71,7 +72,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       referenceNumber: typed.referenceNumber.trim() || undefined,
       notes: typed.notes.trim() || undefined,
       paymentDate: typed.paymentDate || today,
-      paymentAccountId,
+      paymentAccountId: accountId,
     };
     const answer = await sendNew(payment, () =>
       request(`${orderPath(order.id)}/payments`, { json: payment, on401: 'refuse' }),

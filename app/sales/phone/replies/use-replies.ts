@@ -18,7 +18,8 @@ export function useReplies(user: StoredUser | null | undefined, isNative: boolea
   const { run } = useBusy();
   const dial = (number: string) =>
     run('call', async () => {
-      if (isAsked) notePlacedCall(number);
+      // Also while the setting is still on its way: the call may be over when it comes.
+      if (isReplyUser && popup.state?.enabled !== false) notePlacedCall(number);
       await dialNumber(number);
       await new Promise((done) => setTimeout(done, DIALING_MS));
     });
