@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
@@ -65,8 +66,11 @@ test('a page never sends as somebody who signs in beside it', async ({ page, sig
 
 test('an order outlives its session', async ({ page, signIn, context }) => {
   await signIn('sales-agent');
+  const answerPoll = await holdBack(page, '**/dialer/live');
+  const isPolled = page.waitForRequest('**/dialer/live');
   await page.goto('/orders/create');
   await fillIn(page);
+  await isPolled;
   let isExpired = true;
   await page.route(
     ({ hostname }) => hostname === '127.0.0.1',
@@ -77,7 +81,12 @@ test('an order outlives its session', async ({ page, signIn, context }) => {
   await field(page, 'Phone').fill('9820012346');
   const banner = page.getByRole('alert');
   await expect(banner).toContainText("You're signed out.");
+  // What was asked for before tells nothing of now.
+  const polled = page.waitForResponse('**/dialer/live');
+  answerPoll();
+  await polled;
   await field(page, 'Phone').fill('9820012345');
+  await expect(banner).toBeVisible();
   await send(page).click();
   await expect(page.getByRole('alertdialog')).toContainText("You're signed out. Sign in again");
   await page.getByRole('button', { name: 'OK' }).click();

@@ -69,6 +69,7 @@ test('a calendar whose answer got lost is made once', async ({ page, signIn, los
   await page.goto('/sticker-sheet');
   await page.getByRole('tab', { name: 'Calendar Layout' }).click();
   await page.getByLabel('Heading / Calendar name').fill('Lost 2027');
+  await expect(page.getByLabel('Size (inches)')).not.toHaveValue('');
   // Nor can the list be read that would tell whether it was made.
   await page.route('**/sticker-sheet/calendars', (route) =>
     route.request().method() === 'GET' ? route.abort() : loseAnswer(route),

@@ -151,6 +151,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
     writesUnderWay++;
     tellWrite();
   }
+  const sentAt = performance.now();
   let status: number | null = null;
   let statusText = '';
   try {
@@ -169,7 +170,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
     if (isLost(response.status)) throw new Error(`HTTP ${response.status}`);
     status = response.status;
     statusText = response.statusText || `HTTP ${status}`;
-    const signedOut = options.anonymous ? null : followStatus(status, { on401, isWrite });
+    const signedOut = options.anonymous ? null : followStatus(status, { on401, isWrite, sentAt });
     if (!response.ok) {
       const { body, text } = await readErrorBody(response);
       const message = signedOut ?? errorMessage(body, joinMessages);

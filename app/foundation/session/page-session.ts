@@ -12,8 +12,8 @@ export type SessionTrouble = 'signed-out' | 'someone-else' | null;
 const SIGNED_OUT = "You're signed out. Sign in again, then try this once more: what you typed is still here.";
 
 let shown: StoredUser | null = null;
-/** The service took the stored session for none. */
-let isRefused = false;
+/** When the service took the stored session for none. */
+let refusedAt: number | null = null;
 const readers = new Set<() => void>();
 
 /** Whom a page shows that opens now: the signed-in user, or who that was when somebody else has signed in since. */
@@ -32,7 +32,7 @@ export function getSessionTrouble(): SessionTrouble {
   if (!shown) return null;
   const user = resolveSessionUser();
   if (user && isSomeoneElse(user)) return 'someone-else';
-  return isRefused || !user ? 'signed-out' : null;
+  return refusedAt !== null || !user ? 'signed-out' : null;
 }
 
 /** Also follows what other tabs do to the session. */
@@ -53,7 +53,7 @@ export function subscribeSession(onChange: () => void): () => void {
  * else finds their records on it, unless that would cost them work.
  */
 export function recheckSession(): void {
-  isRefused = false;
+  refusedAt = null;
   if (getSessionTrouble() && !hasUnsavedWork()) window.location.reload();
   tellReaders();
 }
@@ -71,10 +71,11 @@ export function findObstacle(): string | null {
  */
 export function followStatus(
   status: number,
-  { on401, isWrite }: { on401: 'end-session' | 'open-login' | 'refuse'; isWrite: boolean },
+  { on401, isWrite, sentAt }: { on401: 'end-session' | 'open-login' | 'refuse'; isWrite: boolean; sentAt: number },
 ): string | null {
   if (status !== 401) {
-    if (isRefused && status < 400) recheckSession();
+    // What was sent before the refusal tells nothing of what holds since.
+    if (refusedAt !== null && status < 400 && sentAt > refusedAt) recheckSession();
     return null;
   }
   const hasWork = hasUnsavedWork();
@@ -85,7 +86,7 @@ export function followStatus(
   }
   // The polls and side loads that take a 401 as a refusal say nothing.
   if (on401 === 'refuse' && !isWrite) return null;
-  isRefused = true;
+  refusedAt = performance.now();
   tellReaders();
   return hasWork ? SIGNED_OUT : null;
 }
