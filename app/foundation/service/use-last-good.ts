@@ -16,7 +16,9 @@ export function useLastGood<Data>(data: Data | undefined, keep: boolean | string
 }
 
 /** Why a load failed, also while it is tried again. A query forgets that as soon as it asks anew. */
-export function useLastError<Failure>({ error, isPending }: Query<Failure>, key: QueryKey): Failure | null {
-  const last = useLastGood(error ?? undefined, JSON.stringify(key));
-  return error ?? ((isPending && last) || null);
+export function useLastError<Failure>({ error, isPending }: Query<Failure>, queryKey: QueryKey): Failure | null {
+  const key = JSON.stringify(queryKey);
+  const [last, setLast] = useState({ key, error });
+  if (!isPending && (last.key !== key || last.error !== error)) setLast({ key, error });
+  return isPending && last.key === key ? last.error : error;
 }
