@@ -152,6 +152,18 @@ test.describe('an administrator', () => {
     await expect(page.getByRole('dialog')).toBeHidden();
     await expect(page.getByText(`NEFT DR-THE PAYOUT · ${formatMoney(totalPayable)} · `)).toBeVisible();
     expect(payout.reconcileStatus).toBe('MATCHED_COMMISSION');
+
+    // A colleague has found the right debit meanwhile, which must stay.
+    const right = bankLines.find(({ crDr, reconcileStatus }) => crDr === 'DR' && reconcileStatus === 'UNMATCHED');
+    if (!right) throw new Error('The sample bank statement has no second debit that is still to be explained.');
+    const { commissionOf } = payout;
+    Object.assign(right, { commissionOf, reconcileStatus: 'MATCHED_COMMISSION', description: 'NEFT DR-THE RIGHT ONE' });
+    Object.assign(payout, { commissionOf: undefined, reconcileStatus: 'UNMATCHED' });
+    await page.getByRole('button', { name: 'Mark as Unpaid' }).click();
+    const changed = page.getByRole('alertdialog');
+    await expect(changed).toContainText('Paid was NEFT DR-THE PAYOUT, is NEFT DR-THE RIGHT ONE now');
+    await changed.getByRole('button', { name: 'OK' }).click();
+    expect(right.reconcileStatus).toBe('MATCHED_COMMISSION');
     await page.getByRole('button', { name: 'Back to Agents' }).click();
     await expect(page.getByRole('listitem').filter({ hasText: 'Ritu Sharma' })).toContainText('$');
   });

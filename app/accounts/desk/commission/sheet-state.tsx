@@ -49,7 +49,9 @@ export function SheetState({ sheet, choice, decisions, isAdmin }: SheetStateProp
                 small
                 busy={decisions.isPaying(choice)}
                 busyText="Saving..."
-                onClick={() => (verification.paid ? decisions.markUnpaid(choice) : decisions.lookForPayout(choice))}
+                onClick={() =>
+                  verification.paid ? decisions.markUnpaid(choice, sheet) : decisions.lookForPayout(choice)
+                }
               >
                 {verification.paid ? 'Mark as Unpaid' : 'Mark as Paid'}
               </Button>

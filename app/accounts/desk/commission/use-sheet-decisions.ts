@@ -32,13 +32,18 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
     const stored = await readStored(choice);
     return stored && holds(stored.verification);
   };
-  /** Whether the open sheet still says what was decided on: once a colleague has paid it, it isn't paid again. */
-  const check = (seen: SeenSheet) => {
-    const latest = async () => {
-      const { data, isSuccess } = await sheet.reloadIfOld();
-      return { data: data && [seenOf(data)], isSuccess };
+  /**
+   * Whether a sheet still says what was decided on: once a colleague has paid it, it isn't paid again. Another one may be
+   * open by then.
+   */
+  const check = async (choice: SheetChoice, seen: SeenSheet) => {
+    const reloadIfOld = async () => {
+      const stored = await readStored(choice);
+      return { data: stored && [seenOf(stored)], isSuccess: stored !== undefined };
     };
-    return checkRows([seen], { reloadIfOld: latest }, restsOn);
+    const checked = await checkRows([seen], { reloadIfOld }, restsOn);
+    if (!checked.stand) sheet.reload();
+    return checked;
   };
 
   return {
@@ -48,7 +53,7 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
     /** `seen` is the sheet on the screen. A refusal is left to it, once it is read anew. */
     verify: (choice: SheetChoice, seen: CommissionSheet) =>
       run(verifying(choice), async () => {
-        if (!(await check(seenOf(seen))).stand) return;
+        if (!(await check(choice, seenOf(seen))).stand) return;
         const isWanted = !seen.verification;
         const answer = await request(verifying(choice), {
           method: isWanted ? 'POST' : 'DELETE',
@@ -79,7 +84,7 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
 
     markPaid: (target: Payout, transactionId: string) =>
       run(paying(target), async () => {
-        const { stand, isRead } = await check({ isVerified: true, isPaid: false, payable: target.amount });
+        const { stand, isRead } = await check(target, { isVerified: true, paid: false, payable: target.amount });
         if (!stand) return setPayout((open) => (open === target && isRead ? null : open));
         const answer = await request(paying(target), {
           json: { transactionId },
@@ -100,9 +105,10 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
         await sheet.reload();
       }),
 
-    /** A refusal is left to the sheet, which is read anew. */
-    markUnpaid: (choice: SheetChoice) =>
+    /** `seen` is the sheet on the screen. A refusal is left to it, once it is read anew. */
+    markUnpaid: (choice: SheetChoice, seen: CommissionSheet) =>
       run(paying(choice), async () => {
+        if (!(await check(choice, seenOf(seen))).stand) return;
         const answer = await request(paying(choice), {
           method: 'DELETE',
           on401: 'refuse',
@@ -114,12 +120,22 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
   };
 }
 
-type SeenSheet = { payable: number; isVerified: boolean; isPaid: boolean };
+type SeenSheet = {
+  payable: number;
+  isVerified: boolean;
+  /** What the bank calls the payment. */
+  paid: string | boolean;
+};
 
 function seenOf({ totalPayable, verification }: CommissionSheet): SeenSheet {
-  return { payable: totalPayable, isVerified: verification !== null, isPaid: verification?.paid === true };
+  const payments = verification?.paidTransactions.map(({ description }) => description).join(', ');
+  return {
+    payable: totalPayable,
+    isVerified: verification !== null,
+    paid: verification?.paid === true && (payments || true),
+  };
 }
 
-function restsOn({ payable, isVerified, isPaid }: SeenSheet) {
-  return { 'Total payable': formatMoney(payable), Verified: isVerified, Paid: isPaid };
+function restsOn({ payable, isVerified, paid }: SeenSheet) {
+  return { 'Total payable': formatMoney(payable), Verified: isVerified, Paid: paid };
 }
