@@ -188,6 +188,9 @@ test('an upsell keeps its typed reason, and what is in print keeps its quantity'
   await expect(line).toContainText('1000 → 1500');
   await page.getByLabel('Override reason').fill('Old customer');
   await card.click();
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await expect(message(page)).toContainText("An override reason that you typed for an upsell hasn't been sent yet.");
+  await message(page).getByRole('button', { name: 'Keep editing' }).click();
   await card.click();
   await expect(page.getByLabel('Override reason')).toHaveValue('Old customer');
 

@@ -7,6 +7,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { type ApprovalCheck, checkUpsell } from './approval-check.ts';
 import { upsellFacts } from './decided-facts.ts';
 import { DetailsBox } from './details-box.tsx';
@@ -27,6 +28,10 @@ export function UpsellRequests({ desk, isSuperAdmin }: { desk: Desk; isSuperAdmi
     });
   /** By request, so that a card can be closed and opened again. */
   const [overrideReasons, setOverrideReasons] = useState<Record<string, string>>({});
+  useLeaveGuard(
+    (desk.upsells.data ?? []).some(({ id }) => overrideReasons[id]?.trim()),
+    "An override reason that you typed for an upsell hasn't been sent yet.",
+  );
   return (
     <>
       <RequestSection<UpsellRow>
