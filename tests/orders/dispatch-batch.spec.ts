@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { balanceDue, sampleBusiness } from '#sandbox/business/business.ts';
+import { balanceDue, changeStatus, sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { bookPayment } from '#sandbox/orders/payments.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';
@@ -209,6 +209,29 @@ test('a batch whose answer gets lost is at accounts, and gets its receipt', asyn
   await expect(receiptOf(page)).toContainText('QV-2033');
   await expect(message(page)).toBeHidden();
   expect(findOrder(sandbox, 'QV-2033').status).toBe('PENDING_DISPATCH_APPROVAL');
+});
+
+test("a colleague's batch of the same items isn't taken for the one that never arrived", async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('sales-agent');
+  await openDispatchTab(page);
+  await book(page, 'QV-2033');
+  await dialogOf(page).getByRole('checkbox', { name: 'Cash on Delivery' }).check();
+  await dialogOf(page).getByLabel('Courier Charges').fill('0');
+  await page.route('**/orders/submit-dispatch-batch', async (route) => {
+    const order = findOrder(sandbox, 'QV-2033');
+    for (const item of order.items) item.dispatchLocked = true;
+    changeStatus(order, 'PENDING_DISPATCH_APPROVAL', { fullName: 'Joseph Dsouza' } as Call['user']);
+    await route.abort();
+  });
+  await sendOf(page).click();
+  await expect(message(page)).toContainText('The server gave no answer.');
+  await message(page).getByRole('button', { name: 'OK' }).click();
+  await expect(dialogOf(page)).toContainText('No items are ready.');
+  await expect(receiptOf(page)).toBeHidden();
 });
 
 test('nothing can be sent before the items are read', async ({ page, signIn }) => {

@@ -23,6 +23,7 @@ import { PhotoBox } from './photo-box.tsx';
 import { useCourierRates } from './use-courier-rates.ts';
 import { type KeptDrafts, useDispatchForm } from './use-dispatch-form.ts';
 import { useReadyItems } from './use-ready-items.ts';
+import { wereHandedInByMe } from './were-handed-in-by-me.ts';
 
 /** The list that the orders were ticked in. */
 export type ReadyOrders = Pick<OrderPages, 'data' | 'reload'>;
@@ -76,11 +77,12 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
     const answer = await request<Partial<DispatchOutcome> | null>('/orders/submit-dispatch-batch', {
       json: sent,
       on401: 'refuse',
-      // Handed in, they are no longer ready.
+      // Handed in, they are no longer ready. A colleague may have done that, in another way and for another sum.
       wasDone: async () => {
         const { data, isSuccess } = await ready.reload();
         const left = new Set([...(data?.values() ?? [])].flat().map(({ id }) => id));
-        return isSuccess && Object.values(itemIdsByOrder).every((ids) => !ids.some((id) => left.has(id)));
+        const haveLeft = isSuccess && Object.values(itemIdsByOrder).every((ids) => !ids.some((id) => left.has(id)));
+        return haveLeft && wereHandedInByMe(orderIds);
       },
     });
     const outcome = answer.ok && readOutcome(answer.body, orderIds.length);
