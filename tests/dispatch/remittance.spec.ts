@@ -136,6 +136,8 @@ test('a typed amount stays until the service says that its row is posted, whatev
   await row(page, awb).getByRole('button', { name: 'Post' }).click();
   await tab(page, 'Rejected').click();
   await expect(page.getByText('Duplicate of an earlier parcel')).toBeVisible();
+  // What is read anew after it may take its time.
+  const answerSummary = await holdBack(page, '**/remittance/summary*');
   letGo();
   await expect(message(page)).toContainText('The order is closed');
   await closeMessage(page);
@@ -145,6 +147,7 @@ test('a typed amount stays until the service says that its row is posted, whatev
   await expect(amount).toBeHidden();
   await dashboard.click();
   await message(page).getByRole('button', { name: 'Keep editing' }).click();
+  answerSummary();
 
   // A colleague has posted it.
   const posted = sandbox.use(sampleBusiness).remittances.find(({ awbNumber }) => awbNumber === awb);

@@ -35,7 +35,10 @@ test('a hand that goes from row to row decides about what it aimed at, whatever 
   await page.mouse.click(third.x, third.y);
   await expect.poll(() => sent.length).toBe(3);
   expect(new Set(sent).size).toBe(3);
-  await expect(page.locator('[data-outcome=Verified]')).toHaveCount(3);
+  await expect(async () => {
+    await page.mouse.move(third.x + Math.random() * 9, third.y);
+    expect(await page.locator('[data-outcome=Verified]').count()).toBe(3);
+  }).toPass({ intervals: [100] });
   // A mouse that rests lets them go.
   await expect(page.locator('[data-outcome]')).toHaveCount(0);
 });

@@ -73,17 +73,18 @@ export async function runWith(rows: readonly RemittanceRecord[], work: () => Pro
 /** Makes receipts of the rows of the run, one after another, and gives what came of each. */
 export async function* postWaitingRows(): AsyncGenerator<{ row: RemittanceRecord; answer: Answer<unknown> }> {
   for (let [row] = waitingRows(); row; [row] = waitingRows()) {
-    const answer = await postReceipt(row);
-    endWaiting([row.id], answer.ok);
-    yield { row, answer };
+    yield { row, answer: await postReceipt(row) };
   }
 }
 
-export function postReceipt(row: RemittanceRecord): Promise<Answer<unknown>> {
-  return remittanceRequest(`/remittance/records/${encodeURIComponent(row.id)}/post`, {
+/** The amount of a refused one is unsent again at once, also while its run goes on. */
+export async function postReceipt(row: RemittanceRecord): Promise<Answer<unknown>> {
+  const answer = await remittanceRequest(`/remittance/records/${encodeURIComponent(row.id)}/post`, {
     json: postBody(receipts.get().get(row.id)?.amount),
     wasDone: async () => (await hasStatus(row, 'POSTED')) === true,
   });
+  endWaiting([row.id], answer.ok);
+  return answer;
 }
 
 /** Of what isn't posted only the typed amounts stay. */

@@ -61,7 +61,8 @@ export function usePosting(rows: Rows, overview: Overview) {
         forgetReceipt(row.id);
         remove([row.id]);
       }
-      await overview.reload();
+      // Who leaves before it ends is asked about the amount that wasn't sent.
+      overview.reload();
     });
 
   const postSelectedRecords = ({ selected, remove, follow }: RowSelection) => {
@@ -75,8 +76,10 @@ export function usePosting(rows: Rows, overview: Overview) {
       };
       const { stand } = await checkRows(chosen, { reloadIfOld }, restsOn, ({ awbNumber }) => awbNumber);
       // Where nothing was sent, the rows to look at stay on the screen.
-      if (!stand) await Promise.all([rows.reload(), overview.reload()]);
-      else if (await postChosen(remove)) await Promise.all([rows.showFirst(), overview.reload()]);
+      if (!stand) {
+        rows.reload();
+        overview.reload();
+      } else if (await postChosen(remove)) await Promise.all([rows.showFirst(), overview.reload()]);
     });
   };
 
