@@ -20,6 +20,8 @@ export default defineConfig(({ command }) => {
   return {
     plugins: [tailwindcss(), lighterStyles(), reactRouter(), phoneView(), lighterIcons(), moreNotices(NOTICES)],
     envPrefix: [...SETTING_NAMES],
+    // The address and the sign-ins stay in sight in the terminal.
+    clearScreen: false,
     // Two development servers side by side must not share prepared packages.
     cacheDir: `node_modules/.vite-${process.env.PORT ?? 'default'}`,
     // All packages are prepared at the start; one that turned up later would reload the page under one's hands.
