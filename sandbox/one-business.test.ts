@@ -75,17 +75,22 @@ async function createOrder(request: Partial<CreateOrderRequest>): Promise<Stored
   return findOrder((order) => order.id === id);
 }
 
+/** Corrects an order as its page does. */
+async function editLines({ id }: StoredOrder, change: (lines: EditedLine[]) => EditedLine[]): Promise<void> {
+  const edited = openOrder(readOrderDetail(await ask<OrderDetail>('GET', `/orders/${id}/detail`)));
+  await ask('PATCH', `/orders/${id}/edit`, editBody({ ...edited, lines: change(edited.lines) }));
+}
+
 test('an edit leaves what it knows nothing of to the item that it belongs to', async () => {
   const order = await createOrder({ items: [sticker(500, 'Heart'), sticker(1000, 'Star')] });
-  const edit = async (change: (lines: EditedLine[]) => EditedLine[]) => {
-    const edited = openOrder(readOrderDetail(await ask<OrderDetail>('GET', `/orders/${order.id}/detail`)));
-    await ask('PATCH', `/orders/${order.id}/edit`, editBody({ ...edited, lines: change(edited.lines) }));
-  };
   const details = ({ variations }: StoredItem) => variations?.map(({ value }) => value).join();
 
-  await edit(([heart, star]) => [changeLine(heart as EditedLine, { quantity: 600, gsm: 130 }), star as EditedLine]);
+  await editLines(order, ([heart, star]) => [
+    changeLine(heart as EditedLine, { quantity: 600, gsm: 130 }),
+    star as EditedLine,
+  ]);
   expect(order.items.map(details)).toEqual(['3*2,Single,Heart,130', '3*2,Single,Star']);
-  await edit((lines) => lines.slice(1));
+  await editLines(order, (lines) => lines.slice(1));
   expect(order.items.map(details)).toEqual(['3*2,Single,Star']);
   const [star] = order.items as [StoredItem];
   const own = { offerCodeId: 'code-proof', customFields: { foil: 'Gold' } };
@@ -124,6 +129,11 @@ test('points that pay for an order make it cheaper at every desk, and come back 
   expect(await suggestCod(heart.id)).toBe(0);
   heart.dispatchStatus = 'DISPATCHED';
   expect(await suggestCod(star.id)).toBe(1900);
+
+  // A smaller order gives back what it has no use for.
+  await editLines(order, ([line]) => [changeLine(line as EditedLine, { quantity: 300 })]);
+  expect(await readRow()).toMatchObject({ totalAmount: 0, balanceDue: 0 });
+  expect(await points()).toBe(before - 600);
 
   await ask('PATCH', `/accounts/${order.id}/reject`, { reason: 'Ordered twice' });
   expect(await points()).toBe(before);

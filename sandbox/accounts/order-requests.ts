@@ -15,6 +15,7 @@ import type { StoredItem, StoredOrder, StoredUpsell } from '#sandbox/business/re
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents, sampleSettings } from '#sandbox/catalog/cost-table-samples.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
+import { returnPoints } from '#sandbox/marketing/loyalty.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { checkMargins, lineCost } from './line-costs.ts';
 import { ACCOUNTS_STAFF, callOff, checkMoney, hasUnverified, readReason } from './order-approvals.ts';
@@ -67,7 +68,10 @@ export const orderRequests: Family = (on, store) => {
       for (const item of cancelledItems(order, cancellation.itemIds)) item.cancelledAt = new Date().toISOString();
       order.cancellation = null;
       if (liveItems(order).length === 0) callOff(store, order, user, cancellation.reason);
-      else noteInJourney(order, user, { reason: `Items cancelled: ${cancellation.reason}` });
+      else {
+        noteInJourney(order, user, { reason: `Items cancelled: ${cancellation.reason}` });
+        returnPoints(store, order);
+      }
     },
     ACCOUNTS_STAFF,
   );

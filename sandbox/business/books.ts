@@ -16,9 +16,10 @@ const SALES_GST_PCT = 18;
 /** Where the business is. Sales to other states carry IGST. */
 const HOME_STATE = 'Maharashtra';
 
-/** An order has its invoice once accounts has approved it. */
+/** An order has its invoice once accounts has approved it, also when points pay for all of it. */
 export function isInvoiced(order: StoredOrder): boolean {
-  return !order.isTest && !NOT_INVOICED.includes(order.status) && orderTotal(order) > 0;
+  const isFree = orderTotal(order) + pointsDiscount(order) === 0;
+  return !order.isTest && !NOT_INVOICED.includes(order.status) && !isFree;
 }
 
 export function invoicedOrders({ orders }: Pick<Business, 'orders'>): StoredOrder[] {

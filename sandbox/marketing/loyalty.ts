@@ -8,7 +8,7 @@ import type {
   LoyaltyWallet,
   ReminderResult,
 } from '#app/marketing/loyalty/customers/records.ts';
-import { customerOf, orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, orderTotal, pointsDiscount, sampleBusiness } from '#sandbox/business/business.ts';
 import { soldIn } from '#sandbox/business/earnings.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
@@ -133,15 +133,23 @@ export function redeemForOrder(store: Store, order: StoredOrder, wanted: number)
   if (points === 0) return;
   order.redeemedPoints = points;
   // Whoever adds up the items sees why they come to more.
-  order.notes = [order.notes, `Loyalty points: ${formatMoney(points, 'up-to-two')} off`].filter(Boolean).join('\n');
+  order.notes = [order.notes, pointsNote(points)].filter(Boolean).join('\n');
 }
 
-/** Nothing is left to pay for an order that was called off, so its points go back. */
-export function returnPoints(store: Store, order: StoredOrder): void {
+function pointsNote(points: number): string {
+  return `Loyalty points: ${formatMoney(points, 'up-to-two')} off`;
+}
+
+/** Points that an order no longer needs go back: all of them when it was called off, the rest when it got smaller. */
+export function returnPoints(store: Store, order: StoredOrder, needed = pointsDiscount(order)): void {
   const wallet = walletOf(store.use(sampleLoyalty), customerOf(store.use(sampleBusiness), order).phone);
-  if (!wallet || !order.redeemedPoints) return;
-  write(wallet, 'ADJUST', order.redeemedPoints, { orderId: order.orderNo, reason: 'The order was called off' });
-  order.redeemedPoints = 0;
+  const { orderNo, redeemedPoints = 0, notes } = order;
+  if (!wallet || redeemedPoints <= needed) return;
+  write(wallet, 'ADJUST', redeemedPoints - needed, { orderId: orderNo, reason: 'The order needs them no longer' });
+  Object.assign(order, {
+    redeemedPoints: needed,
+    notes: notes.replace(pointsNote(redeemedPoints), pointsNote(needed)),
+  });
 }
 
 function redeem(

@@ -6,6 +6,7 @@ import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleCategories, sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
+import { returnPoints } from '#sandbox/marketing/loyalty.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL } from '#sandbox/users.ts';
 
@@ -60,6 +61,7 @@ export const itemEdit: Family = (on, store) => {
       const lineTotal = round(quantity * unitPrice);
       const productionNotes = writeProductionNotes({ ...changed, sizeInches: size, paperType });
       Object.assign(item, editItem(item, product, { ...changed, lineTotal, productionNotes }, categories));
+      returnPoints(store, order);
     }
     noteInJourney(order, user, { reason: agentOnly ? 'Sales agent changed' : `${item.productName} corrected` });
     if (!agentOnly) changeStatus(order, 'PENDING_APPROVAL', user, 'An item was corrected');

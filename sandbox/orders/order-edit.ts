@@ -6,6 +6,7 @@ import { newItem } from '#sandbox/business/new-order.ts';
 import type { StoredItem } from '#sandbox/business/records.ts';
 import { sampleCategories, sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';
+import { returnPoints } from '#sandbox/marketing/loyalty.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 
 /** Orders that accounts hasn't approved yet can be corrected as a whole. */
@@ -70,6 +71,7 @@ export const orderEdit: Family = (on, store) => {
       courierChargeQuoted: Number(body?.advanceCourierCharge) || null,
       items: [...items, ...others],
     });
+    returnPoints(store, order);
     noteInJourney(order, user, { reason: 'Order edited' });
     return { customerNameKept };
   });

@@ -181,7 +181,7 @@ export const orderList: Family = (on, store) => {
       throw new Refusal(403, 'Only an administrator can delete an approved order.');
     }
     business.orders.splice(business.orders.indexOf(order), 1);
-    returnPoints(store, order);
+    returnPoints(store, order, 0);
   });
 };
 
