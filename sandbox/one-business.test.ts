@@ -12,6 +12,7 @@ import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
 import type { ProfitabilityReport } from '#app/catalog/cost-table/profit/records.ts';
 import type { AgentProfitReport, DashboardSummary } from '#app/dashboards/dashboard/records.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import type { ListedCustomer } from '#app/orders/customer-directory/records.ts';
 import { changeLine, type EditedLine, editBody, openOrder } from '#app/orders/edit/edited-order.ts';
@@ -151,7 +152,9 @@ test('an order that was paid in the shop waits at accounts with its money, addre
     customerAddress: '10, Market Road, Near City Mall, Pune, Maharashtra, 411001',
   });
   await ask('PATCH', `/accounts/${waiting.id}/approve`, {});
-  expect(findOrder(({ id }) => id === waiting.id).status).toBe('APPROVED');
+  expect(await ask('GET', '/shopify/inbox/orders/shop-order-1')).toMatchObject({
+    erpOrder: { orderNumber: waiting.orderNo, status: 'APPROVED' },
+  });
 });
 
 test('the money of a cancelled order is the same in its invoice, the ledger of its customer and the books', async () => {
@@ -168,6 +171,31 @@ test('the money of a cancelled order is the same in its invoice, the ledger of i
   const balance = await readBalance();
   order.isTest = true;
   expect(await readBalance()).toBe(balance + 1750);
+});
+
+test('cash counts in the month in which it changed hands, also for an order that was cancelled', async () => {
+  const readCash = async () => (await ask<DashboardSummary>('GET', '/dashboard/summary')).cashflow?.thisMonth;
+  const before = await readCash();
+  const { id } = findOrder(({ status }) => status === 'CANCELLED');
+  const cash = { method: 'CASH', paymentAccountId: 'account-cash' };
+  await ask('POST', `/orders/${id}/payments`, { ...cash, amount: 500 });
+  await ask('POST', '/accounts/vendor-payments', { ...cash, amount: 200, vendorId: 'vendor-1' });
+  expect(await readCash()).toMatchObject({
+    cashModeIn: (before?.cashModeIn ?? 0) + 500,
+    cashModeOut: (before?.cashModeOut ?? 0) + 200,
+    net: (before?.net ?? 0) + 300,
+  });
+});
+
+test('what a courier was asked to collect is what his remittance is compared with', async () => {
+  const form = new FormData();
+  form.append('source', 'BIGSHIP');
+  const rows = ['AWB,Order,Collected,Paid', 'NEW1,QV-2120,5925,5806', 'NEW2,QV-2114,575,563'];
+  form.append('remittanceFile', new File([rows.join('\n')], 'report.csv'));
+  await ask('POST', '/remittance/import', form);
+  const { data } = await ask<{ data: RemittanceRecord[] }>('GET', '/remittance/records?matchStatus=MATCHED&search=NEW');
+  // The customer of the second one has paid the courier in advance.
+  expect(data.map(({ matchedOrder }) => matchedOrder?.balanceDue)).toEqual([5925, 575]);
 });
 
 test('what was sold and is still owed comes to the same sums at every desk, also with tests, drafts and refused orders', async () => {

@@ -112,9 +112,11 @@ export function balanceDue(order: StoredOrder): number {
   return round(orderTotal(order) - paidAmount(order));
 }
 
-/** The same with what the courier takes for the parcel, as the customer pays it on delivery. */
+/** The same with what the courier takes of the customer at the door: no more than wasn't paid in advance. */
 export function balanceWithCourier(order: StoredOrder): number {
-  return round(balanceDue(order) + (order.courierChargeQuoted ?? 0));
+  const { dispatchRequest: request, courierChargeQuoted } = order;
+  const charge = request?.isCod ? request.courierCharges : 0;
+  return round(balanceDue(order) + Math.max(0, charge - (courierChargeQuoted ?? 0)));
 }
 
 /** Ready, and in no dispatch request yet. */

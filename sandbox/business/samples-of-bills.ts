@@ -26,11 +26,11 @@ export const samplePurchaseBills = (): StoredPurchaseBill[] =>
     notes: vendorId === 'vendor-4' ? 'Art card 300 GSM, 40 reams' : '',
   }));
 
-/** The bank's latest statement has the first two. */
+/** The bank's latest statement has the first three. */
 const PAYMENTS: [string, number, number, string][] = [
   ['bill-2', 1, 18_400, 'IBKL0412'],
   ['bill-3', 5, 62_750, 'IBKL0398'],
-  ['bill-4', 12, 7316, ''],
+  ['bill-4', 11, 7316, 'IBKL0386'],
   ['bill-5', 34, 207_200, 'IBKL0371'],
   ['bill-6', 66, 188_800, 'IBKL0335'],
   ['bill-7', 101, 165_200, 'IBKL0298'],
@@ -41,9 +41,9 @@ export const sampleVendorPayments = (): StoredVendorPayment[] =>
     id: `vendor-payment-${index + 1}`,
     vendorId: BILLS[Number(purchaseBillId.slice(-1)) - 1]?.[0] ?? '',
     purchaseBillId,
-    paymentAccountId: referenceNumber ? 'account-bank' : 'account-cash',
+    paymentAccountId: 'account-bank',
     amount,
-    method: referenceNumber ? 'BANK_TRANSFER' : 'CASH',
+    method: 'BANK_TRANSFER',
     referenceNumber,
     paidOn: addDays(indiaToday(), -daysAgo),
   }));

@@ -307,7 +307,7 @@ export function sampleOrders(): StoredOrder[] {
         payments,
         log: [...sampleJourney({ id, status, daysAgo, payments }), ...(request ? approvedRequest(id, daysAgo) : [])],
         ...((request || status === 'PENDING_DISPATCH_APPROVAL') && {
-          dispatchRequest: { ...sampleRequest(items, daysAgo, unpaid), ...request },
+          dispatchRequest: { ...sampleRequest(items, daysAgo, unpaid, details.courierChargeQuoted ?? 0), ...request },
         }),
       },
       { fullName: 'Ritu Sharma' },
@@ -385,13 +385,20 @@ function progressOf(status: string, index: number): Progress {
 }
 
 /** What accounts has yet to let go: by courier and paid at the door, or by transport and already paid. */
-function sampleRequest(items: StoredItem[], daysAgo: number, codAmount: number): StoredDispatchRequest {
+function sampleRequest(
+  items: StoredItem[],
+  daysAgo: number,
+  unpaid: number,
+  paidForCourier: number,
+): StoredDispatchRequest {
   const isCod = daysAgo % 2 === 0;
+  const courierCharges = isCod ? 140 : 0;
+  const codAmount = unpaid + Math.max(0, courierCharges - paidForCourier);
   return {
     itemIds: items.map(({ id }) => id),
     submittedAt: instant(Math.max(0, daysAgo - 4), 14),
     submittedBy: 'Ritu Sharma',
-    courierCharges: isCod ? 140 : 0,
+    courierCharges,
     isCod,
     ...(isCod ? { codAmount } : { paymentMethod: 'UPI', paymentAccountId: 'account-upi' }),
     notes: isCod ? 'The customer is at the shop until 6 pm.' : undefined,

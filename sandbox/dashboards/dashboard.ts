@@ -43,10 +43,14 @@ export const dashboard: Family = (on, store) => {
   const cash = (month: string) => {
     const lines = business.bankLines.filter(({ txnDate }) => indiaDay(txnDate).startsWith(month));
     const total = (crDr: string) => round(sum(lines.filter((line) => line.crDr === crDr).map(({ amount }) => amount)));
-    const inCash = sales(month).flatMap(({ payments }) => payments.filter(({ method }) => method === 'CASH'));
-    const cashModeIn = round(sum(inCash.map(({ amount }) => amount)));
-    const cashIn = round(total('CR') + cashModeIn);
-    return { net: round(cashIn - total('DR')), cashIn, cashOut: total('DR'), cashModeIn, cashModeOut: 0 };
+    const inCash = (payments: readonly { method: string; amount: number }[]) =>
+      round(sum(payments.filter(({ method }) => method === 'CASH').map(({ amount }) => amount)));
+    // Also for orders that were cancelled since.
+    const received = business.orders.filter(({ isTest }) => !isTest).flatMap(({ payments }) => payments);
+    const cashModeIn = inCash(received.filter(({ paymentDate }) => paymentDate.startsWith(month)));
+    const cashModeOut = inCash(business.vendorPayments.filter(({ paidOn }) => paidOn.startsWith(month)));
+    const [cashIn, cashOut] = [round(total('CR') + cashModeIn), round(total('DR') + cashModeOut)];
+    return { net: round(cashIn - cashOut), cashIn, cashOut, cashModeIn, cashModeOut };
   };
 
   const complaints = () => {

@@ -9,8 +9,12 @@ export type StoredShopLine = Omit<ShopLine, 'suggestedProduct'>;
 /** An order as the shop sent it. What it suggests for us follows from the catalogue and the directory. */
 export type StoredShopOrder = Omit<
   ShopifyInboxOrder,
-  'lines' | 'orderNumberIfApproved' | 'genericProductId' | 'suggestedCustomers' | 'agents'
-> & { lines: StoredShopLine[] };
+  'lines' | 'orderNumberIfApproved' | 'genericProductId' | 'suggestedCustomers' | 'agents' | 'erpOrder'
+> & {
+  lines: StoredShopLine[];
+  /** The number of our order that it has become. */
+  approvedAs: string | null;
+};
 
 export type ShopInbox = {
   /** The newest first. */
@@ -114,7 +118,7 @@ function sampleOrder(index: number): StoredShopOrder {
     sourceName: 'web',
     approvedByName: status === 'APPROVED' ? 'Joseph Dsouza' : '',
     approvedAt: status === 'APPROVED' ? decidedAt : '',
-    erpOrder: approvedAs ? { orderNumber: approvedAs.orderNumber, status: 'DELIVERED' } : null,
+    approvedAs: approvedAs?.orderNumber ?? null,
     rejectedByName: status === 'REJECTED' ? 'Asha Menon' : '',
     rejectedAt: status === 'REJECTED' ? decidedAt : '',
     rejectReason: status === 'REJECTED' ? 'Ordered twice' : '',
@@ -144,7 +148,8 @@ function addressOf(index: number, { name, company, phone }: ShopifyInboxOrder['c
   return {
     name,
     company,
-    address1: `${index + 10}, Market Road`,
+    // The old customers come again after sixty orders, and haven't moved.
+    address1: `${(index % 60) + 10}, Market Road`,
     address2: index % 3 === 0 ? 'Near City Mall' : '',
     city: 'Pune',
     province: 'Maharashtra',

@@ -44,7 +44,7 @@ export const shopInbox: Family = (on, store) => {
     return { id, sku: product.sku, sizeInches, gsm, paperType, sides, matchedBy: linked ? 'link' : 'sku' };
   };
 
-  const suggestCustomers = ({ customer: { phone, email } }: StoredShopOrder): SuggestedCustomer[] =>
+  const suggestCustomers = ({ customer: { phone, email } }: Pick<StoredShopOrder, 'customer'>): SuggestedCustomer[] =>
     business.customers.flatMap((customer, index) => {
       const matchedBy = phone.endsWith(customer.phone) ? 'phone' : email && email === customer.email ? 'email' : null;
       if (!matchedBy) return [];
@@ -84,9 +84,15 @@ export const shopInbox: Family = (on, store) => {
     'GET',
     '/shopify/inbox/orders/:id',
     ({ params }): SentShopOrder => {
-      const order = findShopOrder(params.id);
+      const { approvedAs, ...order } = findShopOrder(params.id);
       return {
         ...order,
+        erpOrder: approvedAs
+          ? {
+              orderNumber: approvedAs,
+              status: business.orders.find(({ orderNo }) => orderNo === approvedAs)?.status ?? '',
+            }
+          : null,
         orderNumberIfApproved: nextOrderNo(business),
         genericProductId: genericProductId(),
         lines: order.lines.map((line) => ({ ...line, suggestedProduct: suggestProduct(line) })),
@@ -139,7 +145,7 @@ export const shopInbox: Family = (on, store) => {
         status: 'APPROVED',
         approvedByName: user.fullName,
         approvedAt: new Date().toISOString(),
-        erpOrder: { orderNumber: order.orderNo, status: order.status },
+        approvedAs: order.orderNo,
       });
       return { orderNumber: order.orderNo };
     },
