@@ -1,7 +1,9 @@
 import type { ShopCart } from '#app/orders/shop-inbox/records.ts';
 import type { ShopAddress, ShopifyInboxOrder, ShopLine } from '#app/orders/shop-review/records.ts';
-import { round, sum } from '#sandbox/business/business.ts';
+import { customerOf, orderTotal, round, sum } from '#sandbox/business/business.ts';
+import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
+import { sampleOrders } from '#sandbox/business/samples-of-orders.ts';
 import { instant } from '#sandbox/sample-times.ts';
 
 export type StoredShopLine = Omit<ShopLine, 'suggestedProduct'>;
@@ -58,27 +60,57 @@ const WARES: Omit<StoredShopLine, 'quantity' | 'lineTotal' | 'lineDiscount'>[] =
   },
 ];
 
-/** What approved ones have become: our order, and its customer's place in the directory. */
-const APPROVED_AS: Record<number, { orderNumber: string; customer: number }> = {
-  72: { orderNumber: 'QV-2107', customer: 14 },
-  75: { orderNumber: 'QV-2106', customer: 15 },
-  78: { orderNumber: 'QV-2105', customer: 16 },
-  81: { orderNumber: 'QV-2104', customer: 17 },
-};
+/** The numbers of our orders that approved ones have become. */
+const APPROVED_AS: Record<number, string> = { 72: 'QV-2107', 75: 'QV-2106', 78: 'QV-2105', 81: 'QV-2104' };
 
 const FIRST_NAMES = ['Divya', 'Karan', 'Zoya', 'Arjun', 'Nisha', 'Vikram', 'Tanvi', 'Sameer', 'Leela'];
 const LAST_NAMES = ['Nair', 'Malhotra', 'Khan', 'Bose', 'Iyer', 'Chauhan', 'Pinto', 'Reddy', 'Sethi', 'Das'];
 
-export const sampleShopInbox = (): ShopInbox => ({
-  orders: Array.from({ length: 82 }, (_, index) => sampleOrder(index)),
-  carts: Array.from({ length: 50 }, (_, index) => sampleCart(index)),
-  links: { 'shop-product-letterheads': 'product-6' },
-});
+export const sampleShopInbox = (): ShopInbox => {
+  const ours = sampleOrders();
+  return {
+    orders: Array.from({ length: 82 }, (_, index) => {
+      const order = ours.find(({ orderNo }) => orderNo === APPROVED_AS[index]);
+      return order ? { ...sampleOrder(index), ...approvedOrder(order) } : sampleOrder(index);
+    }).sort((a, b) => b.orderDate.localeCompare(a.orderDate)),
+    carts: Array.from({ length: 50 }, (_, index) => sampleCart(index)),
+    links: { 'shop-product-letterheads': 'product-6' },
+  };
+};
+
+/** What the shop knew of an order that is ours by now. It was to be paid to the courier. */
+function approvedOrder(order: StoredOrder): Partial<StoredShopOrder> {
+  const customer = customerOf({ customers: sampleCustomers() }, order);
+  const { address: address1, city, state: province, pincode: zip } = customer;
+  const buyer = oldBuyer(customer);
+  const { name, company, phone } = buyer;
+  const [itemsTotal, shippingCharge] = [orderTotal(order), order.courierChargeQuoted ?? 0];
+  return {
+    status: 'APPROVED',
+    orderDate: order.orderDate,
+    customer: buyer,
+    shippingAddress: { name, company, phone, address1, address2: '', city, province, zip },
+    billingAddress: null,
+    lines: order.items.map(({ productName: title, size: variantTitle, sku, quantity, unitPrice, lineTotal }) => ({
+      ...{ title, variantTitle, sku, quantity, unitPrice, lineTotal },
+      ...{ grams: 0, properties: [], lineDiscount: 0, shopifyProductId: '' },
+    })),
+    itemsTotal,
+    shippingCharge,
+    totalPrice: round(itemsTotal + shippingCharge),
+    gateway: 'COD',
+    financialStatus: 'pending',
+    gatewayNames: [],
+    discountCodes: [],
+    approvedByName: 'Joseph Dsouza',
+    approvedAt: order.orderDate,
+    approvedAs: order.orderNo,
+  };
+}
 
 /** Seventy new ones, then four of each other state. */
 function sampleOrder(index: number): StoredShopOrder {
-  const approvedAs = APPROVED_AS[index];
-  const status = index < 70 ? 'NEW' : approvedAs ? 'APPROVED' : index % 3 === 1 ? 'REJECTED' : 'CANCELLED';
+  const status = index < 70 ? 'NEW' : index % 3 === 1 ? 'REJECTED' : 'CANCELLED';
   const buyer = sampleBuyer(index);
   const wares = index === 0 ? WARES : [WARES[index % WARES.length]].filter((ware) => ware !== undefined);
   const lines = wares.map((ware, line) => {
@@ -116,9 +148,9 @@ function sampleOrder(index: number): StoredShopOrder {
     noteAttributes: index % 6 === 0 ? [{ name: 'Gift', value: 'no' }] : [],
     tags: index % 6 === 0 ? 'repeat, print' : '',
     sourceName: 'web',
-    approvedByName: status === 'APPROVED' ? 'Joseph Dsouza' : '',
-    approvedAt: status === 'APPROVED' ? decidedAt : '',
-    approvedAs: approvedAs?.orderNumber ?? null,
+    approvedByName: '',
+    approvedAt: '',
+    approvedAs: null,
     rejectedByName: status === 'REJECTED' ? 'Asha Menon' : '',
     rejectedAt: status === 'REJECTED' ? decidedAt : '',
     rejectReason: status === 'REJECTED' ? 'Ordered twice' : '',
@@ -128,12 +160,8 @@ function sampleOrder(index: number): StoredShopOrder {
 
 /** Every second one is an old customer of ours. */
 function sampleBuyer(index: number): ShopifyInboxOrder['customer'] {
-  const place = APPROVED_AS[index]?.customer ?? (index % 2 === 0 ? index % 60 : -1);
-  const known = sampleCustomers()[place];
-  if (known) {
-    const { contactPerson, businessName, phone, email, gstNumber } = known;
-    return { name: contactPerson, company: businessName, phone: `+91${phone}`, email, gstin: gstNumber };
-  }
+  const known = index % 2 === 0 && sampleCustomers()[index % 60];
+  if (known) return oldBuyer(known);
   const name = `${FIRST_NAMES[index % FIRST_NAMES.length]} ${LAST_NAMES[index % LAST_NAMES.length]}`;
   return {
     name,
@@ -142,6 +170,10 @@ function sampleBuyer(index: number): ShopifyInboxOrder['customer'] {
     email: `buyer${index}@mail.test`,
     gstin: '',
   };
+}
+
+function oldBuyer({ contactPerson, businessName, phone, email, gstNumber }: StoredCustomer) {
+  return { name: contactPerson, company: businessName, phone: `+91${phone}`, email, gstin: gstNumber };
 }
 
 function addressOf(index: number, { name, company, phone }: ShopifyInboxOrder['customer']): ShopAddress {
