@@ -244,8 +244,11 @@ test("the dispatch desk sees the agent's courier charge, also when it is 0, and 
 /** The month whose attendance is known, as the paths name it. */
 const ofLastMonth = () => `year=${lastMonth().slice(0, 4)}&month=${Number(lastMonth().slice(5))}`;
 
-test("a month's pay is the same at every desk", async () => {
+test("a month's pay is the same at every desk, also of somebody who was away", async () => {
   const month = ofLastMonth();
+  for (const date of ['01', '02', '03', '04', '05', '06'].map((day) => `${lastMonth()}-${day}`)) {
+    await ask('PUT', `/attendance/employees/employee-5/day/${date}`, { isAbsent: true, hoursWorked: 0 });
+  }
   const { salary, commission } = await ask<ExpenseTrackerSummary>('GET', `/accounts/expense-tracker?${month}`);
   expect(salary.byEmployee).toHaveLength(5);
   for (const { employeeId, accrued } of salary.byEmployee) {

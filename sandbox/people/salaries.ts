@@ -15,7 +15,7 @@ export function fixedSalaries(store: Store): (id: string, month: string) => numb
   const payOf = monthPay(store);
   return (id, month) => {
     const employee = employees.find(({ userId }) => userId === id);
-    return (employee ? payOf(employee, month)?.baseSalary : own.get(id)) ?? 0;
+    return (employee ? payOf(employee, month)?.salary : own.get(id)) ?? 0;
   };
 }
 
