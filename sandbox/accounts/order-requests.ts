@@ -176,8 +176,8 @@ export const orderRequests: Family = (on, store) => {
       return;
     }
     const { unitPrice } = raised;
-    const { size, gsm, paper, sides, productionNotes, artworkNotes, variations, customFields } = item;
-    const details = { size, gsm, paper, sides, productionNotes, artworkNotes, variations, customFields };
+    const { size, gsm, paper, sides, productionNotes, artworkNotes, variations, customFields, offerCodeId } = item;
+    const details = { size, gsm, paper, sides, productionNotes, artworkNotes, variations, customFields, offerCodeId };
     Object.assign(item, { unitPrice, lineTotal: round(item.quantity * unitPrice) });
     order.items.push(newItem(findProduct(products, item.productId), { ...details, quantity: extra, unitPrice }));
   }
