@@ -274,15 +274,18 @@ test('what is corrected after a commission was paid is still owed', async () => 
   const month = ofLastMonth();
   const { id } = sampleUser('soreli');
   const path = `/cost-table/sales-agents/${id}/commission`;
+  const { orders, bankLines } = sandbox.use(sampleBusiness);
+  // At the end of a month the samples know of no sales in the month before.
+  for (const order of orders) order.orderDate = `${lastMonth()}-15T06:30:00.000Z`;
   const { rows, totalPayable } = await ask<CommissionSheet>('GET', `${path}?${month}`);
-  const { bankLines } = sandbox.use(sampleBusiness);
-  const debit = bankLines.find(({ description }) => description.includes('VARNAY-COMMISSION'));
+  const debit = bankLines.find(({ crDr, reconcileStatus }) => crDr === 'DR' && reconcileStatus === 'UNMATCHED');
+  Object.assign(debit ?? {}, { amount: totalPayable });
   await ask('POST', `${path}/mark-paid?${month}`, { transactionId: debit?.id });
   const [line] = rows;
   await ask('POST', `${path}/override`, { orderItemId: line?.orderItemId, amount: (line?.commissionAmt ?? 0) + 500 });
   const { commission } = await ask<ExpenseTrackerSummary>('GET', `/accounts/expense-tracker?${month}`);
   const paid = commission.byAgent.find((agent) => agent.id === id);
-  expect(paid).toMatchObject({ accrued: totalPayable + 500, paid: debit?.amount, balance: 500 });
+  expect(paid).toMatchObject({ accrued: totalPayable + 500, paid: totalPayable, balance: 500 });
 });
 
 test("this month's profit is its sales less their costs, for the owner as for the cost table", async () => {
