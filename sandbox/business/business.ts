@@ -112,7 +112,7 @@ export function balanceDue(order: StoredOrder): number {
   return round(orderTotal(order) - paidAmount(order));
 }
 
-/** The same with what the courier takes of the customer at the door: no more than wasn't paid in advance. */
+/** The same with the courier's charge, as far as the customer pays it at the door and not in advance. */
 export function balanceWithCourier(order: StoredOrder): number {
   const { dispatchRequest: request, courierChargeQuoted } = order;
   const charge = request?.isCod ? request.courierCharges : 0;

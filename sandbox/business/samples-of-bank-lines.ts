@@ -34,7 +34,7 @@ const PAID_OUT: PaidOut[] = [
   [
     11,
     'NEFT DR-BALAJI CUTTING',
-    7316,
+    7_316,
     paidToVendor('vendor-2', {
       checked: joseph(),
       verified: { by: sampleUser('ivander').fullName, at: addDays(indiaToday(), -9) },
