@@ -38,9 +38,17 @@ function Reports() {
       {report.hasFailedDownload ? (
         <Notice tone="error">Could not download CSV</Notice>
       ) : (
-        report.loadProblem && <RetryNotice onRetry={report.load}>{report.loadProblem}</RetryNotice>
+        report.loadProblem && (
+          <RetryNotice busy={report.isLoading} onRetry={report.load}>
+            {report.loadProblem}
+          </RetryNotice>
+        )
       )}
-      <ReportResults rows={report.rows} isLoading={report.isLoading} isOutdated={report.isOutdated} />
+      <ReportResults
+        rows={report.rows}
+        isLoading={report.isLoading && !report.loadProblem}
+        isOutdated={report.isOutdated}
+      />
     </div>
   );
 }

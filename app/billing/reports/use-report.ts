@@ -52,7 +52,7 @@ export function useReport() {
     isLoading: list.isReloading,
     /** The rows are those of another report or period, until the chosen ones have come. */
     isOutdated: list.isOutdated,
-    loadProblem: list.isReloading || !list.error ? null : loadProblemText(list.error, list.data !== undefined),
+    loadProblem: list.error && loadProblemText(list.error, list.data !== undefined),
     load: () => load(choice),
     download: () => downloads.run(reportQuery(choice), download),
     isDownloading: downloads.isBusy(reportQuery(choice)),

@@ -61,7 +61,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     isLoading: stored.isReloading,
     /** True until the first answer, good or not. */
     isFirstLoad: stored.isLoading,
-    loadFailure: stored.isReloading ? null : stored.error,
+    loadFailure: stored.error,
     /** For `FailedLoad`. */
     stored,
     /** Something on the screen isn't saved. */

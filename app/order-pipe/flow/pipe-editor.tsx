@@ -1,6 +1,7 @@
 import './flow.css';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
@@ -145,6 +146,7 @@ export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps)
           busy={isBusy('begin')}
         />
       )}
+      {editing && <FailedLoad loads={{ 'the people': editor.users }} />}
       {editing && editor.saveError && <Notice tone="error">Couldn't save. {editor.saveError}</Notice>}
       {editing && tried && issues.length > 0 && (
         <ProblemList ref={problems} draft={draft} ctx={ctx} issues={issues} onOpen={setSelected} />

@@ -150,6 +150,7 @@ export function usePipeEditor({ board, reload }: PipeEditorProps) {
     issues,
     ctx,
     people,
+    users,
     stages,
     save,
     overwrite,

@@ -34,7 +34,7 @@ export function CustomerList(props: CustomerListProps) {
       )}
     >
       <p role="status" className="text-slate-600">
-        {customers.length === 0 && isSearching ? 'Loading...' : !isUnknown && count}
+        {!isUnknown && (customers.length === 0 && isSearching ? 'Loading...' : count)}
       </p>
       {customers.length > 0 &&
         (isPhone ? (

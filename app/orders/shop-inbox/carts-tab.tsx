@@ -13,7 +13,7 @@ export function CartsTab() {
   return (
     <div className="flex flex-col gap-3">
       <FailedLoad loads={{ 'the carts': carts }} />
-      {carts.data ? <CartTable carts={carts.data} /> : carts.isReloading && <ShopLoading />}
+      {carts.data ? <CartTable carts={carts.data} /> : carts.isLoading && <ShopLoading />}
     </div>
   );
 }

@@ -65,7 +65,7 @@ export function OrdersTab() {
           <Button onClick={searchTyped}>Search</Button>
         </div>
         <FailedLoad loads={{ 'the shop orders': orders }} />
-        {orders.data ? <OrderTable orders={orders.data} view={path} /> : orders.isReloading && <ShopLoading />}
+        {orders.data ? <OrderTable orders={orders.data} view={path} /> : orders.isLoading && <ShopLoading />}
       </Tabs>
     </div>
   );

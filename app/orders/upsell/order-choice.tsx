@@ -45,13 +45,14 @@ export function OrderChoice({
           onChange={onSearch}
           onEnter={pickOnly}
         />
-        {found.length === 0 ? (
+        {data && found.length === 0 && (
           <p className="py-2 text-slate-500">
-            {data?.length
+            {data.length
               ? 'No orders match your search.'
               : 'No approved orders available to upsell. Only Approved / In Production / Ready for Dispatch orders with nothing dispatched can be upsold.'}
           </p>
-        ) : (
+        )}
+        {found.length > 0 && (
           <div className="max-h-[360px] overflow-y-auto rounded-lg border border-slate-200">
             <ul className="divide-y divide-slate-100">
               {shown.map((order) => (

@@ -4,7 +4,8 @@ import type { Task } from './records.ts';
 type FilterCardsProps<Code extends string> = {
   label: string;
   table: Record<Code, { label: string; caption: string }>;
-  tasks: readonly Task[];
+  /** Null before they have come. */
+  tasks: readonly Task[] | null;
   /** The field of a task that the cards narrow by. */
   field: 'priority' | 'goalHorizon';
   chosen: Code | 'ALL';
@@ -23,7 +24,7 @@ export function FilterCards<Code extends string>(props: FilterCardsProps<Code>) 
       {codes.map((code) => {
         const { label, caption } = table[code];
         const isChosen = code === chosen;
-        const count = tasks.filter((task) => task[field] === code && task.status !== 'DONE').length;
+        const count = tasks?.filter((task) => task[field] === code && task.status !== 'DONE').length ?? '—';
         return (
           <button
             key={code}

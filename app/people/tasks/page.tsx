@@ -43,6 +43,7 @@ function Tasks() {
   const [goal, setGoal] = useState<GoalHorizon | 'ALL'>('ALL');
   const desk = useTasks(view, status, user);
   const { tasks } = desk;
+  const counted = desk.isUnknown ? null : tasks;
   const visible = tasks.filter(
     (task) => (priority === 'ALL' || task.priority === priority) && (goal === 'ALL' || task.goalHorizon === goal),
   );
@@ -50,7 +51,7 @@ function Tasks() {
 
   return (
     <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
-      <PageTop tasks={tasks} />
+      <PageTop tasks={counted} />
       <div className="grid items-start gap-4 phone:flex phone:flex-col phone:items-stretch phone:gap-3 desk:grid-cols-[min(360px,43%)_minmax(0,1fr)]">
         <div className="flex flex-col gap-4 phone:contents">
           <NewTask users={desk.users} ownId={user?.id ?? ''} onCreated={desk.reload} />
@@ -60,7 +61,7 @@ function Tasks() {
           <FilterCards
             label="Goals"
             table={GOAL_HORIZONS}
-            tasks={tasks}
+            tasks={counted}
             field="goalHorizon"
             chosen={goal}
             onChoose={setGoal}
@@ -68,7 +69,7 @@ function Tasks() {
           <FilterCards
             label="Priorities"
             table={TASK_PRIORITIES}
-            tasks={tasks}
+            tasks={counted}
             field="priority"
             chosen={priority}
             onChoose={setPriority}
@@ -122,7 +123,7 @@ function Tasks() {
   );
 }
 
-function PageTop({ tasks }: { tasks: readonly Task[] }) {
+function PageTop({ tasks }: { tasks: readonly Task[] | null }) {
   const counts = [
     ['Open', 'OPEN'],
     ['Progress', 'IN_PROGRESS'],
@@ -144,7 +145,7 @@ function PageTop({ tasks }: { tasks: readonly Task[] }) {
           >
             <dt className="text-slate-600 text-xs phone:leading-5">{label}</dt>
             <dd className="font-semibold text-base tabular-nums phone:text-sm">
-              {tasks.filter((task) => task.status === status).length}
+              {tasks?.filter((task) => task.status === status).length ?? '—'}
             </dd>
           </div>
         ))}

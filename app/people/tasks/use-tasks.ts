@@ -65,6 +65,8 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
   return {
     tasks,
     users,
+    /** Nobody knows yet how many there are. */
+    isUnknown: list.data === undefined,
     isLoading: list.isLoading,
     isReloading: list.isReloading || staff.isReloading,
     hasFailed: list.error !== null || staff.error?.status === null,

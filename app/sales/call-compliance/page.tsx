@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { AgentTagsTab } from './agent-tags-tab.tsx';
@@ -41,9 +42,11 @@ function CallCompliance() {
   if (!lists.data && !problem) return <Loading />;
   if (!lists.data || (problem && lists.data.agents.length === 0)) {
     return (
-      <p role="alert" className="p-4 text-red-700">
-        {problem}
-      </p>
+      <div className="p-4 phone:p-3">
+        <RetryNotice busy={lists.isReloading} onRetry={lists.error?.status === 403 ? undefined : lists.reload}>
+          {problem}
+        </RetryNotice>
+      </div>
     );
   }
   const { agents, statements, contacts } = lists.data;

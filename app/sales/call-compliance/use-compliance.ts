@@ -78,7 +78,7 @@ export function useCompliance() {
   return {
     lists,
     notice,
-    problem: problem ?? (lists.isReloading ? null : loadText(agents.error, lists.error)),
+    problem: problem ?? loadText(agents.error, lists.error),
     isBusy,
 
     uploadStatement: (file: File) =>

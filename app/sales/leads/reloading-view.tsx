@@ -8,7 +8,7 @@ export function ReloadingView({ lists, children }: { lists: LeadLists; children:
   if (!leads.data && !leads.error) return <LoadingLine className="py-12 text-center text-slate-600" />;
   return (
     <div className="relative flex min-w-0 flex-col gap-3">
-      {isReloading && (
+      {isReloading && leads.data && (
         // Takes no room, so that nothing moves. A quick answer changes nothing before the eyes.
         <div className="layer-page -mb-3 pointer-events-none sticky top-[calc(var(--page-top)+0.5rem)] flex h-0 justify-center">
           <LoadingLine className="h-fit rounded-full bg-slate-800 px-4 py-1.5 text-white shadow-lg transition-opacity delay-300 starting:opacity-0" />

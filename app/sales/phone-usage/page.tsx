@@ -39,7 +39,7 @@ function PhoneUsage() {
   useNamedCard(staff !== undefined);
   const ready = staff?.filter(({ setup }) => setup !== 'NOT_SET_UP') ?? [];
   const notSetUp = staff?.filter(({ setup }) => setup === 'NOT_SET_UP') ?? [];
-  const problems = [problem, !report.isReloading && loadProblem(report.error)].filter(Boolean);
+  const problems = [problem, loadProblem(report.error)].filter(Boolean);
 
   return (
     <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
@@ -74,7 +74,7 @@ function PhoneUsage() {
           {text}
         </Notice>
       ))}
-      {!staff && report.isReloading && <p className="text-slate-500">Loading…</p>}
+      {report.isLoading && <p className="text-slate-500">Loading…</p>}
       {staff && (
         <>
           {ready.length > 0 ? (

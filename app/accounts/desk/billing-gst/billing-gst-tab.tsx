@@ -40,7 +40,7 @@ export function BillingGstTab({ desk, isOpen }: { desk: Desk; isOpen: boolean })
           />
         )}
         {/* What is typed below stays in sight, and new figures tell that it has been entered. */}
-        {isReloading && (
+        {isReloading && data.summary && (
           <span className="absolute inset-0 grid place-items-center rounded-xl bg-white/70 transition-opacity delay-300 starting:opacity-0">
             <LoaderCircle className="size-8 animate-spin text-slate-500" aria-label="Loading" />
           </span>

@@ -41,7 +41,7 @@ export function ExpenseTrackerTab({ isOpen }: { isOpen: boolean }) {
           )}
         </Field>
       </div>
-      {tracker.isReloading && !tracker.data ? (
+      {tracker.isLoading ? (
         <Loading />
       ) : (
         <>

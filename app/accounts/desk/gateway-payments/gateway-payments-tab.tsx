@@ -27,7 +27,7 @@ export function GatewayPaymentsTab({ isOpen }: { isOpen: boolean }) {
   const [typed, setTyped] = useState('');
   const [search, searchNow] = useSettled(typed, 350);
   const wanted = search.trim();
-  const { payments, failure, status, isReloading, reload } = useGatewayStatement(
+  const { payments, failure, status, isLoading, isReloading, reload } = useGatewayStatement(
     { limit: String(GATEWAY_PAGE_SIZE), ...(wanted && { search: wanted }) },
     { isOpen, search },
   );
@@ -68,7 +68,7 @@ export function GatewayPaymentsTab({ isOpen }: { isOpen: boolean }) {
           {problem}
         </RetryNotice>
       )}
-      {!payments && isReloading && <Loading />}
+      {isLoading && <Loading />}
       {payments?.length === 0 && !problem && (
         <p className="py-12 text-center text-slate-500">{emptyText(search, status)}</p>
       )}

@@ -12,7 +12,7 @@ type Options = {
 
 /** Payments of the online gateway, as the service has fetched them; `query` says which. */
 export function useGatewayStatement(query: Record<string, string>, { isOpen = true, search = '' }: Options = {}) {
-  const { data, error, isReloading, reload } = useServiceData(
+  const { data, error, isLoading, isReloading, reload } = useServiceData(
     `/razorpay-statement/payments?${new URLSearchParams(query)}`,
     { enabled: isOpen, key: [search], on401: 'refuse', accept: readGatewayStatement },
   );
@@ -22,8 +22,9 @@ export function useGatewayStatement(query: Record<string, string>, { isOpen = tr
   return {
     /** Undefined until they are loaded, and after that has failed. */
     payments: error ? undefined : data?.payments,
-    failure: error && !isReloading ? gatewayFailure(error, error.cause) : null,
+    failure: error && gatewayFailure(error, error.cause),
     status,
+    isLoading,
     isReloading,
     reload,
   };

@@ -19,7 +19,7 @@ type GatewaySectionProps = {
 
 /** The online payments that can be the receipt's money. */
 export function GatewaySection({ receipt, busy, onMatch }: GatewaySectionProps) {
-  const { payments, failure, status, isReloading, reload } = useGatewayStatement(gatewaySearch(receipt));
+  const { payments, failure, status, isLoading, reload } = useGatewayStatement(gatewaySearch(receipt));
   const { run, isBusy } = useBusy();
   const sync = () =>
     run('sync', async () => {
@@ -40,7 +40,7 @@ export function GatewaySection({ receipt, busy, onMatch }: GatewaySectionProps) 
       </div>
       {status?.lastError && <Notice tone="warning">{`Last sync error: ${status.lastError}`}</Notice>}
       {failure && <Notice tone="error">{`Could not load Razorpay payments: ${failure}`}</Notice>}
-      {!payments && isReloading && <p className="text-slate-500">Searching Razorpay...</p>}
+      {isLoading && <p className="text-slate-500">Searching Razorpay...</p>}
       {payments?.length === 0 && status?.configured && (
         <p className="text-slate-600">
           {`No Razorpay payment of exactly ${formatMoney(receipt.amount)} from 7 days before to 1 day after this receipt.`}

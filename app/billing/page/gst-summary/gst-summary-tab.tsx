@@ -20,18 +20,19 @@ export function GstSummaryTab() {
     on401: 'refuse',
     accept: readGstSummary,
   });
-  const isLoading = summary.isReloading;
+  const isComing = summary.isReloading && !summary.error;
   return (
     <div className="flex flex-col gap-4">
       <div className="flex flex-wrap items-end gap-3 phone:grid phone:grid-cols-2">
         <DayRangeFields range={period} onChange={(part) => setPeriod((before) => ({ ...before, ...part }))} />
         <Button onClick={summary.reload} className="phone:col-span-2">
-          <RefreshCw className={classNames('size-4', isLoading && 'animate-spin')} aria-hidden />
+          <RefreshCw className={classNames('size-4', summary.isReloading && 'animate-spin')} aria-hidden />
           Apply
         </Button>
       </div>
-      {isLoading ? <Loading /> : <FailedLoad loads={{ 'the GST summary': summary }} />}
-      {!isLoading && summary.data && <Summary summary={summary.data} />}
+      <FailedLoad loads={{ 'the GST summary': summary }} />
+      {isComing && <Loading />}
+      {!isComing && summary.data && <Summary summary={summary.data} />}
     </div>
   );
 }

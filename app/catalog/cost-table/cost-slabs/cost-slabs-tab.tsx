@@ -45,7 +45,7 @@ export function CostSlabsTab(props: CostSlabsTabProps) {
 }
 
 function EmptyListText({ products }: { products: ProductsState }) {
-  if (products.isReloading) return 'Loading products…';
+  if (products.isLoading) return 'Loading products…';
   // The page says above the tabs why there are none.
   if (!products.data) return null;
   if (products.list.length > 0) return 'No products found';

@@ -22,7 +22,7 @@ export function ClubbingTab() {
       </p>
 
       {clubbing.loadFailure && !record && (
-        <RetryNotice onRetry={clubbing.load} retryText="Retry">
+        <RetryNotice busy={isLoading} onRetry={clubbing.load} retryText="Retry">
           Could not load the clubbing rates. They can be changed once they are here.
         </RetryNotice>
       )}

@@ -20,13 +20,13 @@ export function HistoryTab() {
           Refresh
         </Button>
       </div>
+      {hasFailed && <Notice tone="error">Could not load the history.</Notice>}
       {entries?.map((entry) => (
         <Boundary key={entry.id}>
           <HistoryCard entry={entry} />
         </Boundary>
       ))}
-      {isLoading && !entries?.length && <Remark>Loading history...</Remark>}
-      {!isLoading && !entries?.length && hasFailed && <Notice tone="error">Could not load the history.</Notice>}
+      {isLoading && !entries?.length && !hasFailed && <Remark>Loading history...</Remark>}
       {!isLoading && entries?.length === 0 && !hasFailed && (
         <Remark>No quotes yet. Calculate a quote — it will appear here automatically.</Remark>
       )}

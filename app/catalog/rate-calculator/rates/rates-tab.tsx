@@ -4,7 +4,6 @@ import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { footBar } from '#app/foundation/ui/edge-bars.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { DotMatrixSizeRates } from './dot-matrix-size-rates.tsx';
 import { tellHalfAdded } from './half-added.ts';
@@ -13,6 +12,7 @@ import { RateMapEditor } from './rate-map-editor.tsx';
 import { rateAtPath, setRateAtPath } from './rate-path.ts';
 import { RateSection } from './rate-section.tsx';
 import { RATE_SECTIONS, type RateItem } from './rate-sections.ts';
+import { RatesFailure } from './rates-failure.tsx';
 
 /** The business's own cost rates, which the service prices every quote from. */
 export function RatesTab() {
@@ -20,15 +20,8 @@ export function RatesTab() {
   const { record } = rates;
   const tab = useRest<HTMLDivElement>(rates.isSaving);
 
+  if (rates.error) return <RatesFailure />;
   if (rates.isLoading) return <p className="py-10 text-center text-slate-500">Loading master rates…</p>;
-  if (rates.error) {
-    return (
-      <RetryNotice onRetry={rates.reload} retryText="Retry">
-        <strong className="block">Unable to load master rates</strong>
-        {rates.error}
-      </RetryNotice>
-    );
-  }
   if (!record) return <p className="py-10 text-center text-slate-500">No master rates available.</p>;
 
   const setRate: SetRate = (path, value) => rates.edit((current) => setRateAtPath(current, path, value));

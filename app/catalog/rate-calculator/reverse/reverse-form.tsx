@@ -2,6 +2,7 @@ import type { ComponentType, FormEvent } from 'react';
 import { CALC_PRODUCTS } from '#app/catalog/rate-calculator/calc-products.ts';
 import { CalcCard } from '#app/catalog/rate-calculator/calc-widgets.tsx';
 import { ChoiceField, CustomerField } from '#app/catalog/rate-calculator/form-fields.tsx';
+import { RatesFailure } from '#app/catalog/rate-calculator/rates/rates-failure.tsx';
 import { ResultsColumn, Revealed } from '#app/catalog/rate-calculator/results/results-column.tsx';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
@@ -67,6 +68,7 @@ function QuoteDesk() {
     <div className="grid items-start gap-4 lg:grid-cols-2">
       <form onSubmit={submit} className="flex min-w-0 flex-col gap-4">
         <p className="text-slate-600">📌 Enter what your customer wants — costs and quote calculated automatically.</p>
+        <RatesFailure />
         <CalcCard title="📦 Requirement">
           <div className="grid gap-3 desk:grid-cols-2">
             <CustomerField {...reverse.field('customer')} />

@@ -14,8 +14,12 @@ export function HistoryTab({ history: { data, error, isReloading, reload }, isAd
   const List = usePhoneLayout() ? HistoryCards : HistoryTable;
   return (
     <FormSection title={isAdmin ? 'All rate calculations' : 'My rate calculations'}>
-      {isReloading && <LoadingLine className="py-0">Loading...</LoadingLine>}
-      {error && !isReloading && <RetryNotice onRetry={reload}>{error.message || 'Could not load history'}</RetryNotice>}
+      {isReloading && !error && <LoadingLine className="py-0">Loading...</LoadingLine>}
+      {error && (
+        <RetryNotice busy={isReloading} onRetry={reload}>
+          {error.message || 'Could not load history'}
+        </RetryNotice>
+      )}
       {data?.length === 0 && !isReloading && !error && (
         <p className="py-6 text-center text-slate-500">No rates calculated yet.</p>
       )}

@@ -13,17 +13,18 @@ type StatementTabProps = { statement: PressRecords<PressStatement>; vendors: rea
 
 /** How much paper lies at each press. */
 export function StatementTab({ statement, vendors }: StatementTabProps) {
-  const { data: presses, isReloading, pressId, setPressId } = statement;
+  const { data: presses, error, pressId, setPressId } = statement;
+  const isComing = statement.isReloading && !error;
   const { shown, end } = useGrowingList(presses ?? [], pressId);
   return (
     <>
       <PressFilter vendors={vendors} value={pressId} onChange={setPressId} />
-      {!isReloading && <FailedLoad loads={{ 'the press statement': statement }} />}
-      {isReloading && <Loading />}
-      {!isReloading && presses?.length === 0 && (
+      <FailedLoad loads={{ 'the press statement': statement }} />
+      {isComing && <Loading />}
+      {!isComing && presses?.length === 0 && (
         <NothingYet title="No inventory data yet">Create purchase orders to see press-wise balances</NothingYet>
       )}
-      {!isReloading && (
+      {!isComing && (
         <ul className="flex flex-col gap-4">
           {shown.map((press) => (
             <Boundary key={press.pressId} what={press.pressName} around={(note) => <li>{note}</li>}>

@@ -18,18 +18,17 @@ type TransactionsTabProps = { transactions: PressRecords<PaperTransaction>; vend
 
 /** When paper came to the presses, and when they printed on it. */
 export function TransactionsTab({ transactions, vendors }: TransactionsTabProps) {
-  const { data, isReloading, pressId, setPressId } = transactions;
+  const { data, error, pressId, setPressId } = transactions;
+  const isComing = transactions.isReloading && !error;
   const isPhone = usePhoneLayout();
   const { shown, end } = useGrowingList(data ?? [], pressId, 50);
   return (
     <>
       <PressFilter vendors={vendors} value={pressId} onChange={setPressId} />
-      {!isReloading && <FailedLoad loads={{ 'the transactions': transactions }} />}
-      {isReloading && <Loading />}
-      {!isReloading && data?.length === 0 && <NothingYet title="No transactions yet" />}
-      {!isReloading &&
-        shown.length > 0 &&
-        (isPhone ? <Cards movements={shown} /> : <Table movements={shown} end={end} />)}
+      <FailedLoad loads={{ 'the transactions': transactions }} />
+      {isComing && <Loading />}
+      {!isComing && data?.length === 0 && <NothingYet title="No transactions yet" />}
+      {!isComing && shown.length > 0 && (isPhone ? <Cards movements={shown} /> : <Table movements={shown} end={end} />)}
       {isPhone && <div ref={end} />}
     </>
   );

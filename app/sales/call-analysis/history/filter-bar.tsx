@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { CALL_GRADES, readRanks } from '../records.ts';
 import { NO_FILTER } from './call-history.ts';
@@ -57,6 +58,7 @@ export function FilterBar({ isLoading, onApply }: FilterBarProps) {
       <Button type="submit" tone="primary" busy={isLoading} className="phone:col-span-2">
         Apply
       </Button>
+      <FailedLoad loads={{ 'the agents': ranks }} className="col-span-full" />
       <p role="status" className="text-red-700 text-sm col-span-full empty:hidden">
         {isBackwards && 'The first day is after the last one.'}
       </p>
