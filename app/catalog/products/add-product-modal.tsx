@@ -104,7 +104,7 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" tone="primary" busyText="Saving...">
+          <Button type="submit" tone="primary" busyText="Saving..." disabled={!setups}>
             Create Product
           </Button>
         </>

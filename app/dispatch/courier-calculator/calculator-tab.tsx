@@ -40,6 +40,8 @@ export function CalculatorTab({ products, platforms, children }: CalculatorTabPr
           tone="primary"
           busy={isFetching}
           busyText="Fetching rates..."
+          // There is nothing to choose from until then.
+          disabled={!products || !platforms || calculator.pickups.isLoading}
           className="self-start phone:self-stretch"
         >
           <CalculatorGlyph className="size-4" aria-hidden /> Fetch rates

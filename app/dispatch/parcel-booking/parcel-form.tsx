@@ -14,14 +14,14 @@ import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { bookParcel, isBookingOf, type SentParcel } from './book-parcel.ts';
 import { CourierChargeSection } from './courier-charge-section.tsx';
 import { CustomerSection, useCustomerSearch } from './customer-section.tsx';
-import { BLANK_PARCEL, isBegun, lineEntry, type Parcel, parcelProblems } from './parcel.ts';
+import { BLANK_PARCEL, isBegun, lineEntry, type Parcel, parcelProblems, prepaidCharge } from './parcel.ts';
 import { ProductsSection } from './products-section.tsx';
 import type { BookedParcel } from './use-parcel-loads.ts';
 
 type ParcelFormProps = {
-  /** Undefined while they aren't loaded. */
+  /** Both are undefined while they aren't loaded. */
   products: readonly OrderProduct[] | undefined;
-  accounts: readonly SelectOption[];
+  accounts: readonly SelectOption[] | undefined;
   parcels: Pick<ServiceLoad<BookedParcel[]>, 'reload' | 'reloadIfOld'>;
   onBooked: () => void;
 };
@@ -38,7 +38,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
   const lookup = useCustomerSearch();
   const change = (part: Partial<Parcel>) => setTyped((now) => ({ ...now, ...part }));
   // Until another one is chosen, the money goes into the first account.
-  const parcel = { ...typed, paymentAccountId: typed.paymentAccountId || (accounts[0]?.value ?? '') };
+  const parcel = { ...typed, paymentAccountId: typed.paymentAccountId || (accounts?.[0]?.value ?? '') };
   const problems = parcelProblems(parcel);
   const { onKeyDown, goOn } = useGoOn(() => ({
     missing: problems.map(({ entry }) => entry),
@@ -87,7 +87,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
         goOn={goOn}
       />
       <div className="grid gap-3 lg:grid-cols-2">
-        <CourierChargeSection parcel={parcel} accounts={accounts} onChange={change} />
+        <CourierChargeSection parcel={parcel} accounts={accounts ?? []} onChange={change} />
         <FormSection title="Notes">
           <textarea
             aria-label="Notes"
@@ -99,7 +99,13 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
           />
         </FormSection>
       </div>
-      <Button type="submit" tone="primary" busyText="Book Parcel" className="self-end phone:self-stretch">
+      <Button
+        type="submit"
+        tone="primary"
+        busyText="Book Parcel"
+        disabled={!products || (prepaidCharge(parcel) > 0 && !accounts)}
+        className="self-end phone:self-stretch"
+      >
         <Package className="size-4" aria-hidden /> Book Parcel
       </Button>
     </Form>

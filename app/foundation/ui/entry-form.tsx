@@ -17,6 +17,8 @@ type EntryFormProps<Typed, Entry> = {
   /** Null while something is missing, which `missing` asks for. */
   read: (typed: Typed) => Entry | null;
   missing: string;
+  /** The lists that it can't do without: it is sent only once they are there. */
+  needs?: readonly unknown[];
   send: (entry: Entry) => Promise<Answer<unknown>>;
   /** For a refusal without words of its own. */
   refused: string;
@@ -64,7 +66,13 @@ export function EntryForm<Typed extends object, Entry>(props: EntryFormProps<Typ
         {children(typed, (part) => setTyped((before) => ({ ...before, ...part })))}
       </div>
       <div className="mt-auto flex items-center gap-3">
-        <Button type="submit" tone="primary" busy={isBusy()} busyText={action}>
+        <Button
+          type="submit"
+          tone="primary"
+          disabled={props.needs?.includes(undefined)}
+          busy={isBusy()}
+          busyText={action}
+        >
           {glyph}
           {action}
         </Button>

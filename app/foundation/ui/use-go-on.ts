@@ -56,7 +56,8 @@ export function useGoOn(findWanted: () => Wanted) {
       if (event.key !== 'Enter' || !(target instanceof Element) || !form.contains(target)) return;
       if (event.ctrlKey || event.metaKey) {
         event.preventDefault();
-        form.requestSubmit();
+        // Nothing is sent while its button rests.
+        submitButton(form)?.click();
       } else if (target.matches('input, select')) {
         event.preventDefault();
         const addItem = event.shiftKey && findEntry(ADD_ITEM);
@@ -75,8 +76,12 @@ function nextWanted(from: Element, { missing, open }: Wanted): HTMLElement | nul
   return (
     findEntries([...missing, ...open]).find((box) => isBehind(from, box)) ??
     findEntries(missing).find((box) => box !== from) ??
-    from.closest('form')?.querySelector<HTMLElement>('[type=submit]')
+    submitButton(from.closest('form'))
   );
+}
+
+function submitButton(form: HTMLFormElement | null): HTMLElement | null | undefined {
+  return form?.querySelector<HTMLElement>('[type=submit]');
 }
 
 function isBehind(from: Element, box: Element): boolean {

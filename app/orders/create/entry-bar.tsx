@@ -13,12 +13,12 @@ type EntryBarProps = {
   /** Rupees that loyalty points pay. */
   redemption: number;
   problems: readonly OrderProblem[];
-  /** The lines are being priced. */
-  isPricing: boolean;
+  /** The lines are being priced, or what they are checked by is on its way. */
+  isWaiting: boolean;
 };
 
 /** Stays in sight: what the order comes to, what is still to do, and the way out. */
-export function EntryBar({ lines, redemption, problems, isPricing }: EntryBarProps) {
+export function EntryBar({ lines, redemption, problems, isWaiting }: EntryBarProps) {
   const todos = [...new Map(problems.map((problem) => [problem.entry, problem])).values()];
   return (
     <FormBar>
@@ -47,7 +47,7 @@ export function EntryBar({ lines, redemption, problems, isPricing }: EntryBarPro
         )}
       </div>
       <LeaveButton>Cancel</LeaveButton>
-      <Button type="submit" tone="primary" busyText="Create Order" disabled={isPricing}>
+      <Button type="submit" tone="primary" busyText="Create Order" disabled={isWaiting}>
         <Plus className="size-4" aria-hidden /> Create Order
       </Button>
     </FormBar>

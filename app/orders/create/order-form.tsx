@@ -91,7 +91,12 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
         <CourierCharge charge={order.courierCharge} onChange={(courierCharge) => change({ courierCharge })} />
       </div>
       <OrderItems entry={entry} loads={loads} way={way} isPricing={isPricing} onPricing={setIsPricing} />
-      <EntryBar lines={order.lines} redemption={loyalty.redemption} problems={problems} isPricing={isPricing} />
+      <EntryBar
+        lines={order.lines}
+        redemption={loyalty.redemption}
+        problems={problems}
+        isWaiting={isPricing || loads.areRulesComing}
+      />
     </Form>
   );
 }

@@ -37,6 +37,8 @@ export function useEntryLoads() {
     catalogue: useMemo(() => makeCatalogue(products.data ?? [], setups.data), [products.data, setups.data]),
     areProductsLoaded: products.data !== undefined,
     areFieldsComing: fields.isLoading,
+    /** Nobody knows yet what an order must hold. One that failed leaves its part out. */
+    areRulesComing: [products, setups, fields].some(({ data, isReloading }) => !data && isReloading),
     orderFields: fields.data?.orderFields ?? NONE,
     itemFields: fields.data?.itemFields ?? NONE,
     offers: offers.data ?? NONE,

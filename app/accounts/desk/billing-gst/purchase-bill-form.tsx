@@ -15,6 +15,7 @@ export function PurchaseBillForm({ books: { data, loads, reload } }: { books: Bo
       defaults={PURCHASE_BILL_DEFAULTS}
       read={purchaseBillOf}
       missing="Select vendor, bill number, and amount"
+      needs={[data?.vendors]}
       send={send}
       refused="Could not add purchase bill"
       onSaved={reload}

@@ -16,6 +16,7 @@ export function VendorPaymentForm({ books: { data, reload } }: { books: Books })
       defaults={VENDOR_PAYMENT_DEFAULTS}
       read={vendorPaymentOf}
       missing="Select vendor, payment account, and amount"
+      needs={[data?.vendors, data?.accounts]}
       send={send}
       refused="Could not record payment"
       onSaved={reload}

@@ -62,7 +62,7 @@ export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
       actions={
         <>
           <Button onClick={editing.close}>Cancel</Button>
-          <Button type="submit" tone="primary">
+          <Button type="submit" tone="primary" disabled={!accounts.data}>
             Save Changes
           </Button>
         </>

@@ -146,7 +146,12 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
       <FormBar>
         <span className="mr-auto font-semibold tabular-nums">{`Total: ${formatMoney(formTotal(form.items))}`}</span>
         <Button onClick={leave}>Cancel</Button>
-        <Button type="submit" tone="primary" busyText="Save Estimate">
+        <Button
+          type="submit"
+          tone="primary"
+          busyText="Save Estimate"
+          disabled={!products.data && form.items.some(({ productId }) => !productId)}
+        >
           <Save className="size-4 phone:hidden" aria-hidden /> Save Estimate
         </Button>
       </FormBar>

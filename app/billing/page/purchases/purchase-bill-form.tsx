@@ -25,6 +25,7 @@ export function PurchaseBillForm({ purchases, onSaved }: { purchases: Purchases;
       defaults={PURCHASE_BILL_DEFAULTS}
       read={purchaseBillOf}
       missing="Select vendor, enter bill number and amount"
+      needs={[purchases.vendors.data]}
       send={send}
       refused="Could not add purchase bill"
       onSaved={onSaved}

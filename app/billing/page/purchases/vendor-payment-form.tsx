@@ -21,6 +21,7 @@ export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases
       defaults={VENDOR_PAYMENT_DEFAULTS}
       read={vendorPaymentOf}
       missing="Select vendor, payment account, and amount"
+      needs={[vendors.data, accounts.data]}
       send={send}
       refused="Could not record payment"
       onSaved={onSaved}

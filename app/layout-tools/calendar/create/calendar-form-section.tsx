@@ -141,7 +141,7 @@ export function CalendarFormSection(props: CalendarFormSectionProps) {
       <div className="flex gap-2">
         <Button
           tone="primary"
-          disabled={isBusy && !saving.isWriting}
+          disabled={(isBusy && !saving.isWriting) || (!form.sizeName && !lists.sizes.data)}
           busy={saving.isWriting}
           onClick={saving.save}
           className="flex-1"

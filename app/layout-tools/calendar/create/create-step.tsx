@@ -34,7 +34,8 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
   const [firstSize] = lists.sizes.data ?? [];
   const form: CalendarForm = typed.sizeName || !firstSize ? typed : { ...typed, ...withSize(firstSize) };
   const config = configOf(form);
-  const problem = validateCalendarConfig(config);
+  const isSizeMissing = !form.sizeName && !lists.sizes.data;
+  const problem = isSizeMissing ? "The sizes haven't come yet" : validateCalendarConfig(config);
   const stored = lists.calendars.data?.find(({ id }) => id === edited?.id);
   /** Its designs were made for its own number of leaves. */
   const uploaded = stored?.config.leaves === leaves ? stored : undefined;
@@ -107,7 +108,7 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
       </FormSection>
       <FormSection title={`Dates area design — ${DATES_TITLES[config.leaves]}`}>
         {problem ? (
-          <p className="text-slate-500">Fix the sizes first.</p>
+          <p className="text-slate-500">{isSizeMissing ? problem : 'Fix the sizes first.'}</p>
         ) : (
           <ul className="flex flex-col gap-2">
             {pagesOf(config).map((page) => {

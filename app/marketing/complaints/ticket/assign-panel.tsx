@@ -75,7 +75,11 @@ export function AssignPanel({ ticket, open }: TicketPanelProps) {
         value={team}
         onChange={({ target }) => edit.change({ team: target.value })}
       />
-      <Button busy={open.isBusy('assign')} disabled={!isOffered || (!edit.isChanged && !isNobody)} onClick={assign}>
+      <Button
+        busy={open.isBusy('assign')}
+        disabled={!isOffered || (isNobody ? !open.staff.data : !edit.isChanged)}
+        onClick={assign}
+      >
         {ticket.assignedToId ? 'Reassign' : 'Assign'}
       </Button>
     </ActionPanel>

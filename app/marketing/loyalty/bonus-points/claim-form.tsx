@@ -102,7 +102,7 @@ export function ClaimForm({ activities, mine }: ClaimFormProps) {
           {({ id }) => <FileChooser id={id} file={file} onChange={setFile} accept="image/*,.pdf" />}
         </Field>
         {outcome.notice}
-        <Button type="submit" tone="primary" className="self-start" busyText="Submit claim">
+        <Button type="submit" tone="primary" className="self-start" busyText="Submit claim" disabled={!activities.data}>
           <Send className="size-4" aria-hidden /> Submit claim
         </Button>
       </Form>

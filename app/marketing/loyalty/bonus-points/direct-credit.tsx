@@ -74,7 +74,7 @@ export function DirectCredit({ bonus }: { bonus: BonusPoints }) {
             value={typed.note}
             onChange={({ target }) => setTyped((latest) => ({ ...latest, note: target.value }))}
           />
-          <Button type="submit" tone="primary" busyText="Credit points">
+          <Button type="submit" tone="primary" busyText="Credit points" disabled={!staff.data}>
             <Zap className="size-4" aria-hidden /> Credit points
           </Button>
         </Form>

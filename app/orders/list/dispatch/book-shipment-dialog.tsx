@@ -41,7 +41,7 @@ type BookShipmentDialogProps = {
 /** Which ready items leave now, how, and who pays. Accounts decides on it. */
 export function BookShipmentDialog(props: BookShipmentDialogProps) {
   const { batch: opened, list, drafts, ownerRights, onClose, onSent } = props;
-  const { accounts } = usePaymentAccounts();
+  const { load, accounts } = usePaymentAccounts();
   const { form: draft, change, markSent } = useDispatchForm(drafts, opened);
   const batch = followBatch(opened, list.data);
   const form = { ...draft, paymentAccountId: accountOf(draft, batch, accounts) };
@@ -118,7 +118,11 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" tone="primary" disabled={!ready.data || files.isBusy()}>
+          <Button
+            type="submit"
+            tone="primary"
+            disabled={!ready.data || (!load.data && load.isReloading) || files.isBusy()}
+          >
             Send to Accounts for Approval
           </Button>
         </>

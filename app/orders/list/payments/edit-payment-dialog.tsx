@@ -24,7 +24,7 @@ type EditPaymentDialogProps = {
 
 /** Corrects a payment that accounts hasn't verified yet. */
 export function EditPaymentDialog({ order, payment: opened, onClose, onChanged }: EditPaymentDialogProps) {
-  const { accounts } = usePaymentAccounts();
+  const { load, accounts } = usePaymentAccounts();
   const reloadOrder = useReloadOrder();
   const payment = usePayments(order).data?.find(({ id }) => id === opened.id) ?? opened;
   const path = `/accounts/payments/${encodeURIComponent(payment.id)}`;
@@ -74,7 +74,7 @@ export function EditPaymentDialog({ order, payment: opened, onClose, onChanged }
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" tone="primary">
+          <Button type="submit" tone="primary" disabled={!load.data && load.isReloading}>
             Save Changes
           </Button>
         </>

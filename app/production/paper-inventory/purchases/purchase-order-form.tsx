@@ -94,7 +94,8 @@ export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved,
           )}
           <BillTotals entry={entry} />
           <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" tone="primary" busyText="Saving...">
+          {/* Each line of a new one needs a press. */}
+          <Button type="submit" tone="primary" busyText="Saving..." disabled={!order && !vendorList.data}>
             {order ? 'Update Purchase Order' : 'Save Purchase Order'}
           </Button>
         </>
