@@ -325,6 +325,8 @@ test('call figures stay in sight when those of another period fail to come', asy
   await card.getByLabel('Period').selectOption('Custom range');
   const { searchParams } = new URL((await asked).url());
   expect(searchParams.get('from')).toBe(searchParams.get('to'));
-  await expect(card.getByRole('alert')).toHaveText("Could not load call stats: Couldn't load this: Not before April.");
+  await expect(card.getByRole('alert')).toContainText(
+    "Could not load call stats: Couldn't load this: Not before April.",
+  );
   await expect(card.getByRole('row')).toHaveCount(2);
 });

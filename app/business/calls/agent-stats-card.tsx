@@ -8,6 +8,7 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { useMediaQuery } from '#app/foundation/ui/use-media-query.ts';
 import { HANDHELD_QUERY } from '#app/foundation/widths.ts';
 import {
@@ -93,7 +94,7 @@ export function AgentStatsCard({ onHeight }: { onHeight: (height: number) => voi
             {from && to && from > to && <span className="text-red-700">From must be on or before To</span>}
           </div>
         )}
-        {isReloading && (
+        {isReloading && !error && (
           <LoaderCircle
             className="size-4 animate-spin text-slate-500 transition-opacity delay-300 starting:opacity-0"
             aria-label="Loading"
@@ -106,10 +107,9 @@ export function AgentStatsCard({ onHeight }: { onHeight: (height: number) => voi
         )}
       </header>
       {problem && (
-        // It keeps its place while it is tried again.
-        <p role="alert" className={classNames('px-3 pb-2 text-red-700', isReloading && 'invisible')}>
+        <RetryNotice busy={isReloading} onRetry={stats.reload} className="mx-3 mb-3">
           Could not load call stats: {problem}
-        </p>
+        </RetryNotice>
       )}
       {data?.agents.length === 0 && !error && <p className="px-3 pb-3 text-slate-600">No agents to show</p>}
       {data && data.agents.length > 0 && (

@@ -58,7 +58,7 @@ function OrderList() {
       <OrderListHeader isAdmin={rights.isAdmin} reload={reload} />
       {all.error && !all.isNextFailed && <LoadFailure list={all} what="orders" onRetry={reload} />}
       <OrderFilterBar state={filters} rights={rights}>
-        {filters.isTyping || isBehind || all.isReloading
+        {filters.isTyping || isBehind || (all.isReloading && !all.error)
           ? 'Searching…'
           : orders && `Showing ${formatNumber(orders.length)} of ${formatNumber(list.total)}`}
       </OrderFilterBar>

@@ -31,6 +31,10 @@ export function MapTransactionDialog({ line, rules, onClose, onSent }: MapTransa
   const [opened] = useState(() => mappingOf(line));
   const [mapping, setMapping] = useState(opened);
   const hasSection = opened.state === 'MATCHED_VENDOR' || opened.state === 'MATCHED_EXPENSE';
+  // What is chosen from them would be missing in the books.
+  const lacksChoices =
+    (mapping.state === 'MATCHED_VENDOR' && !mapping.vendorId && !rules.vendors.data) ||
+    (mapping.state === 'MATCHED_EXPENSE' && !mapping.categoryId && !rules.categories.data);
   const save = async () => {
     const latest = await readLine(line, NOT_SAVED);
     if (!latest) return;
@@ -56,7 +60,7 @@ export function MapTransactionDialog({ line, rules, onClose, onSent }: MapTransa
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" tone="primary">
+          <Button type="submit" tone="primary" disabled={lacksChoices}>
             <Check className="size-4" aria-hidden />
             Save Mapping
           </Button>

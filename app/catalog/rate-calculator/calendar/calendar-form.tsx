@@ -3,6 +3,7 @@ import { CalcCard, CalcField, CalcNumber } from '#app/catalog/rate-calculator/ca
 import { ChoiceField, CustomerField, MultiplierField } from '#app/catalog/rate-calculator/form-fields.tsx';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { papersOf } from './calendar-job.ts';
 import { CalendarResults } from './calendar-results.tsx';
 
@@ -44,7 +45,8 @@ export function CalendarForm({ children }: { children?: ReactNode }) {
               <CalcField label="Paper Quality / GSM">
                 {(box) => (
                   <output {...box} className="text-slate-600">
-                    {calendarOptions.error ?? (options ? NO_PAPER : 'Loading options…')}
+                    {calendarOptions.error ?? (options ? NO_PAPER : 'Loading options…')}{' '}
+                    {calendarOptions.error && <LinkButton onClick={calendarOptions.reload}>Try again</LinkButton>}
                   </output>
                 )}
               </CalcField>
@@ -66,7 +68,7 @@ export function CalendarForm({ children }: { children?: ReactNode }) {
               className="min-h-11 flex-1"
               busy={isCalculating}
               // Until then it has no paper to reckon with.
-              disabled={!options && !calendarOptions.error}
+              disabled={!options}
             >
               {isCalculating ? 'Calculating…' : '🧮 Calculate Cost'}
             </Button>

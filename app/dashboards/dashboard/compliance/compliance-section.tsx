@@ -21,6 +21,8 @@ export function ComplianceSection({ user, compliance }: ComplianceSectionProps) 
   const hasAny = [compliance.contacts, compliance.own, compliance.team].some(({ data }) => data != null);
   // Who isn't given these figures is told nothing of them.
   const isAsked = month !== '' && hasAny;
+  const isDown = [team, contacts].some(({ error }) => error && (error.status ?? 500) >= 500);
+  const calls = month ? 'the calls of this month' : 'the call compliance';
   const veil = (load: { isOutdated: boolean }) =>
     classNames('transition-opacity', load.isOutdated && 'opacity-50 delay-300');
   return (
@@ -38,7 +40,7 @@ export function ComplianceSection({ user, compliance }: ComplianceSectionProps) 
           />
         </div>
       )}
-      {isAsked && <FailedLoad loads={{ 'the calls of this month': team, 'its contacts': contacts }} />}
+      {(isAsked || isDown) && <FailedLoad loads={{ [calls]: team, 'its contacts': contacts }} />}
       {team.data && team.data.monthlyCalls.length > 0 && (
         <div className={veil(team)}>
           <MonthlyCallsCard calls={team.data.monthlyCalls} />

@@ -4,6 +4,7 @@ import { Card } from '#app/dashboards/dashboard/card.tsx';
 import { formatDay } from '#app/dashboards/dashboard/figures.ts';
 import { readPlainList } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { PanelLists } from './panel-lists.tsx';
 
@@ -37,13 +38,13 @@ type ListId = (typeof LISTS)[number]['id'];
 
 /** Whose birthday it is. */
 export function CustomerBirthdaysPanel() {
-  const { data, error, isLoading } = useServiceData<CustomerBirthdays | null, CustomerBirthdays>(
+  const { data, error, isLoading, isReloading, reload } = useServiceData<CustomerBirthdays | null, CustomerBirthdays>(
     '/dashboard/customer-birthdays',
     { on401: 'refuse', accept: readBirthdays },
   );
   const [chosen, setChosen] = useState<ListId>('todayList');
   const people = data?.[chosen] ?? [];
-  const lists = LISTS.map(({ id, label }) => ({ id, content: `${label} (${data?.[id].length ?? 0})` }));
+  const lists = LISTS.map(({ id, label }) => ({ id, content: `${label} (${data?.[id].length ?? '—'})` }));
   return (
     <Card
       title="Customer Birthdays"
@@ -52,9 +53,9 @@ export function CustomerBirthdaysPanel() {
     >
       <div className="min-h-9">
         {error ? (
-          <p role="alert" className="text-red-700">
+          <RetryNotice busy={isReloading} onRetry={reload}>
             Couldn't load birthdays.
-          </p>
+          </RetryNotice>
         ) : isLoading ? (
           <p className="text-slate-500">Loading birthdays…</p>
         ) : people.length > 0 ? (

@@ -4,6 +4,7 @@ import { formatDay } from '#app/dashboards/dashboard/figures.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 
 const VISITOR_PERIODS = {
   today: 'Today (so far)',
@@ -28,7 +29,9 @@ export type WebsiteVisitors = {
 
 /** How many people came to the website. */
 export function WebsiteVisitorsPanel({ showDetailsLink }: { showDetailsLink: boolean }) {
-  const { data, error } = useServiceData<WebsiteVisitors | null>('/web-analytics/visitors', { on401: 'refuse' });
+  const { data, error, isReloading, reload } = useServiceData<WebsiteVisitors | null>('/web-analytics/visitors', {
+    on401: 'refuse',
+  });
   return (
     <Card
       title="🌐 Website Visitors"
@@ -44,9 +47,9 @@ export function WebsiteVisitorsPanel({ showDetailsLink }: { showDetailsLink: boo
       {/* As high as its figures, so that nothing below moves when they come. */}
       <div className="min-h-27">
         {error || data === null || (data?.configured && 'error' in data) ? (
-          <p role="alert" className="text-red-700">
+          <RetryNotice busy={isReloading} onRetry={reload}>
             Couldn't load visitor numbers. Try again later.
-          </p>
+          </RetryNotice>
         ) : !data ? (
           <p className="text-slate-500">Loading visitors…</p>
         ) : data.configured ? (

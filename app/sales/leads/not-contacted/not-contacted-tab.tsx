@@ -44,7 +44,7 @@ export function NotContactedTab({ contacts, actions, workOf, onLeadCalled }: Not
           AiSensy-tagged contacts with no logged call
           {loaded && ` — ${found.length}${found.length === loaded.length ? '' : ` of ${loaded.length}`}`}
         </h2>
-        {load.isReloading && (
+        {load.isReloading && !load.error && (
           <span role="status" className="text-slate-500">
             Refreshing…
           </span>
