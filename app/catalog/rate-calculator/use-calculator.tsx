@@ -49,12 +49,7 @@ function useCalculatorState() {
     calendar,
     calendarOptions,
     /** The master rates as edited here; what is not saved yet counts in every preview. */
-    rates: {
-      ...rates,
-      reload: async () => {
-        if (await rates.reload()) reverse.change({ multiplier: null });
-      },
-    },
+    rates,
     history,
     clubbing,
   };

@@ -46,11 +46,12 @@ export function ShipmentSection({ calculator: { form, change, pickups }, platfor
         <Field
           label="Pickup address"
           hint={
-            pickups.error &&
-            !pickups.isReloading && (
+            pickups.error && (
               <>
                 {pickups.error.message || "Couldn't load them."}{' '}
-                <LinkButton onClick={pickups.reload}>Try again</LinkButton>
+                <LinkButton aria-busy={pickups.isReloading} onClick={pickups.reload}>
+                  Try again
+                </LinkButton>
               </>
             )
           }

@@ -23,7 +23,7 @@ export function BillingGstTab({ desk, isOpen }: { desk: Desk; isOpen: boolean })
   const { data, loads, isReloading } = books;
   useToldLoad(desk, 'accounting', books, (data?.invoices?.length ?? 0) + (data?.bills?.length ?? 0));
   const isCompact = useCompactLayout();
-  if (!data) return isReloading ? <Loading /> : <NotLoaded list={books} what="the books" />;
+  if (!data) return isReloading && !books.error ? <Loading /> : <NotLoaded list={books} what="the books" />;
   const missing = {
     ...(!data.summary && { 'the figures': loads.summary }),
     ...(!data.vendors && { 'the vendors': loads.vendors }),
