@@ -11,6 +11,7 @@ const send = (page: Page) => page.getByRole('button', { name: 'Create Order' });
 /** An order that lacks nothing but perhaps its customer. */
 async function fillIn(page: Page, customer = '9820012345'): Promise<void> {
   await field(page, 'Phone').fill(customer);
+  await expect(field(page, 'Party Name *')).not.toHaveValue('');
   await field(page, 'Design by *').selectOption('Customer');
   await field(page, 'Source *').selectOption('Walk In');
   await field(page, 'Product Category').fill('letter');

@@ -49,7 +49,12 @@ function useCalculatorState() {
     calendar,
     calendarOptions,
     /** The master rates as edited here; what is not saved yet counts in every preview. */
-    rates,
+    rates: {
+      ...rates,
+      reload: async () => {
+        if (await rates.reload()) reverse.change({ multiplier: null });
+      },
+    },
     history,
     clubbing,
   };

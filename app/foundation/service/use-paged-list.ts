@@ -86,7 +86,13 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     if (latestKey.current[1] === undefined) return { data: undefined, error: null, isSuccess: false };
     // What is on its way may not know what was written since. Whoever waits for it gets what comes next.
     queryClient.cancelQueries({ queryKey: latestKey.current, exact: true }, { silent: true });
-    const { data: loaded, error, isSuccess } = await refetch();
+    const asked = await refetch();
+    // Where another path was chosen meanwhile, its answer is the one.
+    const {
+      data: loaded,
+      error,
+      isSuccess,
+    } = asked.isSuccess || asked.error ? asked : await refetch({ cancelRefetch: false });
     return { data: isSuccess ? uniqueRows(loaded.pages) : undefined, error, isSuccess };
   }, [queryClient, refetch]);
   const reloadIfOld = useCallback(async () => {

@@ -105,7 +105,13 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     const latest = { queryKey: latestKey.current, exact: true };
     // What is on its way may not know what was written since. Whoever waits for it gets what comes next.
     queryClient.cancelQueries(latest, { silent: true });
-    const { data: loaded, error, isSuccess } = await refetch();
+    const asked = await refetch();
+    // Where another path was chosen meanwhile, its answer is the one.
+    const {
+      data: loaded,
+      error,
+      isSuccess,
+    } = asked.isSuccess || asked.error ? asked : await refetch({ cancelRefetch: false });
     // The last good answer, which a failed load leaves, would pass for what stands there now.
     return { data: isSuccess ? loaded : undefined, error, isSuccess };
   }, [queryClient, refetch]);
