@@ -187,6 +187,7 @@ test('after a lost answer the purchase order goes to no other vendor than the on
   await page.route('**/clubbing/orders', (route) => (isDown ? route.abort() : route.fallback()));
   await row(page, 'QV-2127', 'Visiting Card').getByRole('button', { name: 'Send →' }).click();
   await page.getByLabel('Vendor *').selectOption('Om Offset');
+  await page.getByLabel('Description').fill('Gold foil');
   await send.click();
   await expect(message(page)).toContainText('It may have been saved all the same.');
   await confirmMessage(page);
@@ -195,6 +196,19 @@ test('after a lost answer the purchase order goes to no other vendor than the on
   await send.click();
   await expect(message(page)).toContainText('Om Offset has this item already. Nothing was sent.');
   expect(drafts).toEqual([]);
+
+  // Nor does it tell the vendor unasked of another job than was typed last.
+  await confirmMessage(page);
+  await page.getByLabel('Vendor *').selectOption('Om Offset');
+  await page.getByLabel('Description').fill('Silver foil');
+  await send.click();
+  await expect(message(page)).toContainText('Om Offset has got the job as you first sent it: “Gold foil”.');
+  await message(page).getByRole('button', { name: 'Cancel' }).click();
+  expect(drafts).toEqual([]);
+  await page.getByLabel('Description').fill('Gold foil');
+  await send.click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  expect(drafts).toHaveLength(1);
 });
 
 test('an item that a colleague has sent is not sent again', async ({ page, signIn, sandbox }) => {

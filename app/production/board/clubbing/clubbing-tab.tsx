@@ -7,6 +7,7 @@ import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { JobList } from './job-list.tsx';
 import { type ClubbingList, type ListedJob, listJobs } from './list-jobs.ts';
+import type { SentJob } from './send-to-vendor-dialog.tsx';
 
 const SendToVendorDialog = late(async () => (await import('./send-to-vendor-dialog.tsx')).SendToVendorDialog);
 const MarkAsReceivedDialog = late(async () => (await import('./mark-as-received-dialog.tsx')).MarkAsReceivedDialog);
@@ -29,6 +30,7 @@ export function ClubbingTab({ board }: { board: Board }) {
   );
   const dialog = useOpenDialog<ListedJob>();
   const { run, isBusy } = useBusy();
+  const [asked] = useState(() => new Map<string, SentJob>());
 
   if (!lists) {
     // These orders come after the others. What went wrong stands above the tab.
@@ -55,7 +57,7 @@ export function ClubbingTab({ board }: { board: Board }) {
       >
         <JobList list={open} jobs={lists.get(open) ?? []} isSending={isBusy} onOpen={dialog.open} />
       </Tabs>
-      {dialogProps && !opened.job && <SendToVendorDialog {...dialogProps} order={opened.order} />}
+      {dialogProps && !opened.job && <SendToVendorDialog {...dialogProps} order={opened.order} asked={asked} />}
       {dialogProps && opened.job && <MarkAsReceivedDialog {...dialogProps} job={opened.job} />}
     </div>
   );

@@ -1,12 +1,14 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { failureText } from '#app/foundation/service/request.ts';
+import { isSame } from '#app/foundation/service/save-whole.ts';
+import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { sendItemStage } from '#app/production/board/items/item-requests.ts';
@@ -20,6 +22,12 @@ import { readStoredItem, storedItem } from './stored-item.ts';
 const NOTICE_FAILED = 'Vendor notifications failed — continuing';
 const NOTICE_LOST = `${NOTICE_FAILED}. The vendor may have got the purchase order all the same.`;
 
+/** From the list, where the job may stand by now, nobody can send it. */
+const NO_ORDER_YET =
+  '\n\nThe vendor has no purchase order yet: press "Send →" here once more. It looks for the job first.';
+
+export type SentJob = Pick<ClubbingJobWork, 'vendorId' | 'description' | 'dueDate'>;
+
 /** What both dialogs of the tab are given. */
 export type JobDialogProps = {
   board: Board;
@@ -28,32 +36,34 @@ export type JobDialogProps = {
   onClose: () => void;
 };
 
+type SendToVendorDialogProps = Pick<ListedJob, 'order' | 'item'> &
+  JobDialogProps & {
+    /** By item the job that a vendor may have already: the answer got lost, and it couldn't be looked for. */
+    asked: Map<string, SentJob>;
+  };
+
 /** Gives an item to an outside vendor, who gets a purchase order. */
-export function SendToVendorDialog({
-  order,
-  item,
-  board,
-  run,
-  onClose,
-}: Pick<ListedJob, 'order' | 'item'> & JobDialogProps) {
+export function SendToVendorDialog({ order, item, board, run, onClose, asked }: SendToVendorDialogProps) {
   const [vendorId, setVendorId] = useState('');
   const [typedDescription, setTypedDescription] = useState('');
   const [dueDate, setDueDate] = useState('');
   const vendors = board.vendors.data ?? [];
-  /** Who may have the job already: the answer got lost, and the job couldn't be looked for. */
-  const asked = useRef('');
 
   /** Gives the vendor the job, once; null, and said why, when he doesn't surely have it. */
   const giveJob = async (vendor: Vendor, description: string): Promise<ClubbingJobWork | null> => {
     const stored = await storedItem(board, item.id);
     if (!stored) return null;
     const [known] = stored.jobWorks;
-    if (known && known.vendorId === asked.current && known.vendorId === vendor.id) return known;
+    const work: SentJob = { vendorId: vendor.id, description, dueDate: dueDate || null };
+    const earlier = asked.get(item.id);
+    if (known && known.vendorId === earlier?.vendorId && known.vendorId === vendor.id) {
+      const isMeant = isSame(earlier, work) || (await askQuestion(firstArrived(known), { yes: 'Send' }));
+      return isMeant ? known : null;
+    }
     if (known) {
       showMessage(`${known.vendorName || 'A vendor'} has this item already. Nothing was sent.`);
       return null;
     }
-    const work = { vendorId: vendor.id, description, dueDate: dueDate || null };
     let found = null as ClubbingJobWork | null;
     const answer = await createJobWork({ ...work, orderItemId: item.id, cost: 0 }, async () => {
       const latest = await readStoredItem(board, item.id);
@@ -61,8 +71,8 @@ export function SendToVendorDialog({
       return found !== null;
     });
     if (answer.ok) return found ?? readJobWork({ ...work, status: 'PENDING', vendorName: vendor.name, ...answer.body });
-    if (answer.isLost) asked.current = vendor.id;
-    showMessage(failureText(answer, 'Failed to send to vendor'));
+    if (answer.isLost) asked.set(item.id, work);
+    showMessage(failureText(answer, 'Failed to send to vendor') + (answer.isLost ? NO_ORDER_YET : ''));
     return null;
   };
 
@@ -74,6 +84,7 @@ export function SendToVendorDialog({
     }
     const job = await giveJob(vendor, typedDescription.trim() || 'Job Work');
     if (!job) return;
+    asked.delete(item.id);
 
     // The vendor has the job from here on. Whatever fails now, sending it again would order it twice.
     board.changeItem(item.id, { jobWorks: [job] });
@@ -148,4 +159,10 @@ function Remarked({ children, remark }: { children: string; remark: string }) {
       {children} <span className="font-normal text-slate-500">{remark}</span>
     </>
   );
+}
+
+/** The purchase order would tell the vendor something else than was typed last. */
+function firstArrived({ vendorName, description, dueDate }: ClubbingJobWork): string {
+  const due = dueDate ? `, due ${formatDate(dueDate)}` : '';
+  return `${vendorName || 'The vendor'} has got the job as you first sent it: “${description}”${due}. What you have changed since can't be sent. Send the purchase order for that job?`;
 }
