@@ -3,6 +3,7 @@ import { sampleBusiness } from '#sandbox/business/business.ts';
 import { complaintRecords } from '#sandbox/marketing/complaints.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { passTime } from '../pass-time.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
 
@@ -164,6 +165,27 @@ test('a ticket and a reply without an answer are found again, and no other one p
   await expect(page.getByRole('listitem').filter({ hasText: 'We print it again.' })).toHaveCount(1);
   await expect(page.getByLabel('Note or reply')).toHaveValue('');
   await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test("a colleague's photo of the same name doesn't pass for the own one", async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints/complaint-5');
+  const photo = { name: 'image.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('own') };
+  const pick = async () => {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Upload' }).click();
+    await (await chooser).setFiles(photo);
+  };
+  await expect(page.getByText('No attachments yet.')).toBeVisible();
+  const attachments = sandbox.use(complaintRecords).tickets?.find(({ id }) => id === 'complaint-5')?.attachments;
+  attachments?.push({ id: 'theirs', url: 'https://files.quenvale.test/theirs.jpg', fileName: 'image.jpg' });
+  await passTime(page);
+  await page.route('**/attachments/upload', (route) => route.abort());
+  await pick();
+  await expect(page.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await page.unroute('**/attachments/upload');
+  await pick();
+  await expect(page.getByText('image.jpg')).toHaveCount(2);
 });
 
 test('what a colleague does to a ticket meanwhile is kept, and told', async ({ page, signIn, sandbox }) => {

@@ -2,12 +2,12 @@ import { Paperclip, Upload } from 'lucide-react';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-once.ts';
-import { inList, readingOf } from '#app/foundation/service/send-once.ts';
+import { inList, type Reading, readIds, readingOf } from '#app/foundation/service/send-once.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
-import type { ComplaintAttachment } from '#app/marketing/complaints/records.ts';
+import type { ComplaintAttachment, ComplaintTicket } from '#app/marketing/complaints/records.ts';
 import type { TicketPanelProps } from './use-ticket.ts';
 
 export function AttachmentsSection({ ticket, open }: TicketPanelProps) {
@@ -17,8 +17,9 @@ export function AttachmentsSection({ ticket, open }: TicketPanelProps) {
     const form = new FormData();
     form.set('file', file);
     const evidence = inList<FileFacts, ComplaintAttachment>({
-      readKnown: async () => new Set(ticket.attachments.map(({ id }) => id)),
-      read: async () => readingOf(await open.load.reload(), ({ attachments }) => attachments),
+      // A colleague's may have the same name since the ticket was opened, as photos of phones do.
+      readKnown: () => readIds(async () => filesOf(await open.load.reloadIfOld())),
+      read: async () => filesOf(await open.load.reload()),
       idOf: ({ id }) => id,
       isSent: ({ fileName }, { name }) => fileName === name,
     });
@@ -54,6 +55,8 @@ export function AttachmentsSection({ ticket, open }: TicketPanelProps) {
     </section>
   );
 }
+
+const filesOf = (ticket: Reading<ComplaintTicket>) => readingOf(ticket, ({ attachments }) => attachments);
 
 function AttachmentTile({ file: { url, fileName, fileType } }: { file: ComplaintAttachment }) {
   const isSafe = isWebAddress(url);
