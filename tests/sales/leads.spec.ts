@@ -105,17 +105,21 @@ test('what is refused or unsure never looks done, and is not done twice', async 
   await page.getByRole('button', { name: 'Add Lead' }).click();
   const form = page.getByRole('dialog', { name: 'Add new lead' });
   await form.getByLabel('Name *').fill('Nobody twice');
-  const known = page.waitForResponse('**/duplicate-check?*');
   await form.getByLabel('Phone *').fill('9700018888');
-  await known;
-  await page.route(/\/crm\/leads$/, loseAnswer);
-  await page.route('**/duplicate-check?*', (route) => route.abort());
+  await page.route(/\/crm\/leads$/, async (route) => {
+    await page.route('**/duplicate-check?*', (read) => read.abort());
+    await loseAnswer(route);
+  });
   await form.getByRole('button', { name: 'Add lead' }).click();
   await expect(message(page)).toContainText('It may have been saved all the same.');
   await page.keyboard.press('Enter');
   await page.unroute('**/duplicate-check?*');
+  // Whoever finds the number mistyped meanwhile would have two leads.
+  await form.getByLabel('Phone *').fill('9700018889');
   await form.getByRole('button', { name: 'Add lead' }).click();
-  await expect(form).toBeHidden();
+  await expect(message(page)).toContainText('Your first try has arrived after all.');
+  await page.keyboard.press('Enter');
+  await form.getByRole('button', { name: 'Cancel' }).click();
   await expect(row(page, 'Nobody twice')).toHaveCount(1);
   expect(sent.filter((end) => end === 'leads')).toHaveLength(1);
 

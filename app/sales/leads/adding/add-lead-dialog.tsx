@@ -1,6 +1,8 @@
 import type { Dispatch, SetStateAction } from 'react';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { readingOf } from '#app/foundation/service/send-once.ts';
+import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { KeptTries } from '#app/foundation/service/use-tries.ts';
@@ -49,12 +51,12 @@ export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLe
 
   const sendOnce = useSendOnce<NewLead>({
     name: 'Your leads with this phone',
-    read: async ({ phone }, isBefore) => {
-      if (phone.length < FEWEST_DIGITS) return { data: null };
-      const { data, error } = await (isBefore ? holders.reloadIfOld() : holders.reload());
-      return { data: data === undefined ? undefined : countOwn(data), error };
+    // Of the phone that was sent, also when another one has been typed since.
+    read: async ({ phone }) => {
+      const path = holdersPath(phone);
+      if (!path) return { data: null };
+      return readingOf(await readRows<HoldersAnswer, Holder>(path, (answer) => readHolders(answer) ?? []), countOwn);
     },
-    keyOf: ({ phone }) => phone,
     tries,
   });
 
@@ -153,20 +155,24 @@ function NumberField({ label, onChange, ...rest }: NumberFieldProps) {
 const FEWEST_DIGITS = 10;
 
 type Holder = { agentName: string; status: string };
+type HoldersAnswer = { agents?: Holder[] } | null;
 
 /** Whose leads have a phone already, once it is long enough for one. What is no longer typed isn't told. */
 function useHolders(phone: string) {
-  const path = phone.length < FEWEST_DIGITS ? null : `/crm/leads/duplicate-check?phone=${encodeURIComponent(phone)}`;
-  return useServiceData<{ agents?: Holder[] } | null, Holder[] | null>(path, { accept: readHolders, on401: 'refuse' });
+  return useServiceData<HoldersAnswer, Holder[] | null>(holdersPath(phone), { accept: readHolders, on401: 'refuse' });
+}
+
+function holdersPath(phone: string): string | null {
+  return phone.length < FEWEST_DIGITS ? null : `/crm/leads/duplicate-check?phone=${encodeURIComponent(phone)}`;
 }
 
 /** The user's own leads among them. */
-function countOwn(holders: readonly Holder[] | null | undefined): number {
+function countOwn(holders: readonly Holder[]): number {
   const name = getStoredUser()?.fullName;
-  return holders?.filter(({ agentName }) => agentName === name).length ?? 0;
+  return holders.filter(({ agentName }) => agentName === name).length;
 }
 
-function readHolders(answer: { agents?: Holder[] } | null): Holder[] | null {
+function readHolders(answer: HoldersAnswer): Holder[] | null {
   return (
     answer &&
     readRecords(answer.agents).map(({ agentName, status }) => ({

@@ -21,7 +21,7 @@ type AddNoteProps = {
 export function AddNote({ lead, note, tries, onNote, onNoted }: AddNoteProps) {
   const sendNew = useSendNew<LeadActivity, string>({
     list: { ...historyOf(lead.id), reloadIfOld: async () => ({ data: lead.activities }) },
-    isSent: ({ description }, sent) => description.includes(sent.trim()),
+    isSent: ({ type, description }, sent) => type === 'NOTE_ADDED' && description.includes(sent.trim()),
     kept: { tries, id: lead.id },
   });
   const send = async () => {

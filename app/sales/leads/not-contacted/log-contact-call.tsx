@@ -28,6 +28,8 @@ export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: Log
         return isBefore ? null : 0;
       }),
     growth: () => -1,
+    keyOf: () => id,
+    tries: contacts.tries,
   });
 
   const log = async (outcome: LeadCallOutcome) => {

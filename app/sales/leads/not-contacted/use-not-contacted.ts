@@ -2,6 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react
 import type { AssignedMonth } from '#app/business/calls/assigned-month.ts';
 import type { LeadStatus } from '#app/business/leads/leads.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useTries } from '#app/foundation/service/use-tries.ts';
 import { type ContactFilters, filterContacts, isSameFilter, NO_FILTERS } from './filters.ts';
 import { type NotContactedContact, readContacts } from './records.ts';
 
@@ -47,6 +48,7 @@ export function useNotContacted(isShown: boolean) {
     if (isShown) beginAnew();
   }, [isShown]);
 
+  const tries = useTries();
   const { change, reload, reloadIfOld } = load;
   return {
     load,
@@ -66,6 +68,8 @@ export function useNotContacted(isShown: boolean) {
     setPage,
     reload,
     reloadIfOld,
+    /** Whose calls may be logged already. A list that can't be read still offers them. */
+    tries,
     /** Takes somebody off whose call was logged. */
     remove: useCallback(
       (id: string) => change((contacts) => asList(contacts).filter((row) => row.id !== id)),
