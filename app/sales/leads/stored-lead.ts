@@ -3,6 +3,7 @@ import { readFullLead } from '#app/business/leads/read-leads.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { type Reading, readingOf } from '#app/foundation/service/send-once.ts';
 import type { ListOf } from '#app/foundation/service/use-send-new.ts';
+import { getStoredUser } from '#app/foundation/session/session.ts';
 
 /** A lead as it is stored now; null once it has gone, and undefined where the service can't say. */
 export async function readStoredLead(id: string): Promise<FullLead | null | undefined> {
@@ -19,4 +20,11 @@ export async function askForLead(id: string): Promise<Reading<FullLead>> {
   const answer = await request<FullLead | null>(leadPath(id), { on401: 'refuse' });
   if (answer.ok) return answer.body ? { data: readFullLead(answer.body) } : { error: answer };
   return { data: answer.status === 404 ? null : undefined, error: answer };
+}
+
+/** Whether a step of a lead's history is the user's own call or note with this text. */
+export function isOwnStep(step: LeadActivity, kind: 'CALL_' | 'NOTE_', text: string): boolean {
+  const { type, description, createdBy } = step;
+  const isOwn = createdBy?.fullName === getStoredUser()?.fullName;
+  return type.startsWith(kind) && isOwn && description.includes(text.trim());
 }

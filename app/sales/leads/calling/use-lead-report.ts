@@ -1,8 +1,7 @@
 import { type LeadActivity, type LeadCallOutcome, type LeadContact, leadPath } from '#app/business/leads/leads.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
-import { getStoredUser } from '#app/foundation/session/session.ts';
-import { historyOf } from '#app/sales/leads/stored-lead.ts';
+import { historyOf, isOwnStep } from '#app/sales/leads/stored-lead.ts';
 import type { CallReportProps } from './call-report.tsx';
 import type { LeadCalls } from './use-lead-calls.ts';
 
@@ -15,10 +14,7 @@ export function useLeadReport(lead: LeadContact, calls: LeadCalls): CallReportPr
   const sendNew = useSendNew<LeadActivity, CallLog>({
     list: historyOf(id),
     kept: { tries: calls.tries, id },
-    isSent: ({ type, description, createdBy }, sent) =>
-      type.startsWith('CALL_') &&
-      createdBy?.fullName === getStoredUser()?.fullName &&
-      description.includes(sent.note.trim()),
+    isSent: (step, sent) => isOwnStep(step, 'CALL_', sent.note),
   });
   return {
     leadId: id,

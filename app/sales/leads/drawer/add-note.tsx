@@ -5,7 +5,7 @@ import type { KeptTries } from '#app/foundation/service/use-tries.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { historyOf } from '#app/sales/leads/stored-lead.ts';
+import { historyOf, isOwnStep } from '#app/sales/leads/stored-lead.ts';
 
 type AddNoteProps = {
   lead: FullLead;
@@ -21,7 +21,7 @@ type AddNoteProps = {
 export function AddNote({ lead, note, tries, onNote, onNoted }: AddNoteProps) {
   const sendNew = useSendNew<LeadActivity, string>({
     list: { ...historyOf(lead.id), reloadIfOld: async () => ({ data: lead.activities }) },
-    isSent: ({ type, description }, sent) => type === 'NOTE_ADDED' && description.includes(sent.trim()),
+    isSent: (step, sent) => isOwnStep(step, 'NOTE_', sent),
     kept: { tries, id: lead.id },
   });
   const send = async () => {
