@@ -119,6 +119,22 @@ test("a colleague's note that reads the same never passes for one that didn't ar
   await expect(page.getByRole('alertdialog')).toContainText('It may have been saved all the same.');
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(note.getByLabel('Reason')).toHaveValue('Torn sheets');
+
+  // Nor does one for somebody else that is issued just then.
+  await page.unroute('**/accounts/notes');
+  let isFirst = true;
+  await page.route('**/accounts/notes', async (route) => {
+    if (route.request().method() !== 'POST' || !isFirst) return route.fallback();
+    isFirst = false;
+    await expect((await issue(colleague)).getByLabel('Reason')).toHaveValue('');
+    await route.abort();
+  });
+  await note.getByLabel('Invoice reference').selectOption('QV/26-27/2142 · Blue Lagoon Resort');
+  await note.getByRole('button', { name: 'Issue Note' }).click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('has just been issued. Is it yours?');
+  await question.getByRole('button', { name: 'No' }).click();
+  await expect(page.getByRole('row').filter({ hasText: 'CN-003' }).first()).toContainText('Blue Lagoon Resort');
 });
 
 test('what cannot be loaded never looks empty', async ({ page }) => {

@@ -27,15 +27,21 @@ export function useSendPurchaseBill(list: ListOf<PurchaseBill>) {
   };
 }
 
-export function useSendNote(list: ListOf<CreditDebitNote>) {
+/** `partyOf` names the customer or vendor of a note; empty where it refers to nobody. */
+export function useSendNote(list: ListOf<CreditDebitNote>, partyOf: (note: NewNote) => string) {
   const sendNew = useSendNew<CreditDebitNote, NewNote>({
     ...READ_RIGHT_BEFORE,
     list,
-    isSent: ({ noteType, reason, totalAmount }, note) =>
-      noteType === note.noteType &&
-      reason.trim() === note.reason.trim() &&
-      // The service may round it to whole rupees.
-      Math.abs(totalAmount - note.taxableAmount * (1 + note.gstRatePct / 100)) < 1,
+    isSent: ({ noteNumber, noteType, partyName, reason, totalAmount }, note) => {
+      const isAlike =
+        noteType === note.noteType &&
+        reason.trim() === note.reason.trim() &&
+        // The service may round it to whole rupees.
+        Math.abs(totalAmount - note.taxableAmount * (1 + note.gstRatePct / 100)) < 1;
+      const party = partyOf(note);
+      if (!isAlike || !party || partyName === party) return isAlike;
+      return `${noteNumber}${partyName && ` for ${partyName}`} has just been issued. Is it yours?`;
+    },
   });
   return (json: NewNote) => sendNew(json, () => request('/accounts/notes', { json, on401: 'refuse' }));
 }

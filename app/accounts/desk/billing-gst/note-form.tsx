@@ -7,7 +7,11 @@ import { NOTE_DEFAULTS, noteOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
 export function NoteForm({ books: { data, loads, reload } }: { books: Books }) {
-  const send = useSendNote(loads.notes);
+  const send = useSendNote(loads.notes, ({ invoiceId, purchaseBillId }) => {
+    const invoice = data?.invoices?.find(({ id }) => id === invoiceId);
+    const bill = data?.bills?.find(({ id }) => id === purchaseBillId);
+    return invoice?.customerName ?? bill?.vendorName ?? '';
+  });
   return (
     <EntryForm
       title="Credit / Debit Note"
