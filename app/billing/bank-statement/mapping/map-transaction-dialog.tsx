@@ -133,7 +133,7 @@ export function MapTransactionDialog({ line, rules, onClose, onSent }: MapTransa
 
 function replaceQuestion({ state, vendor, category }: StatementLine): string {
   const match = [STATE_LOOKS[state]?.label ?? state, vendor?.name ?? category?.name].filter(Boolean).join(', ');
-  return `Someone else has mapped this transaction meanwhile: ${match}. Replace that?`;
+  return `This transaction has been mapped meanwhile: ${match}. Replace that?`;
 }
 
 const ASIDE = [
