@@ -1,4 +1,5 @@
 import type { Locator, Page, Route } from '@playwright/test';
+import { sampleBusinessRules } from '#sandbox/admin/business-rules.ts';
 import { sampleOfferCodes } from '#sandbox/admin/offer-codes.ts';
 import { sampleVendorRules } from '#sandbox/billing/bank-rules.ts';
 import { sampleEstimates } from '#sandbox/billing/estimates.ts';
@@ -73,6 +74,21 @@ const WRITES: Record<string, Write> = {
     read: '/billing/creditors',
     write: '/accounts/vendor-payments',
     count: (sandbox) => business(sandbox).vendorPayments.length,
+  },
+  "a vendor's bill": {
+    user: 'accounts',
+    at: '/billing',
+    fill: async (page) => {
+      await openTab(page, 'Purchases');
+      const bill = page.getByRole('form', { name: 'Add Purchase Bill' });
+      await bill.getByLabel('Vendor').selectOption('Octavo Envelopes');
+      await bill.getByLabel('Bill number').fill('B-7');
+      return type(bill.getByLabel('Amount'), '500');
+    },
+    button: 'Add Bill',
+    read: '/accounts/purchase-bills',
+    write: '/accounts/purchase-bills',
+    count: (sandbox) => business(sandbox).purchaseBills.length,
   },
   'a credit note': {
     user: 'accounts',
@@ -256,6 +272,16 @@ const WRITES: Record<string, Write> = {
     write: '/complaints',
     count: (sandbox) => sandbox.use(complaintRecords).tickets?.length ?? 0,
   },
+  'a reply to a ticket': {
+    user: 'sales-agent',
+    at: '/complaints/complaint-5',
+    open: (page) => page.getByLabel('Note or reply').waitFor(),
+    fill: (page) => type(page.getByLabel('Note or reply'), 'We print it again.'),
+    button: 'Send',
+    read: '/complaints/:id',
+    write: '/complaints/:id/comments',
+    count: (sandbox) => sandbox.use(complaintRecords).tickets?.flatMap(({ comments }) => comments).length ?? 0,
+  },
   'a campaign': {
     user: 'admin',
     at: '/marketing',
@@ -387,6 +413,21 @@ const WRITES: Record<string, Write> = {
     read: '/admin/db/table/vendor',
     write: '/admin/db/table/vendor',
     count: (sandbox) => business(sandbox).vendors.length,
+  },
+  'a business rule': {
+    user: 'admin',
+    at: '/business-rules',
+    fill: async (page) => {
+      await page.getByRole('button', { name: 'Add Rule' }).click();
+      await page.getByLabel('Rule Code').fill('DISPATCH-016');
+      await page.getByLabel('Rule Title').fill('One parcel, one label');
+      await page.getByLabel(/^Description/).fill('No parcel leaves without its own label.');
+      return type(page.getByLabel(/^Example/), 'Two boxes, two labels.');
+    },
+    button: (page) => page.getByRole('dialog').locator('[type=submit]'),
+    read: '/business-rules',
+    write: '/business-rules',
+    count: (sandbox) => sandbox.use(sampleBusinessRules).length,
   },
   'a question to the platform': {
     user: 'accounts',
