@@ -25,6 +25,6 @@ export async function askForLead(id: string): Promise<Reading<FullLead>> {
 /** Whether a step of a lead's history is the user's own call or note with this text. */
 export function isOwnStep(step: LeadActivity, kind: 'CALL_' | 'NOTE_', text: string): boolean {
   const { type, description, createdBy } = step;
-  const isOwn = createdBy?.fullName === getStoredUser()?.fullName;
+  const isOwn = !createdBy || createdBy.fullName === getStoredUser()?.fullName;
   return type.startsWith(kind) && isOwn && description.includes(text.trim());
 }

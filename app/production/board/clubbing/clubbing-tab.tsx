@@ -30,6 +30,7 @@ export function ClubbingTab({ board }: { board: Board }) {
   );
   const dialog = useOpenDialog<ListedJob>();
   const { run, isBusy } = useBusy();
+  /** The jobs that vendors may have already, though no answer came, by item. */
   const [asked] = useState(() => new Map<string, SentJob>());
 
   if (!lists) {
