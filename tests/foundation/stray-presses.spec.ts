@@ -43,6 +43,25 @@ test('a hand that goes from row to row decides about what it aimed at, whatever 
   await expect(page.locator('[data-outcome]')).toHaveCount(0);
 });
 
+test('who presses once more on what is decided decides about nothing else', async ({ page, signIn }) => {
+  await signIn('owner');
+  await page.goto('/accounts?tab=payment_verification');
+  const verify = page.getByRole('button', { name: /^(Check & )?Verify$/, disabled: false });
+  const { x, y } = await middleOf(verify.first());
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'PATCH' && sent.push(request.url()));
+  await page.mouse.click(x, y);
+  const decided = page.locator('[data-outcome=Verified]');
+  await expect(decided).toBeVisible();
+  for (let press = 0; press < 3; press++) {
+    // Slower than a double click.
+    await page.waitForTimeout(450);
+    await page.mouse.click(x, y);
+  }
+  await expect(decided).toBeVisible();
+  expect(sent).toHaveLength(1);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 800 }, hasTouch: true, isMobile: true });
 

@@ -67,8 +67,8 @@ function whenHandRests(action: () => void): () => void {
   const options = { capture: true, passive: true, signal: listening.signal };
   for (const type of ['pointerdown', 'pointermove', 'scroll']) window.addEventListener(type, wait, options);
   window.addEventListener('keydown', action, options);
-  // Another page, tab or filter shows other rows.
-  const leave = ({ target }: Event) => target instanceof Element && !target.closest('li, tr') && action();
+  // Another page, tab or filter shows other rows. A press on a decided row hits the list that it stands in.
+  const leave = ({ target }: Event) => target instanceof Element && !target.closest('ul, table') && action();
   window.addEventListener('click', leave, options);
   return () => {
     clearTimeout(timer);
