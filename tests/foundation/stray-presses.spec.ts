@@ -62,6 +62,30 @@ test('who presses once more on what is decided decides about nothing else', asyn
   expect(sent).toHaveLength(1);
 });
 
+test('a record that comes under the hand in the moment of the press is left alone', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 1280, height: 1200 });
+  await signIn('owner');
+  await page.goto('/accounts?tab=payment_verification');
+  const verify = page.getByRole('button', { name: /^(Check & )?Verify$/, disabled: false });
+  const [first, second] = [await middleOf(verify.nth(0)), await middleOf(verify.nth(1))];
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'PATCH' && sent.push(request.url()));
+  // The browser is told of the press before it has painted the first one where the second was.
+  const begun = page.waitForEvent('console');
+  const moved = page.getByRole('table').evaluate((table, height) => {
+    table.insertAdjacentHTML('beforebegin', `<div style="height: ${height}px"></div>`);
+    console.log('moved');
+    for (const end = performance.now() + 300; performance.now() < end; );
+  }, second.y - first.y);
+  await begun;
+  await Promise.all([moved, page.mouse.click(first.x, second.y)]);
+  // The next press hits what is there by then.
+  await page.waitForTimeout(400);
+  expect(sent).toEqual([]);
+  await page.mouse.click(first.x, second.y);
+  await expect.poll(() => sent.length).toBe(1);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 800 }, hasTouch: true, isMobile: true });
 

@@ -18,6 +18,7 @@ export function watchNewcomers(): () => void {
   let windows: readonly Element[] = [];
   let actedAt = Number.NEGATIVE_INFINITY;
   let hasScrolled = false;
+  let scrolledTo = window.scrollY;
   let isHeld = false;
   let isAwaited = false;
 
@@ -27,6 +28,9 @@ export function watchNewcomers(): () => void {
     if (isHeld) return;
     const isSurprise = performance.now() - actedAt > AT_ONCE_MS;
 
+    // The event of a scrolling comes later than what it moves.
+    hasScrolled ||= window.scrollY !== scrolledTo;
+    scrolledTo = window.scrollY;
     const before = places;
     places = placeRows();
     for (const [row, place] of hasScrolled ? [] : places) {
@@ -63,6 +67,8 @@ export function watchNewcomers(): () => void {
     actedAt = performance.now();
   });
   listen(['pointerdown', 'drag', 'pointerup', 'pointercancel', 'dragend'], ({ type }) => {
+    // What moves just then isn't even painted yet. Once it rests, the click goes by it.
+    if (type === 'pointerdown' && isAwaited) look();
     isHeld = type === 'pointerdown' || type === 'drag';
     lookSoon();
   });
