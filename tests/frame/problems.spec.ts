@@ -82,6 +82,8 @@ test('offline has its notice, and after it the bar comes back as it was', async 
     await context.setOffline(false);
     await expect(notice).toBeHidden();
   };
+  // What is on its way when the network goes would be a problem of its own.
+  await page.waitForLoadState('networkidle');
   await page.keyboard.press('Shift');
   await fail(page, '/orders');
   await expect(bar).toBeVisible();
