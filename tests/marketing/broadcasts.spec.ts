@@ -176,15 +176,15 @@ test('settings and ad spend are saved over what was read, and no reload takes wh
   expect(settings).toMatchObject({ dailyLimit: 9000, sendEndHour: 20, batchSize: 250, note: 'kept' });
 
   await page.getByRole('tab', { name: 'Ad ROI' }).click();
+  const retry = page.getByRole('alert').filter({ hasText: "Couldn't load the months." }).getByRole('button');
+  await expect(retry).toBeEnabled();
   // It must have failed once more before it may succeed.
   const failed = page.waitForResponse('**/roi/months?*');
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await retry.click();
   await failed;
-  await expect(
-    page.getByRole('main').getByRole('alert').filter({ hasText: "Couldn't load the months." }),
-  ).toBeVisible();
+  await expect(retry).toBeEnabled();
   fails.months = false;
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await retry.click();
   const month = page.getByRole('row').nth(1);
   const [meta, aisensy] = [month.getByLabel('Meta Ad Spend'), month.getByLabel('AiSensy Spend')];
   await meta.fill('1500');

@@ -106,14 +106,16 @@ test('what is refused or unsure never looks done, and is not done twice', async 
   const form = page.getByRole('dialog', { name: 'Add new lead' });
   await form.getByLabel('Name *').fill('Nobody twice');
   await form.getByLabel('Phone *').fill('9700018888');
-  await page.route(/\/crm\/leads$/, async (route) => {
-    await page.route('**/duplicate-check?*', (read) => read.abort());
-    await loseAnswer(route);
+  let isDown = false;
+  await page.route('**/duplicate-check?*', (route) => (isDown ? route.abort() : route.fallback()));
+  await page.route(/\/crm\/leads$/, (route) => {
+    isDown ||= route.request().method() === 'POST';
+    return loseAnswer(route);
   });
   await form.getByRole('button', { name: 'Add lead' }).click();
   await expect(message(page)).toContainText('It may have been saved all the same.');
   await page.keyboard.press('Enter');
-  await page.unroute('**/duplicate-check?*');
+  isDown = false;
   // Whoever finds the number mistyped meanwhile would have two leads.
   await form.getByLabel('Phone *').fill('9700018889');
   await form.getByRole('button', { name: 'Add lead' }).click();

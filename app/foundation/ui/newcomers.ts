@@ -6,7 +6,12 @@ const PLANNED_MS = 200;
 /** Nobody misses a button by less. */
 const STILL_PX = 4;
 
-type Places = ReadonlyMap<Element, DOMRect>;
+type Place = {
+  box: DOMRect;
+  /** How far all around it is scrolled. */
+  scrolled: number;
+};
+type Places = ReadonlyMap<Element, Place>;
 
 /**
  * Lets what has just come under the hand take no press for a moment, since the hand may aim at what stood there: rows that
@@ -14,34 +19,31 @@ type Places = ReadonlyMap<Element, DOMRect>;
  * watches once for all.
  */
 export function watchNewcomers(): () => void {
-  let places: Places = new Map();
-  let windows: readonly Element[] = [];
+  let places = placeRows();
+  let windows = findWindows();
   let actedAt = Number.NEGATIVE_INFINITY;
-  let hasScrolled = false;
-  let scrolledTo = window.scrollY;
   let isHeld = false;
   let isAwaited = false;
+  /** Something has changed since the page was painted last. */
+  let isUnpainted = false;
 
   const look = () => {
     isAwaited = false;
+    isUnpainted = false;
     // The click would be lost, and whoever drags a row moves the others on purpose.
     if (isHeld) return;
     const isSurprise = performance.now() - actedAt > AT_ONCE_MS;
 
-    // The event of a scrolling comes later than what it moves.
-    hasScrolled ||= window.scrollY !== scrolledTo;
-    scrolledTo = window.scrollY;
     const before = places;
     places = placeRows();
-    for (const [row, place] of hasScrolled ? [] : places) {
+    for (const [row, place] of places) {
       const last = before.get(row);
       const isNewcomer = last ? hasMoved(last, place) : wasTaken(place, before);
       if (isNewcomer) restFromPresses(row, isSurprise ? LOOKED_MS : PLANNED_MS);
     }
-    hasScrolled = false;
 
     const known = windows;
-    windows = [...document.querySelectorAll('[role=dialog], [role=alertdialog]')];
+    windows = findWindows();
     const top = windows.at(-1);
     const isBared = top ? !known.includes(top) : known.length > 0;
     if (isSurprise && isBared) restFromPresses(top ?? document.body, LOOKED_MS);
@@ -49,8 +51,12 @@ export function watchNewcomers(): () => void {
   const lookSoon = () => {
     if (isAwaited) return;
     isAwaited = true;
+    isUnpainted = true;
     // Once the page is laid out: the browser may have kept in its place what one looks at.
-    requestAnimationFrame(() => setTimeout(look));
+    requestAnimationFrame(() => {
+      isUnpainted = false;
+      setTimeout(look);
+    });
   };
 
   const watcher = new MutationObserver(lookSoon);
@@ -67,15 +73,12 @@ export function watchNewcomers(): () => void {
     actedAt = performance.now();
   });
   listen(['pointerdown', 'drag', 'pointerup', 'pointercancel', 'dragend'], ({ type }) => {
-    // What moves just then isn't even painted yet. Once it rests, the click goes by it.
-    if (type === 'pointerdown' && isAwaited) look();
+    // Nobody can have aimed at what isn't on the screen yet. Once it rests, the click goes by it.
+    if (type === 'pointerdown' && isUnpainted) look();
     isHeld = type === 'pointerdown' || type === 'drag';
     lookSoon();
   });
-  listen(['scroll'], () => {
-    hasScrolled = true;
-    lookSoon();
-  });
+  listen(['scroll'], lookSoon);
   return () => {
     watcher.disconnect();
     sizeWatcher.disconnect();
@@ -83,17 +86,24 @@ export function watchNewcomers(): () => void {
   };
 }
 
+function findWindows(): Element[] {
+  return [...document.querySelectorAll('[role=dialog], [role=alertdialog]')];
+}
+
 /** The rows in sight. Of a long list no others are measured. */
 function placeRows(): Places {
-  const places = new Map<Element, DOMRect>();
+  const places = new Map<Element, Place>();
   for (const list of document.querySelectorAll(':is(ul, ol, tbody):not(li *, tr *)')) {
     const rows = list.children;
+    const scrolled = howFarScrolled(list);
     for (let index = findFirstInSight(rows); index < rows.length; index++) {
       const row = rows[index];
-      const place = row?.getBoundingClientRect();
-      if (!row || !place || place.top > window.innerHeight) break;
-      places.set(row, place);
-      for (const inner of row.querySelectorAll('li, tr')) places.set(inner, inner.getBoundingClientRect());
+      const box = row?.getBoundingClientRect();
+      if (!row || !box || box.top > window.innerHeight) break;
+      places.set(row, { box, scrolled });
+      for (const inner of row.querySelectorAll('li, tr')) {
+        places.set(inner, { box: inner.getBoundingClientRect(), scrolled });
+      }
     }
   }
   return places;
@@ -111,14 +121,28 @@ function findFirstInSight(rows: HTMLCollection): number {
   return first;
 }
 
-function hasMoved(last: DOMRect, now: DOMRect): boolean {
-  return Math.abs(now.top - last.top) > STILL_PX || Math.abs(now.left - last.left) > STILL_PX;
+/** Read from the boxes, since the event of a scrolling comes later than what it moves. */
+function howFarScrolled(list: Element): number {
+  let sum = 0;
+  for (let box = list.parentElement; box; box = box.parentElement) sum += box.scrollTop + box.scrollLeft;
+  return sum;
+}
+
+/** By itself, and not with what is scrolled. */
+function hasMoved(last: Place, now: Place): boolean {
+  const distance = Math.max(Math.abs(now.box.top - last.box.top), Math.abs(now.box.left - last.box.left));
+  return distance > STILL_PX && now.scrolled === last.scrolled;
 }
 
 /** Whether another row stood there. At the end of a list that grows none did. */
-function wasTaken({ left, right, top, bottom }: DOMRect, before: Places): boolean {
+function wasTaken({ box, scrolled }: Place, before: Places): boolean {
   return [...before.values()].some(
-    (last) => last.left < right && last.right > left && last.top < bottom && last.bottom > top,
+    (last) =>
+      last.scrolled === scrolled &&
+      last.box.left < box.right &&
+      last.box.right > box.left &&
+      last.box.top < box.bottom &&
+      last.box.bottom > box.top,
   );
 }
 
