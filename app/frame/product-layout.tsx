@@ -8,7 +8,6 @@ import { letFocusLeaveDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
 import { LeaveQuestion } from '#app/foundation/ui/use-leave-guard.ts';
-import { FetchLinkedPages } from './offline/fetch-linked-pages.tsx';
 import { FollowLostLinks } from './offline/follow-lost-links.tsx';
 import { RegisterServiceWorker } from './offline/register-service-worker.tsx';
 import { RetryDeadPage } from './offline/retry-dead-page.tsx';
@@ -16,6 +15,9 @@ import { CrashedPage } from './problems/crashed-page.tsx';
 import { ProblemBar } from './problems/problem-bar.tsx';
 
 const LateWatch = late(async () => (await import('#app/foundation/ui/late-watch.tsx')).LateWatch, { unasked: true });
+const FetchLinkedPages = late(async () => (await import('./offline/fetch-linked-pages.tsx')).FetchLinkedPages, {
+  unasked: true,
+});
 const DialerSetupCheck = late(async () => (await import('./native/dialer-setup-check.tsx')).DialerSetupCheck, {
   unasked: true,
 });

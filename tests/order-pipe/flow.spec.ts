@@ -17,7 +17,8 @@ async function edit(page: Page) {
 async function rename(page: Page, name: string, newName: string) {
   await phase(page, name).click();
   await page.getByLabel('Step name').fill(newName);
-  await page.getByRole('button', { name: 'Done' }).click();
+  // No message at the bottom lies over it, which stays up to twenty seconds.
+  await page.getByRole('button', { name: 'Done' }).click({ timeout: 10_000 });
 }
 
 /** Where a card can be taken hold of. */
