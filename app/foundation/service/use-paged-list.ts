@@ -1,5 +1,6 @@
 import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { readAnew } from './read-anew.ts';
 import { type PagedResult, type RequestOptions, request } from './request.ts';
 import { useLastError, useLastGood } from './use-last-good.ts';
 import { asList, isNew, LoadError } from './use-service-data.ts';
@@ -84,15 +85,7 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
   const { refetch } = query;
   const reload = useCallback(async () => {
     if (latestKey.current[1] === undefined) return { data: undefined, error: null, isSuccess: false };
-    // What is on its way may not know what was written since. Whoever waits for it gets what comes next.
-    queryClient.cancelQueries({ queryKey: latestKey.current, exact: true }, { silent: true });
-    const asked = await refetch();
-    // Where another path was chosen meanwhile, its answer is the one.
-    const {
-      data: loaded,
-      error,
-      isSuccess,
-    } = asked.isSuccess || asked.error ? asked : await refetch({ cancelRefetch: false });
+    const { data: loaded, error, isSuccess } = await readAnew(queryClient, latestKey.current, refetch);
     return { data: isSuccess ? uniqueRows(loaded.pages) : undefined, error, isSuccess };
   }, [queryClient, refetch]);
   const reloadIfOld = useCallback(async () => {

@@ -1,6 +1,7 @@
 import { type QueryKey, type QueryObserverResult, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { acceptOnce, keepRows, keepUnchanged } from './accept-once.ts';
+import { readAnew } from './read-anew.ts';
 import { readPlain } from './read-fields.ts';
 import { type RequestOptions, request } from './request.ts';
 import { useLastError, useLastGood } from './use-last-good.ts';
@@ -102,16 +103,7 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
   const { refetch } = query;
   const reload = useCallback(async (): Promise<Loaded<Data>> => {
     if (latestKey.current[0] === null) return { data: undefined, error: null, isSuccess: false };
-    const latest = { queryKey: latestKey.current, exact: true };
-    // What is on its way may not know what was written since. Whoever waits for it gets what comes next.
-    queryClient.cancelQueries(latest, { silent: true });
-    const asked = await refetch();
-    // Where another path was chosen meanwhile, its answer is the one.
-    const {
-      data: loaded,
-      error,
-      isSuccess,
-    } = asked.isSuccess || asked.error ? asked : await refetch({ cancelRefetch: false });
+    const { data: loaded, error, isSuccess } = await readAnew(queryClient, latestKey.current, refetch);
     // The last good answer, which a failed load leaves, would pass for what stands there now.
     return { data: isSuccess ? loaded : undefined, error, isSuccess };
   }, [queryClient, refetch]);
