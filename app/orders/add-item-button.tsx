@@ -1,8 +1,8 @@
 import { Plus } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { ADD_ITEM } from '#app/foundation/ui/use-go-on.ts';
+import { ADD_ITEM } from '#app/foundation/ui/use-next-box.ts';
 
-/** Stands under the lines of an order. `useGoOn` also presses it, by Shift and Enter. */
+/** Stands under the lines of an order. `useNextBox` also presses it, by Shift and Enter. */
 export function AddItemButton({ onAdd }: { onAdd: () => void }) {
   return (
     <Button data-entry={ADD_ITEM} title="Shift + Enter" className="self-start" onClick={onAdd}>

@@ -2,16 +2,16 @@ import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import type { Reading } from '#app/foundation/service/send-once.ts';
-import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
+import { useSendByFigure } from '#app/foundation/service/use-send-by-figure.ts';
 import { type DbRecord, type DbTablePage, PAGE_SIZE } from './records.ts';
 
 /** Adds records to the table at `path`, each once. */
 export function useAddRecord(path: string) {
-  const sendOnce = useSendOnce<DbRecord>({
+  const sendRecord = useSendByFigure<DbRecord>({
     name: 'Records that hold the same',
     read: (record) => countAlike(path, record),
   });
-  return (json: DbRecord) => sendOnce(json, () => request(path, { json, on401: 'refuse' }));
+  return (json: DbRecord) => sendRecord(json, () => request(path, { json, on401: 'refuse' }));
 }
 
 /** How many hold the same, by a search for the first text. Without any there is nothing to search for. */

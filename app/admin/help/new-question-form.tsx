@@ -9,9 +9,9 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { beginAt } from '#app/foundation/ui/use-go-on.ts';
-import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { beginAt } from '#app/foundation/ui/use-next-box.ts';
+import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
 import { BackToQuestions } from './help-pieces.tsx';
 import { LONGEST_SUBJECT, LONGEST_TEXT, SUPPORT_TOPICS, type SupportMessage, type SupportTicket } from './records.ts';
 import { supportErrorText, supportRequest } from './support-request.ts';
@@ -21,7 +21,7 @@ type Question = Pick<SupportTicket, 'category' | 'subject' | 'priority'> & { bod
 type Problems = { subject?: string; details?: string; form?: string };
 
 export function NewQuestionForm() {
-  const leadOn = useLeadOn();
+  const leadOn = useNextPage();
   const [category, setCategory] = useState<string>(SUPPORT_TOPICS[0].value);
   const [subject, setSubject] = useState('');
   const [details, setDetails] = useState('');

@@ -9,8 +9,8 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
 import { BackToQuestions, FailedHelpLoad, Placeholder } from './help-pieces.tsx';
 import { topicText } from './question-list.tsx';
 import { LONGEST_TEXT, SUPPORT_STATUSES, type SupportMessage, type SupportTicket } from './records.ts';
@@ -89,7 +89,7 @@ type ReplyFormProps = {
 };
 
 function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
-  const leadOn = useLeadOn();
+  const leadOn = useNextPage();
   const [reply, setReply] = useState('');
   const [failure, setFailure] = useState<string | null>(null);
   const sendNew = useSendNew<SupportMessage, string>({

@@ -1,8 +1,8 @@
 import { readAmount, readRecords } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import type { Reading } from '#app/foundation/service/send-once.ts';
+import { useSendByFigure } from '#app/foundation/service/use-send-by-figure.ts';
 import { type ListOf, useSendNew } from '#app/foundation/service/use-send-new.ts';
-import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import type { CreditDebitNote, NewNote } from './notes.ts';
 import type { NewPurchaseBill, PurchaseBill } from './purchase-bills.ts';
@@ -48,7 +48,7 @@ export function useSendNote(list: ListOf<CreditDebitNote>, partyOf: (note: NewNo
 
 export function useSendVendorPayment() {
   // No list shows it. What the vendor has been paid in all grows by it.
-  const sendOnce = useSendOnce<VendorPayment>({
+  const sendPayment = useSendByFigure<VendorPayment>({
     name: 'Paid to this vendor in all',
     read: ({ vendorId }) => readPaid(vendorId),
     growth: ({ amount }) => amount,
@@ -56,7 +56,7 @@ export function useSendVendorPayment() {
   });
   return (payment: VendorPayment) => {
     const json = { ...payment, purchaseBillId: payment.purchaseBillId || undefined };
-    return sendOnce(payment, () => request('/accounts/vendor-payments', { json, on401: 'refuse' }));
+    return sendPayment(payment, () => request('/accounts/vendor-payments', { json, on401: 'refuse' }));
   };
 }
 

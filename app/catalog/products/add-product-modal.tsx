@@ -55,7 +55,7 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
     const wait = setTimeout(async () => {
       const answer = await request<{ sku?: string } | null>('/product-variations/sku-preview', {
         json: { categoryId, values },
-        read: 'json',
+        isForAnswer: true,
       });
       if (!isLatest || !answer.ok) return;
       const code = answer.body?.sku ?? '';

@@ -45,7 +45,7 @@ export function useCalculation<Inputs extends object>(
     setOutcome({ ...NOTHING, asked: inputs, pending: own });
     const answer = await request<QuoteResult>(`/rate-calculator/${mode}`, {
       json: inputs,
-      read: 'json',
+      isForAnswer: true,
       on401: 'refuse',
     });
     const result = answer.ok ? answer.body : null;

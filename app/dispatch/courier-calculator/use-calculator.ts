@@ -87,7 +87,7 @@ function readPickups(answer: PickupWarehouse[]) {
 async function askCouriers(form: CalculatorForm): Promise<Outcome> {
   const answer = await request<CourierCalculation | null>('/courier-calculator/calculate', {
     json: calculationBody(form),
-    read: 'json',
+    isForAnswer: true,
     on401: 'refuse',
   });
   if (answer.ok) return answer.body ? { calculation: readCalculation(answer.body) } : { problem: UNREACHABLE };

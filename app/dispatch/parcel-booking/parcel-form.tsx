@@ -9,8 +9,8 @@ import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
-import { beginAt, findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { beginAt, findEntry, useNextBox } from '#app/foundation/ui/use-next-box.ts';
 import { bookParcel, isBookingOf, type SentParcel } from './book-parcel.ts';
 import { CourierChargeSection } from './courier-charge-section.tsx';
 import { CustomerSection, useCustomerSearch } from './customer-section.tsx';
@@ -40,7 +40,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
   // Until another one is chosen, the money goes into the first account.
   const parcel = { ...typed, paymentAccountId: typed.paymentAccountId || (accounts?.[0]?.value ?? '') };
   const problems = parcelProblems(parcel);
-  const { onKeyDown, goOn } = useGoOn(() => ({
+  const { onKeyDown, goOn } = useNextBox(() => ({
     missing: problems.map(({ entry }) => entry),
     open: [...parcel.lines.map((line) => lineEntry(line, 'quantity')), 'charge'],
   }));

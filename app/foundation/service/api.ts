@@ -12,7 +12,7 @@ export async function apiFetch<Body>(
   options: Pick<RequestOptions, 'method' | 'json' | 'headers' | 'signal'> = {},
   onError?: OnError,
 ): Promise<Body | null> {
-  const answer = await request<Body>(path, { ...options, read: 'json', attempts: 2 });
+  const answer = await request<Body>(path, { ...options, isForAnswer: true, attempts: 2 });
   if (answer.ok) return answer.body;
   if (answer.status !== 401) onError?.(loadFailureText(answer));
   return null;

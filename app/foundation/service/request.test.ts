@@ -61,7 +61,7 @@ const gateway = async () => new Response('<h1>Gateway Timeout</h1>', { status: 5
 
 test.each<[string, typeof fetch, Parameters<typeof request>[1], { isLost: boolean; status: number | null }]>([
   ['a load', silence, {}, { isLost: false, status: null }],
-  ['a price', silence, { json: {}, read: 'json' }, { isLost: false, status: null }],
+  ['a price', silence, { json: {}, isForAnswer: true }, { isLost: false, status: null }],
   ['a write given up', silence, { json: {}, signal: AbortSignal.abort() }, { isLost: false, status: null }],
   ['a write that the gateway refused', gateway, { json: {} }, { isLost: false, status: 504 }],
   ['a message to many', gateway, { json: {}, toMany: true }, { isLost: true, status: null }],
@@ -156,7 +156,7 @@ test('a load needs its whole answer, but a write is done with whatever answer', 
     send.mockImplementation(async () => answer());
     expect(await request('/orders')).toMatchObject({ ok: false, status: 200, failure: expect.any(Error) });
     expect(await request('/orders/7', { method: 'DELETE' })).toEqual({ ok: true, status: 200, body: null });
-    expect(await request('/price', { json: {}, read: 'json' })).toMatchObject({ ok: false });
+    expect(await request('/price', { json: {}, isForAnswer: true })).toMatchObject({ ok: false });
   }
 });
 

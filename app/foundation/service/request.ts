@@ -59,10 +59,12 @@ export type RequestOptions = {
   /** Lets a small write (64 KB at most) finish although the page is left meanwhile. */
   keepalive?: boolean;
   /**
-   * What to read from a good answer. A write is done whatever comes back, and what can't be read of it is null; 'json'
-   * or 'blob' says that it was sent for its answer, as for a price: without one it failed, and saved nothing.
+   * Sent for its answer, as for a price: it changes nothing, so without an answer it failed, and none is ever lost. Any
+   * other write is done whatever comes back, and what can't be read of it is null.
    */
-  read?: 'json' | 'text' | 'blob';
+  isForAnswer?: boolean;
+  /** What to read from a good answer in place of JSON. */
+  read?: 'text' | 'blob';
   /**
    * A 401 ends the session, or is a refusal like any other (polls, and the screens that say so). 'open-login' opens
    * /login and keeps the session, so that "Back" leads to the page again. Beside unsaved work it is always a refusal.
@@ -132,7 +134,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   const { json, form, read, on401 = 'end-session', joinMessages = ', ', attempts = 1, secondAddress } = options;
   const method = options.method ?? (json === undefined && !form ? 'GET' : 'POST');
   const isWrite = method !== 'GET' && !options.isPing;
-  const isForAnswer = method === 'GET' || read === 'json' || read === 'blob';
+  const isForAnswer = method === 'GET' || options.isForAnswer === true;
   // An offline device surely sends nothing. One whose network goes later may have sent it.
   const mayArrive = !isForAnswer && navigator.onLine;
   const isLost = (status: number | null) =>
@@ -177,7 +179,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
       return { ok: false, status, body, message, statusText, text, isLost: false };
     }
     if (isWrite) forgetSentText(json ?? form);
-    const reading = read && read !== 'json' ? response[read]() : readJson(response);
+    const reading = read ? response[read]() : readJson(response);
     const body = await reading.catch((failure: unknown) => {
       if (isForAnswer) throw failure;
       return null;

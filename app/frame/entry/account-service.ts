@@ -14,7 +14,7 @@ export const SHORTEST_PASSWORD = 6;
 
 /** Signs in and keeps the session on this device. */
 export async function signIn(email: string, password: string): Promise<Failure> {
-  const answer = await request<Session>('/auth/login', { json: { email, password }, read: 'json', ...SIGNED_OUT });
+  const answer = await request<Session>('/auth/login', { json: { email, password }, isForAnswer: true, ...SIGNED_OUT });
   if (!answer.ok) return failureText(answer, "Couldn't sign you in right now. Try again in a minute.");
   return keepSession(answer.body);
 }

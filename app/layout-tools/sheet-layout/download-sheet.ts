@@ -3,7 +3,7 @@ import { downloadBlob } from '#app/foundation/ui/download.ts';
 
 /** Lets the service put the sent images together to a press sheet, and saves it. Fails with what there is to say. */
 export async function downloadSheet(path: string, images: FormData, fileName: string): Promise<void> {
-  const answer = await request<Blob>(path, { form: images, read: 'blob', on401: 'refuse' });
+  const answer = await request<Blob>(path, { form: images, isForAnswer: true, read: 'blob', on401: 'refuse' });
   if (!answer.ok) throw new Error(refusalText(answer));
   downloadBlob(fileName, answer.body);
 }

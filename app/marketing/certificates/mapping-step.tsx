@@ -71,7 +71,7 @@ function useValidation({ mapping, setValidation }: Batch, jobId: string) {
       const answer = await request<CertificateValidation | null>(`${jobPath(jobId)}/validate`, {
         ...REFUSALS,
         json: { columnMapping: mapping },
-        read: 'json',
+        isForAnswer: true,
         signal: isOver.signal,
       });
       if (answer.ok && answer.body && !isOver.signal.aborted) take(readValidation(answer.body));

@@ -37,6 +37,7 @@ export function TrialCertificate({ template, job, mapping }: TrialCertificatePro
       const answer = await request<Blob>(`${TEMPLATES_PATH}/${encodeURIComponent(template.id)}/preview`, {
         ...REFUSALS,
         json: { values: previewValues(job, template.fields, asked, turn) },
+        isForAnswer: true,
         read: 'blob',
       });
       const document = answer.ok ? await asShownDocument(answer.body) : null;

@@ -82,7 +82,7 @@ export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
       form.append('templateId', template.id);
       form.append('file', file, file.name);
       // Sent for its answer: a list that was read twice harms nobody.
-      const answer = await request<CertificateJob>(JOBS_PATH, { ...REFUSALS, form, read: 'json' });
+      const answer = await request<CertificateJob>(JOBS_PATH, { ...REFUSALS, form, isForAnswer: true });
       const failure = 'Could not read this file';
       if (!answer.ok) return report({ text: failureText(answer, failure) });
       try {

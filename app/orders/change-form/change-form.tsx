@@ -3,8 +3,8 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { findEntry, useNextBox } from '#app/foundation/ui/use-next-box.ts';
 import { LeaveButton } from './leave-button.tsx';
 
 /** Something that keeps a form from being sent. */
@@ -15,7 +15,7 @@ export type Problem = {
 };
 
 /** How the focus goes through the form: `goOn` after a choice from a list, `goTo` to a box that comes with the change. */
-export type Steps = Pick<ReturnType<typeof useGoOn>, 'goOn' | 'goTo'>;
+export type Steps = Pick<ReturnType<typeof useNextBox>, 'goOn' | 'goTo'>;
 
 type ChangeFormProps = {
   /** What it began with and what stands there now: who leaves is asked when they differ. */
@@ -49,7 +49,7 @@ export function ChangeForm({
   children,
 }: ChangeFormProps) {
   useLeaveGuard(isChanged(opened, edited), "Your changes to this order haven't been saved yet.");
-  const { onKeyDown, ...steps } = useGoOn(() => ({
+  const { onKeyDown, ...steps } = useNextBox(() => ({
     missing: problems.flatMap(({ entry }) => entry ?? []),
     open: [...open],
   }));

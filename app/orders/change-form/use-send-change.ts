@@ -1,7 +1,7 @@
 import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
+import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
 
 type Change<Body> = {
   write: () => Promise<{ ok: true; body: Body | null } | FailedAnswer>;
@@ -16,7 +16,7 @@ type Change<Body> = {
  * all that was typed where it is.
  */
 export function useSendChange() {
-  const leadOn = useLeadOn();
+  const leadOn = useNextPage();
   return async <Body>({ write, refused, done }: Change<Body>): Promise<void> => {
     const answer = await write();
     if (!answer.ok) {

@@ -3,7 +3,7 @@ import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { findEntries, findEntry } from '#app/foundation/ui/use-go-on.ts';
+import { findEntries, findEntry } from '#app/foundation/ui/use-next-box.ts';
 import { LeaveButton } from '#app/orders/change-form/leave-button.tsx';
 import { type OrderEntryLine, orderTotal } from './lines/order-line.ts';
 import type { OrderProblem } from './sending/order-problems.ts';

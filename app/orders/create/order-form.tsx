@@ -5,8 +5,8 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
-import { beginAt, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { beginAt, useNextBox } from '#app/foundation/ui/use-next-box.ts';
 import { FormHeader } from '#app/orders/change-form/form-header.tsx';
 import { CourierCharge } from '#app/orders/courier-charge.tsx';
 import { OrderNotes } from '#app/orders/order-notes.tsx';
@@ -43,7 +43,7 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
   const loyalty = useLoyalty(order, loads.redemptionCapPct);
   const [isPricing, setIsPricing] = useState(false);
   const problems = orderProblems(order, loads);
-  const way = useGoOn(() => ({
+  const way = useNextBox(() => ({
     missing: problems.map((problem) => problem.entry),
     open: order.lines.flatMap((line) => openBoxes(line, catalogue)),
   }));

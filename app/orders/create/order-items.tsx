@@ -1,4 +1,4 @@
-import type { useGoOn } from '#app/foundation/ui/use-go-on.ts';
+import type { useNextBox } from '#app/foundation/ui/use-next-box.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { SampleKitSwitch } from './details/sample-kit-switch.tsx';
 import { LineSection } from './lines/line-section.tsx';
@@ -9,7 +9,7 @@ import type { useOrderEntry } from './use-order-entry.ts';
 type OrderItemsProps = {
   entry: ReturnType<typeof useOrderEntry>;
   loads: EntryLoads;
-  way: ReturnType<typeof useGoOn>;
+  way: ReturnType<typeof useNextBox>;
   /** The service prices the lines with an offer. What was changed meanwhile would be lost. */
   isPricing: boolean;
   onPricing: (isPricing: boolean) => void;

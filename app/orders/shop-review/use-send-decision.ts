@@ -3,7 +3,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
-import { findEntry } from '#app/foundation/ui/use-go-on.ts';
+import { findEntry } from '#app/foundation/ui/use-next-box.ts';
 import { INBOX } from './inbox-button.tsx';
 import type { approveBody } from './line-choice.ts';
 import type { ShopifyInboxOrder } from './records.ts';

@@ -72,7 +72,7 @@ export function useCallAnalysis(details: CallDetails) {
       const started = subject.current;
       const answer = await request<TranscribeAnswer>('/call-analysis/transcribe', {
         form,
-        read: 'json',
+        isForAnswer: true,
         on401: 'refuse',
       });
       if (started !== subject.current) return;
@@ -128,7 +128,11 @@ export function useCallAnalysis(details: CallDetails) {
       if (waiting && isSame(waiting.call, call)) return storeAgain(waiting);
       const started = subject.current;
       const earlier = readTodaysCalls();
-      const answer = await request<object>('/call-analysis/analyze', { json: call, read: 'json', on401: 'refuse' });
+      const answer = await request<object>('/call-analysis/analyze', {
+        json: call,
+        isForAnswer: true,
+        on401: 'refuse',
+      });
       if (!answer.ok || answer.body === null || typeof answer.body !== 'object') {
         return showMessage('Could not analyse this call');
       }

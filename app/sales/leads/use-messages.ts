@@ -1,20 +1,20 @@
 import { leadPath } from '#app/business/leads/leads.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { readingOf } from '#app/foundation/service/send-once.ts';
-import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
+import { useSendByFigure } from '#app/foundation/service/use-send-by-figure.ts';
 import { askForLead } from './stored-lead.ts';
 
 type WhatsAppResult = { success?: boolean; agentName?: string };
 
 /** Lets the service send a lead a WhatsApp message, once: the lead's history tells how many have gone out. */
 export function useMessages(): (id: string) => Promise<Answer<WhatsAppResult>> {
-  const sendOnce = useSendOnce<string>({
+  const sendMessage = useSendByFigure<string>({
     name: 'WhatsApp messages to this lead',
     read: countMessages,
     keyOf: (id) => id,
   });
   return async (id) => {
-    const answer = await sendOnce(id, async () => {
+    const answer = await sendMessage(id, async () => {
       const sent = await request<WhatsAppResult | null>(`${leadPath(id)}/send-to-aisensy`, {
         method: 'POST',
         on401: 'refuse',

@@ -37,7 +37,7 @@ export function useBigship() {
       run('test', async () => {
         setResult(null);
         const path = '/carrier-config/test-bigship';
-        const answer = await request<BigshipTestResult>(path, { method: 'POST', read: 'json', on401: 'refuse' });
+        const answer = await request<BigshipTestResult>(path, { method: 'POST', isForAnswer: true, on401: 'refuse' });
         // A refusal is a result too.
         const body = answer.body as BigshipTestResult | null;
         setResult(body ?? { ok: false, message: 'Network error — could not reach server.' });

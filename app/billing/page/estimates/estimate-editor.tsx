@@ -12,8 +12,8 @@ import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { isDrawn } from '#app/foundation/ui/is-drawn.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { ADD_ITEM, beginAt, findEntry, useGoOn } from '#app/foundation/ui/use-go-on.ts';
 import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { ADD_ITEM, beginAt, findEntry, useNextBox } from '#app/foundation/ui/use-next-box.ts';
 import {
   addItem,
   type EstimateForm,
@@ -49,7 +49,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     (key: number) => setForm((now) => ({ ...now, items: now.items.filter((item) => item.key !== key) })),
     [],
   );
-  const { goOn, goTo, onKeyDown } = useGoOn(() => ({
+  const { goOn, goTo, onKeyDown } = useNextBox(() => ({
     missing: [...(form.name.trim() ? [] : [PARTY_ENTRY]), ...form.items.flatMap(missingBoxes)],
     // The filter comes before the choice that it narrows.
     open: form.items.flatMap((item) => (item.productId || item.productSearch ? [] : [itemEntry(item, 'search')])),

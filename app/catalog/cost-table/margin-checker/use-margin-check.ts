@@ -30,7 +30,7 @@ export function useMarginCheck() {
       run('check', async () => {
         const answer = await request<MarginCheckResult>('/cost-table/check-margin', {
           json: { productId: input.productId, quantity, salePricePerUnit },
-          read: 'json',
+          isForAnswer: true,
         });
         if (newestInput.current !== input) return;
         if (answer.ok) setResult(answer.body);

@@ -26,7 +26,7 @@ export function useNewCampaign({ campaigns, reload }: Marketing) {
       const answer = await request<MarketingSegment | null>('/marketing/segments', {
         json: audience,
         on401: 'refuse',
-        read: 'json',
+        isForAnswer: true,
       });
       const id = answer.ok ? readText(answer.body?.id) : '';
       // Without its audience it would go to everybody.

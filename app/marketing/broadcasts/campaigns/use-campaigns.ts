@@ -1,8 +1,8 @@
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { type Found, readingOf, sendOnce } from '#app/foundation/service/send-once.ts';
+import { useSendByFigure } from '#app/foundation/service/use-send-by-figure.ts';
 import { readRows } from '#app/foundation/service/use-send-new.ts';
-import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
 import { triesOf, useTries } from '#app/foundation/service/use-tries.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
@@ -26,7 +26,7 @@ export function useCampaigns() {
   const outcome = useCampaignOutcome();
   const { run, isBusy } = useLongRuns();
   const scheduled = useTries();
-  const sendClone = useSendOnce<MarketingCampaign>({
+  const sendClone = useSendByFigure<MarketingCampaign>({
     name: 'Campaigns like this one',
     read: countAlike,
     keyOf: ({ id }) => id,

@@ -11,7 +11,7 @@ import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
-import { beginAt } from '#app/foundation/ui/use-go-on.ts';
+import { beginAt } from '#app/foundation/ui/use-next-box.ts';
 import type { NewTicket } from './use-new-ticket.ts';
 
 /** Whose complaint it is, and which order it is about. */

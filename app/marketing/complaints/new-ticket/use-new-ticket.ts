@@ -5,9 +5,9 @@ import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { failureBesideBars } from '#app/foundation/ui/show-failure.ts';
-import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
+import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
 import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, ListedTicket } from '#app/marketing/complaints/records.ts';
 
@@ -28,7 +28,7 @@ export type TicketDraft = typeof EMPTY;
 
 /** A ticket while it is written. */
 export function useNewTicket() {
-  const leadOn = useLeadOn();
+  const leadOn = useNextPage();
   const [search, setSearch] = useState('');
   const [customer, setCustomer] = useState<DirectoryCustomer | null>(null);
   const [isNewCustomer, setIsNewCustomer] = useState(false);

@@ -7,7 +7,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { beginAt } from '#app/foundation/ui/use-go-on.ts';
+import { beginAt } from '#app/foundation/ui/use-next-box.ts';
 import { templateOptions } from './template-select.tsx';
 import type { Festivals } from './use-festivals.ts';
 

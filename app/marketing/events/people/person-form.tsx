@@ -5,7 +5,7 @@ import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { beginAt } from '#app/foundation/ui/use-go-on.ts';
+import { beginAt } from '#app/foundation/ui/use-next-box.ts';
 import { type EventPerson, PERSON_RELATIONS } from '#app/marketing/events/records.ts';
 import { type Register, RegisterForm } from '#app/marketing/events/register/register-form.tsx';
 import type { News } from '#app/marketing/events/use-news.tsx';

@@ -1,7 +1,7 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import type { useGoOn } from '#app/foundation/ui/use-go-on.ts';
+import type { useNextBox } from '#app/foundation/ui/use-next-box.ts';
 import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
 import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';
@@ -12,7 +12,7 @@ import { useLineView } from './use-line-view.ts';
 type LineSectionProps = {
   entry: ReturnType<typeof useOrderEntry>;
   loads: EntryLoads;
-  way: ReturnType<typeof useGoOn>;
+  way: ReturnType<typeof useNextBox>;
 };
 
 export function LineSection({ entry, loads, way }: LineSectionProps) {

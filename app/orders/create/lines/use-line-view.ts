@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { ADD_ITEM, type useGoOn } from '#app/foundation/ui/use-go-on.ts';
+import { ADD_ITEM, type useNextBox } from '#app/foundation/ui/use-next-box.ts';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
 import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';
 import type { LineView } from './line-block.tsx';
@@ -8,7 +8,7 @@ import type { LineView } from './line-block.tsx';
 export function useLineView(
   { order: { offer }, changeLine, removeLine }: ReturnType<typeof useOrderEntry>,
   { catalogue, areProductsLoaded, offerCodes, itemFields }: EntryLoads,
-  { goOn, goTo }: ReturnType<typeof useGoOn>,
+  { goOn, goTo }: ReturnType<typeof useNextBox>,
 ): LineView {
   return useMemo(
     () => ({

@@ -11,7 +11,7 @@ export async function priceOffer(
   const items = linesToPrice(lines).map(({ productId, quantity }) => ({ productId, quantity }));
   const answer = await request<{ lines?: OfferPriceLine[] } | null>(`/offers/${encodeURIComponent(offerId)}/price`, {
     json: { items },
-    read: 'json',
+    isForAnswer: true,
     on401: 'refuse',
   });
   if (!answer.ok) return answer.message || 'Could not apply this offer';

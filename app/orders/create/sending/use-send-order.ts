@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { lateCode } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { findEntry } from '#app/foundation/ui/use-go-on.ts';
-import { useLeadOn } from '#app/foundation/ui/use-lead-on.ts';
+import { findEntry } from '#app/foundation/ui/use-next-box.ts';
+import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
 import type { FinishedOrder, OrderTries } from './hand-in.ts';
 import type { OrderProblem } from './order-problems.ts';
 
@@ -14,7 +14,7 @@ type SendOptions = FinishedOrder & { problems: readonly OrderProblem[] };
 export function useSendOrder({ problems, ...order }: SendOptions) {
   const [wasChecked, setWasChecked] = useState(false);
   const tries = useRef<OrderTries>({});
-  const leadOn = useLeadOn();
+  const leadOn = useNextPage();
 
   const send = async () => {
     setWasChecked(true);

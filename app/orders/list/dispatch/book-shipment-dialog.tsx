@@ -8,7 +8,7 @@ import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { findEntry } from '#app/foundation/ui/use-go-on.ts';
+import { findEntry } from '#app/foundation/ui/use-next-box.ts';
 import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accounts.ts';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import { advanceCourierCharge, type Batch, type BatchSums, batchSums, followBatch } from './batch.ts';

@@ -31,7 +31,7 @@ export async function readInvoice(image: File, signal: AbortSignal): Promise<Rea
   const answer = await request<InvoiceReading | null>('/paper-inventory/extract-invoice', {
     form,
     signal,
-    read: 'json',
+    isForAnswer: true,
     on401: 'refuse',
   });
   if (!answer.ok) {

@@ -2,8 +2,8 @@ import type { Dispatch, SetStateAction } from 'react';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { readingOf } from '#app/foundation/service/send-once.ts';
+import { useSendByFigure } from '#app/foundation/service/use-send-by-figure.ts';
 import { readRows } from '#app/foundation/service/use-send-new.ts';
-import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { KeptTries } from '#app/foundation/service/use-tries.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
@@ -49,7 +49,7 @@ export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLe
     onChange: (text: string) => onChange((before) => ({ ...before, [name]: text })),
   });
 
-  const sendOnce = useSendOnce<NewLead>({
+  const sendLead = useSendByFigure<NewLead>({
     name: 'Your leads with this phone',
     // Of the phone that was sent, also when another one has been typed since.
     read: async ({ phone }) => {
@@ -62,7 +62,7 @@ export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLe
 
   const add = async () => {
     if (!lead.name || !lead.phone) return showMessage('Name and phone required');
-    const answer = await sendOnce(lead, () => request('/crm/leads', { json: lead, on401: 'refuse' }));
+    const answer = await sendLead(lead, () => request('/crm/leads', { json: lead, on401: 'refuse' }));
     if (answer.ok) return finish();
     const isRefused = answer.status !== null && !answer.arrived;
     const message = isRefused ? `Failed to create lead\n${answer.message}`.trim() : answer.message;

@@ -3,7 +3,7 @@ import { type LeadCallOutcome, leadPath } from '#app/business/leads/leads.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { readingOf } from '#app/foundation/service/send-once.ts';
-import { useSendOnce } from '#app/foundation/service/use-send-once.ts';
+import { useSendByFigure } from '#app/foundation/service/use-send-by-figure.ts';
 import { LogCallSheet } from '#app/sales/leads/calling/log-call-sheet.tsx';
 import { contactPath, type NotContactedContact } from './records.ts';
 import type { NotContacted } from './use-not-contacted.ts';
@@ -19,7 +19,7 @@ type LogContactCallProps = {
 export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: LogContactCallProps) {
   const [note, setNote] = useState('');
   const { id, name, phone } = contact;
-  const sendOnce = useSendOnce<object>({
+  const sendCall = useSendByFigure<object>({
     name: 'Contacts to call',
     // Who has been called leaves them. The phone may have told of the call already, and then that says nothing.
     read: async (_, isBefore) =>
@@ -36,7 +36,7 @@ export function LogContactCall({ contact, contacts, onLeadCalled, onClose }: Log
     const leadId = contact.leadId ?? (await contacts.findNewLead(id));
     const path = `${leadId ? leadPath(leadId) : contactPath(id)}/call`;
     const json = { outcome, note };
-    const answer = await sendOnce(json, () => request(path, { json, on401: 'refuse' }));
+    const answer = await sendCall(json, () => request(path, { json, on401: 'refuse' }));
     if (!answer.ok) {
       if (answer.status !== null) contacts.reload();
       return answer;

@@ -11,7 +11,7 @@ export async function findMatches(numbers: readonly string[]): Promise<Matches |
   if (phones.length === 0) return new Map();
   const answer = await request<{ matches?: Record<string, CrmMatch> } | null>('/crm/phone/lookup', {
     json: { phones },
-    read: 'json',
+    isForAnswer: true,
     // What is typed on the screen stays.
     on401: 'refuse',
   });

@@ -18,7 +18,7 @@ export function ReportUpload({ onDelivered }: { onDelivered: () => Promise<unkno
     form.append('file', file);
     const answer = await request<Partial<DeliveredReportPreview> | null>('/dispatch/delivered-report/preview', {
       form,
-      read: 'json',
+      isForAnswer: true,
       on401: 'refuse',
     });
     if (answer.ok && answer.body) setPreview(readPreview(answer.body));

@@ -3,7 +3,7 @@ import { type NavigateOptions, useNavigate, useNavigation } from 'react-router';
 import { forgetUnsaved } from './unsaved-work.ts';
 
 /** Leads on from a form that is done. Who has gone elsewhere meanwhile isn't called back. */
-export function useLeadOn(): (address: string, options?: NavigateOptions) => Promise<void> {
+export function useNextPage(): (address: string, options?: NavigateOptions) => Promise<void> {
   const navigate = useNavigate();
   const { state } = useNavigation();
   const isLeaving = useRef(false);

@@ -29,7 +29,7 @@ type Wanted = { missing: string[]; open: string[] };
  * everywhere. `findWanted` gives the `data-entry` of each box: those that must be filled in, and those that the way forward
  * shouldn't miss.
  */
-export function useGoOn(findWanted: () => Wanted) {
+export function useNextBox(findWanted: () => Wanted) {
   const [step, setStep] = useState<{ from: Element | null } | { to: string } | null>(null);
   const latest = useRef(findWanted);
   useEffect(() => {

@@ -22,7 +22,7 @@ type Figure<Sent> = {
 /**
  * As `useSendNew`, for what stands in no list, but lets a figure grow:
  *
- *     const sendPayment = useSendOnce<VendorPayment>({
+ *     const sendPayment = useSendByFigure<VendorPayment>({
  *       name: 'Paid to this vendor',
  *       read: ({ vendorId }) => readPaid(vendorId),
  *       growth: ({ amount }) => amount,
@@ -32,7 +32,7 @@ type Figure<Sent> = {
  * Grown by just that, it has arrived. Where it has grown by anything else, as when a colleague has paid too, only the
  * person can tell, and is asked.
  */
-export function useSendOnce<Sent>(figure: Figure<Sent>) {
+export function useSendByFigure<Sent>(figure: Figure<Sent>) {
   const { name, read, growth = () => 1, format = String, keyOf = () => '' } = figure;
   const own = useTries();
   const all = figure.tries ?? own;
