@@ -18,7 +18,15 @@ export default defineConfig(({ command }) => {
     );
   }
   return {
-    plugins: [tailwindcss(), lighterStyles(), reactRouter(), phoneView(), lighterIcons(), moreNotices(NOTICES)],
+    plugins: [
+      tailwindcss(),
+      lighterStyles(),
+      reactRouter(),
+      phoneView(),
+      lighterIcons(),
+      lighterPackages(),
+      moreNotices(NOTICES),
+    ],
     envPrefix: [...SETTING_NAMES],
     // The address and the sign-ins stay in sight in the terminal.
     clearScreen: false,
@@ -41,6 +49,9 @@ export default defineConfig(({ command }) => {
       license: { fileName: NOTICES },
       rolldownOptions: {
         output: {
+          // Every page reads the list of all files.
+          entryFileNames: 'assets/[name]-[hash:7].js',
+          chunkFileNames: 'assets/[name]-[hash:7].js',
           codeSplitting: {
             // One file for the small pieces that many pages share; a file each would weigh more, and take longer. What
             // fewer pages use stays out of it, so that it is no burden to the others.
@@ -84,6 +95,34 @@ function lighterIcons(): Plugin {
     transform: {
       filter: { id: /lucide-react\/dist\/esm\/icons\// },
       handler: (code) => ({ code: code.replaceAll(/,\s*key: "\w+"/g, ''), map: null }),
+    },
+  };
+}
+
+/**
+ * What no page ever calls: requests of the query library that write, which go through `request.ts` here, and the router's
+ * reports to tools that measure it.
+ */
+const UNUSED = [
+  [/query-core\/build\/modern\/mutation\.js$/, 'export class Mutation {} export const getDefaultState = () => {};'],
+  [
+    /react-router\/dist\/production\/lib\/router\/instrumentation\.js$/,
+    `export const consumeInstrumentationClientResultMetaReceiver = () => {};
+     export const getRouteInstrumentationUpdates = () => {};
+     export const instrumentClientSideRouter = (router) => router;
+     export const instrumentHandler = (handler) => handler;
+     export const instrumentationResultMetaContext = {};`,
+  ],
+] as const;
+
+function lighterPackages(): Plugin {
+  return {
+    name: 'lighter-packages',
+    apply: 'build',
+    applyToEnvironment: ({ name }) => name === 'client',
+    transform: {
+      filter: { id: UNUSED.map(([file]) => file) },
+      handler: (_, id) => ({ code: UNUSED.find(([file]) => file.test(id))?.[1] ?? '', map: null }),
     },
   };
 }

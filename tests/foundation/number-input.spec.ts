@@ -25,10 +25,10 @@ test('what is no number never mixes with the one it should replace', async ({ pa
   await box.selectText();
   await page.keyboard.type('-5');
   await expect(page.getByText("This can't be below 0.")).toBeVisible();
-  await expect(number).toHaveText('The number is null; Enter clears it');
-  await expect(box).toHaveAttribute('aria-invalid', 'true');
+  await expect(number).toHaveText('The number is 500; Enter clears it');
   await page.keyboard.press('Tab');
-  await expect(box).toHaveValue('');
+  await expect(box).toHaveValue('-5');
+  await expect(box).toHaveAttribute('aria-invalid', 'true');
 
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   for (const [pasted, after] of [

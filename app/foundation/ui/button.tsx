@@ -2,6 +2,7 @@ import { LoaderCircle } from 'lucide-react';
 import type { ComponentProps, MouseEvent, ReactNode } from 'react';
 import { classNames } from './class-names.ts';
 import { useIsOnItsWay } from './form.tsx';
+import { clearWrongBoxes, tellWrongBox } from './wrong-boxes.ts';
 
 const TONES = {
   primary: 'bg-brand text-white hover:bg-brand-dark',
@@ -29,11 +30,24 @@ type ButtonProps = ComponentProps<'button'> & {
   busy?: boolean;
   /** What it says meanwhile, such as "Saving...". */
   busyText?: ReactNode;
+  /**
+   * Outside a form a press does nothing while a box beside the button holds what it doesn't take: see `tellWrongBox`. That
+   * is for what acts with those boxes. 'unused' is for what doesn't, as to close, to open something, to turn a page or to
+   * set the value itself; 'cleared' for what empties them.
+   */
+  boxes?: 'unused' | 'cleared';
 };
 
-export function Button({ tone = 'plain', small, busy, busyText, className, children, disabled, ...rest }: ButtonProps) {
+export function Button(props: ButtonProps) {
+  const { tone = 'plain', small, busy, busyText, boxes, className, children, disabled, ...rest } = props;
   const isSending = useIsOnItsWay() && rest.type === 'submit';
   const isBusy = busy || isSending;
+  const press = (event: MouseEvent<HTMLButtonElement>) => {
+    const { currentTarget: button } = event;
+    if (busy || (!boxes && !button.form && tellWrongBox(button))) return holdPress(event);
+    rest.onClick?.(event);
+    if (boxes === 'cleared') clearWrongBoxes(button);
+  };
   return (
     <button
       type="button"
@@ -41,7 +55,7 @@ export function Button({ tone = 'plain', small, busy, busyText, className, child
       disabled={disabled}
       // Disabled while it works it would lose the focus. Its form keeps presses away, or else it does so itself.
       aria-disabled={isBusy || rest['aria-disabled'] || undefined}
-      onClick={busy ? holdPress : rest.onClick}
+      onClick={press}
       aria-busy={isBusy || undefined}
       className={classNames(
         buttonLook(tone, small),

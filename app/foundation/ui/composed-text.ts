@@ -1,6 +1,5 @@
 import { type ChangeEvent, type CompositionEvent, useState } from 'react';
-
-type TextBox = HTMLInputElement | HTMLTextAreaElement;
+import { enterText, type TextBox } from './use-entry.ts';
 
 /**
  * For a box that changes what is typed, or takes only some of it. An input method, as for Hindi, composes a word in the
@@ -20,14 +19,15 @@ export function useComposedText<Box extends TextBox>(shown: string, take: (box: 
   };
 }
 
-/** Changes what stands in a box. The caret stays where the person types; left to React, it would go to the end. */
+/**
+ * Changes what has come into a box without being asked about: a composed word, or what is left by a deletion. The caret
+ * stays where the person types; left to React, it would go to the end.
+ */
 export function changeText(box: TextBox, clean: (text: string) => string): string {
-  const cleaned = clean(box.value);
-  if (cleaned !== box.value) {
-    const caret = box.selectionStart === null ? null : clean(box.value.slice(0, box.selectionStart)).length;
-    box.value = cleaned;
-    // Boxes for mail addresses have no caret to set.
-    if (caret !== null) box.setSelectionRange(caret, caret);
-  }
-  return cleaned;
+  const text = clean(box.value);
+  if (text === box.value) return text;
+  // Boxes for mail addresses have no caret to set.
+  if (box.selectionStart === null) box.value = text;
+  else enterText(box, { text, caret: clean(box.value.slice(0, box.selectionStart)).length });
+  return text;
 }

@@ -3,10 +3,10 @@ import { plainDigits } from '#app/foundation/text/clean-text.ts';
 import { BoxNote } from './box-note.tsx';
 import { classNames } from './class-names.ts';
 import { useComposedText } from './composed-text.ts';
-import { passSlash, takeArrow } from './date-keys.ts';
+import { passSlash, takeArrow, takePress } from './date-keys.ts';
 import { openPicker, PickerBox } from './picker-box.tsx';
-import { type DateKind, isStartOfDate, missingOfDate, partOfDate, writeDate } from './typed-date.ts';
-import { useEntryCheck } from './use-entry-check.ts';
+import { type DateKind, missingOfDate, typeIntoDate, writeDate } from './typed-date.ts';
+import { useEntry } from './use-entry.ts';
 import { useTypedDate } from './use-typed-date.ts';
 
 /** Nothing is older; an earlier year is still being typed. */
@@ -26,7 +26,15 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
   const [passing, setPassing] = useState<string | null>(null);
   const report = (newDate: string) => changeField(field.current, newDate);
   const typed = useTypedDate(kind, date, report);
-  const { box, isPasteRefused } = useEntryCheck((_, next) => isStartOfDate(plainDigits(next), kind));
+  /** One of its parts was chosen, which is filled by what is typed next. */
+  const isInPart = useRef(false);
+  const { box, refusal } = useEntry<HTMLInputElement>((added, before) => {
+    const entry = typeIntoDate(plainDigits(added), before, isInPart.current, kind);
+    if (!entry) return `Only a date fits here: ${EXPECTED[kind]}.`;
+    isInPart.current = entry.isInPart;
+    return entry;
+  }, typed.forget);
+  const drawn = useRef<HTMLSpanElement>(null);
   useEffect(() => {
     const problem = typed.isHalf ? `Enter ${EXPECTED[kind]}.` : limitProblem(kind, date, { min, max });
     box.current?.setCustomValidity(problem);
@@ -39,7 +47,8 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
     if (event.defaultPrevented || rest.readOnly) return;
     if (event.altKey) return event.key === 'ArrowDown' ? openPicker(field.current) : undefined;
     passSlash(event);
-    if (!typed.isHalf) takeArrow(event, kind, date, { min, max }, report);
+    if (/^(Home|End)$/.test(event.key)) isInPart.current = false;
+    if (!typed.isHalf && takeArrow(event, kind, date, { min, max })) isInPart.current = true;
   };
 
   return (
@@ -82,19 +91,18 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
         style={style}
         // The first press selects the whole date, as Tab does, so that the next one is typed over it.
         onMouseDown={(event) => {
-          if (event.button !== 0 || document.activeElement === event.currentTarget) return;
-          event.preventDefault();
-          event.currentTarget.focus();
-        }}
-        // The second one selects the day, the month or the year.
-        onClick={(event) => {
-          const { selectionStart: caret, selectionEnd } = event.currentTarget;
-          const { start, end } = partOfDate(caret ?? 0, kind);
-          if (!typed.isHalf && caret === selectionEnd) event.currentTarget.setSelectionRange(start, end);
-          rest.onClick?.(event);
+          if (event.button !== 0) return;
+          if (document.activeElement !== event.currentTarget) {
+            event.preventDefault();
+            event.currentTarget.focus();
+          } else if (!typed.isHalf) {
+            takePress(event, kind, drawn.current);
+            isInPart.current = true;
+          }
         }}
         onFocus={(event) => {
           event.currentTarget.select();
+          isInPart.current = false;
           rest.onFocus?.(event);
         }}
         onKeyDown={takeKey}
@@ -113,10 +121,12 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
         )}
         style={{ ...style, color: undefined }}
       >
-        <span className="invisible">{typed.text}</span>
+        <span ref={drawn} className="invisible">
+          {typed.text}
+        </span>
         {missingOfDate(typed.text, kind)}
       </span>
-      {isPasteRefused && <BoxNote box={box}>{`Only a date fits here: ${EXPECTED[kind]}.`}</BoxNote>}
+      {refusal && <BoxNote box={box}>{refusal}</BoxNote>}
     </PickerBox>
   );
 }

@@ -1,6 +1,7 @@
 import { type ComponentProps, createContext, useContext } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useRest } from './use-rest.ts';
+import { tellWrongBox } from './wrong-boxes.ts';
 
 type FormProps = Omit<ComponentProps<'form'>, 'ref' | 'onSubmit'> & {
   /** Sends what is typed. */
@@ -29,6 +30,8 @@ export function Form({ onSubmit, busy = false, ...rest }: FormProps) {
           event.preventDefault();
           // A form inside a dialog must not send the form of the page around it.
           event.stopPropagation();
+          // The browser has asked the boxes, unless the form does so itself.
+          if (event.currentTarget.noValidate && tellWrongBox(event.currentTarget)) return;
           run('send', onSubmit);
         }}
       />

@@ -17,11 +17,11 @@ export function ListInput({ value, onChange, ...rest }: ListInputProps) {
       value={typed.text}
       onChange={({ target }) => {
         const entries = splitList(target.value);
-        typed.set(target.value, entries.length > 0);
+        typed.set(target.value, { isShown: entries.length > 0 });
         onChange(entries);
       }}
       onBlur={(event) => {
-        typed.leave(event.currentTarget);
+        typed.leave();
         rest.onBlur?.(event);
       }}
     />

@@ -2,7 +2,7 @@ import { type ComponentProps, type KeyboardEvent, useEffect, useRef, useState } 
 import { plainDigits } from '#app/foundation/text/clean-text.ts';
 import { BoxNote } from './box-note.tsx';
 import { changeText, useComposedText } from './composed-text.ts';
-import { useEntryCheck } from './use-entry-check.ts';
+import { useEntry } from './use-entry.ts';
 import { useTypedText } from './use-typed-text.ts';
 
 type NumberInputProps = Omit<
@@ -25,8 +25,9 @@ type NumberInputProps = Omit<
 /**
  * A box for a number. While it has the focus it keeps the text as typed ("0.", "1,20"), whatever the screen makes of
  * the number or loads meanwhile. What can't stand in a number doesn't enter, and of "₹1,250.00" or "Rs. 500" only the
- * number does. A number that the box doesn't take, as "-5" where nothing is below 0, is refused in words: the screen has
- * no number then, and no form is sent with it. Other limits are for the screen to check and say.
+ * number does. One that the box doesn't take, as "-5" where nothing is below 0, is refused in words: the screen has the
+ * number before again, and neither a form nor a `Button` beside the box goes on with that. Other limits are for the screen
+ * to check and say.
  */
 export function NumberInput({
   value,
@@ -37,24 +38,33 @@ export function NumberInput({
   keyLimits,
   ...rest
 }: NumberInputProps) {
-  const typed = useTypedText(value === null || value === undefined ? '' : String(value));
+  const shown = value === null || value === undefined ? '' : String(value);
+  const typed = useTypedText(shown);
+  /** The screen's number before one began to type this one. */
+  const before = useRef(shown);
   /** The last keys, while they were refused: they may begin with "Rs." */
   const refused = useRef('');
-  const { box, isPasteRefused } = useEntryCheck((added, next) => {
+  const { box, refusal } = useEntry<HTMLInputElement>((added, { text, start, end }) => {
     const written = refused.current + added;
-    const isTaken = plainNumber(written) !== '' && isStartOfNumber(plainNumber(next));
+    const isTypedOver = start === 0 && end === text.length;
+    if (isTypedOver && !typed.problem) before.current = shown;
+    const beforeCaret = text.slice(0, start) + added;
+    const next = plainNumber(beforeCaret + text.slice(end));
+    const isTaken = plainNumber(written) !== '' && isStartOfNumber(next);
     refused.current = isTaken ? '' : written;
-    return isTaken;
-  });
+    return isTaken ? { text: next, caret: plainNumber(beforeCaret).length } : 'Only a number fits here.';
+  }, typed.forget);
 
   const take = (input: HTMLInputElement, isComposing: boolean) => {
     if (!isStartOfNumber(plainNumber(input.value))) return;
     const text = isComposing ? plainNumber(input.value) : changeText(input, plainNumber);
     const number = readNumber(text);
-    const problem = findProblem(text, { whole, signed });
-    typed.set(text, number !== null && !problem, problem);
-    if (problem) onChange(null, '');
-    else onChange(number, whole ? text.replace(/\..*/, '') : text);
+    const wrong = findProblem(text, { whole, signed });
+    if (!typed.isTyped) before.current = shown;
+    // A 0 stands at the beginning of 0.05, and some screens show it as empty.
+    typed.set(text, { isShown: Boolean(number), ...wrong });
+    if (!wrong) onChange(number, whole ? text.replace(/\..*/, '') : text);
+    else if (shown !== before.current) onChange(readNumber(before.current), before.current);
   };
   const takeStep = (event: KeyboardEvent) => {
     const direction = { ArrowUp: 1, ArrowDown: -1 }[event.key];
@@ -64,13 +74,13 @@ export function NumberInput({
     const next = Number(((readNumber(String(value ?? '')) ?? 0) + direction * step).toFixed(6));
     const [least, most] = keyLimits ?? [signed ? Number.NEGATIVE_INFINITY : 0, Number.POSITIVE_INFINITY];
     const allowed = Math.min(most, Math.max(least, next));
-    typed.set(String(allowed), true);
+    typed.set(String(allowed));
     onChange(allowed, String(allowed));
   };
 
   const [hasFocus, setHasFocus] = useState(false);
   useEffect(() => box.current?.setCustomValidity(typed.problem));
-  const note = isPasteRefused ? 'Only a number fits here.' : typed.problem;
+  const note = refusal || (typed.isMarked && typed.problem);
   return (
     <>
       <input
@@ -81,7 +91,7 @@ export function NumberInput({
         {...rest}
         {...useComposedText(typed.text, take)}
         ref={box}
-        aria-invalid={typed.problem !== '' || rest['aria-invalid']}
+        aria-invalid={typed.isMarked || rest['aria-invalid']}
         onKeyDown={(event) => {
           rest.onKeyDown?.(event);
           takeStep(event);
@@ -93,7 +103,7 @@ export function NumberInput({
         onBlur={(event) => {
           refused.current = '';
           setHasFocus(false);
-          typed.leave(event.currentTarget);
+          typed.leave();
           rest.onBlur?.(event);
         }}
       />
@@ -113,11 +123,27 @@ function isStartOfNumber(text: string): boolean {
   return /^-?[\d,]*\.?\d*$/.test(text);
 }
 
-/** Why a box doesn't take a number. */
-function findProblem(text: string, { whole, signed }: { whole: boolean; signed: boolean }): string {
-  if (text.startsWith('-') && !signed) return "This can't be below 0.";
-  if (/\.\d*[1-9]/.test(text) && whole) return 'Only a whole number fits here.';
-  return '';
+/** Why a box doesn't take a number. One that what follows may mend is `isHalf`. */
+function findProblem(text: string, { whole, signed }: { whole: boolean; signed: boolean }) {
+  if (text.startsWith('-') && !signed) return { problem: "This can't be below 0." };
+  if (hasOddComma(text)) {
+    const [start, ...groups] = text.split(',');
+    const isPart = groups.length === 1 && !whole;
+    return {
+      problem: isPart
+        ? `Write a part of one with a point: ${start || 0}.${groups}.`
+        : 'Write the number without commas.',
+      isHalf: true,
+    };
+  }
+  if (/\.\d*[1-9]/.test(text) && whole) return { problem: 'Only a whole number fits here.' };
+  return null;
+}
+
+/** Whether a comma can't group thousands, as it does in 1,250 and 1,25,000. After the last digit it means nothing. */
+function hasOddComma(text: string): boolean {
+  const number = text.replace(/,$/, '');
+  return number.includes(',') && !/^-?[1-9]\d{0,2}(,\d{2,3})*,\d{3}(\.\d*)?$/.test(number);
 }
 
 /** The number of a typed text; null while there is none yet, as in "-". */

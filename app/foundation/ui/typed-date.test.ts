@@ -1,17 +1,20 @@
 import { expect, test } from 'vitest';
-import { type DateKind, isStartOfDate, isWholeDate, partOfDate, readDate, tidyDate } from './typed-date.ts';
+import { type DateKind, isWholeDate, partOfDate, readDate, tidyDate, typeIntoDate } from './typed-date.ts';
 
-/** Types keys into "07/03/2024", whose caret or selection is marked: "[07]/03/2024", "07|/03/2024". */
+/**
+ * Types keys into "07/03/2024", whose caret or selection is marked: "[07]/03/2024", "07|/03/2024". A selected part is one
+ * that was chosen, by a press or an arrow key.
+ */
 function type(start: string, keys: string, kind: DateKind = 'day'): string {
   let from = start.search(/[[|]/);
   let to = start.includes(']') ? start.indexOf(']') - 1 : from;
   let text = start.replace(/[[\]|]/g, '');
+  let isInPart = to > from && to - from < text.length;
   for (const key of keys) {
-    const next = text.slice(0, from) + key + text.slice(to);
-    if (!isStartOfDate(next, kind)) continue;
-    const tidy = tidyDate(next, kind, from + 1);
-    text = tidy.text;
-    from = tidy.caret;
+    const entry = typeIntoDate(key, { text, start: from, end: to }, isInPart, kind);
+    if (!entry) continue;
+    ({ text, isInPart } = entry);
+    from = entry.caret;
     to = from;
   }
   return `${text.slice(0, from)}|${text.slice(from)}`;
@@ -23,12 +26,17 @@ test.each([
   ['|', '5.6--26', '05/06/26|'],
   ['[07/03/2024]', 'x/11', '11|'],
   ['07/03/2024|', '5', '5|'],
-  // One part is typed over, and leads on to the next.
+  // A chosen part is typed over, and the others stay.
   ['[07]/03/2024', '1', '1|/03/2024'],
-  ['[07]/03/2024', '110', '11/0|/2024'],
-  ['14/|/2025', '3/', '14/3|/2025'],
-  ['0|7/03/2024', '/9', '09|/03/2024'],
+  ['[07]/03/2024', '15', '15|/03/2024'],
+  ['07/03/[2024]', '2027', '07/03/2027|'],
+  ['|/03/2024', '15', '15|/03/2024'],
   ['07/03/20|24', '25', '07/03/2025|'],
+  // Unless a whole date follows.
+  ['[07]/03/2024', '15012027', '15/01/2027|'],
+  ['07/[03]/2024', '15/1/2027', '15/01/2027|'],
+  ['07/03/[2024]', '20012027', '20/01/2027|'],
+  ['07/03/[2024]', '5.6.26', '05/06/26|'],
 ])('in %s typing %s gives %s', (start, keys, result) => {
   expect(type(start, keys)).toBe(result);
 });
@@ -46,7 +54,7 @@ test.each([
 });
 
 test('a pasted day has any usual form', () => {
-  const pasted = ['2026-06-05', ' 5.6.2026 ', '05062026', '5-6-2026'].map((text) => tidyDate(text, 'day').text);
+  const pasted = ['2026-06-05', ' 5.6.2026 ', '05062026', '5-6-2026'].map((text) => tidyDate(text, 'day'));
   expect(new Set(pasted)).toEqual(new Set(['05/06/2026']));
 });
 
@@ -61,9 +69,11 @@ test.each([
   ['|', '3/2027', '03/2027|', '2027-03'],
   ['|', '1/27', '01/27|', '2027-01'],
   ['[01/2027]', '122026', '12/2026|', '2026-12'],
-  ['01/2027|', '5', '05/|', null],
-  ['[01]/2027', '4', '04/|2027', '2027-04'],
+  ['01/2027|', '5', '05|', null],
+  ['[01]/2027', '4', '04|/2027', '2027-04'],
   ['01/[2027]', '2028', '01/2028|', '2028-01'],
+  ['[01]/2027', '122028', '12/2028|', '2028-12'],
+  ['01/[2027]', '42028', '04/2028|', '2028-04'],
   ['|', '132027', '13/2027|', null],
   ['|', '01/1999', '01/1999|', null],
 ])('in the month %s typing %s gives %s', (start, keys, result, month) => {
@@ -71,5 +81,6 @@ test.each([
   expect(type(start, keys, 'month')).toBe(result);
   expect(readDate(result.replace('|', ''), 'month')).toBe(month);
   // No 0002 and 0020 on the way to a year.
-  expect(passed.filter((text) => isWholeDate(text, 'month') && !/\/20\d\d$/.test(text))).toEqual([]);
+  const reported = passed.filter((text) => isWholeDate(text, 'month') && readDate(text, 'month'));
+  expect(reported.filter((text) => !/\/20\d\d$/.test(text))).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { addDays, addMonths } from '#app/foundation/text/dates.ts';
+import type { Before, Entry } from './use-entry.ts';
 
 /**
  * A day being typed as day/month/year, or a month as month/year, in this order on every device: the browser's own date
@@ -30,48 +31,74 @@ const ISO: Record<DateKind, RegExp> = { day: /^\d{4}-\d\d-\d\d$/, month: /^\d{4}
 const BETWEEN_PARTS = /\s*[/.-]\s*|\s+/;
 
 /** Whether a text is a date or the beginning of one. */
-export function isStartOfDate(text: string, kind: DateKind): boolean {
+function isStartOfDate(text: string, kind: DateKind): boolean {
   const parts = text.trim().split(BETWEEN_PARTS);
   return /^\s*\d[\d/.\s-]*$/.test(text) && !/[/.-]{2}$/.test(text) && parts.length <= PARTS[kind].length;
 }
 
 /**
- * Writes the slashes into a text that was typed or pasted into. A part that is full leads on to the next one; what is
- * typed into the midst of a full part takes the place of what followed there.
+ * Writes the slashes into a date that is typed from its beginning, or pasted. A part that is full leads on to the next
+ * one, and after a whole date the next digit begins another.
  */
-export function tidyDate(text: string, kind: DateKind, caret = text.length): { text: string; caret: number } {
-  if (ISO[kind].test(text.trim())) return tidyDate(writeDate(text.trim(), kind), kind);
-  if (kind === 'month' && /^[2-9]/.test(text)) {
-    // These are whole months.
-    const withZero = (typedText: string) => typedText.replace(/^(\d)[/.\s-]*/, '0$1/');
-    return tidyDate(withZero(text), kind, withZero(text.slice(0, caret)).length);
-  }
-
+export function tidyDate(text: string, kind: DateKind): string {
+  if (ISO[kind].test(text.trim())) return writeDate(text.trim(), kind);
+  const parts = text.trimStart().split(BETWEEN_PARTS);
+  // These are whole months.
+  if (kind === 'month') parts[0] = parts[0]?.replace(/^[2-9]/, '0$&') ?? '';
   const last = PARTS[kind].length - 1;
-  const sizeOf = (index: number) => {
-    const { start, end } = PARTS[kind][index] ?? PARTS[kind][0];
-    return end - start;
-  };
-  const split = (typedText: string) =>
-    typedText
-      .trimStart()
-      .split(BETWEEN_PARTS)
-      .slice(0, last + 1);
-  const parts = split(text);
-  const beforeCaret = split(text.slice(0, caret));
-  let index = beforeCaret.length - 1;
-  let typed = beforeCaret[index] ?? '';
-  for (; typed.length > sizeOf(index) && index < last; index++) {
-    parts[index] = typed.slice(0, sizeOf(index));
-    typed = typed.slice(sizeOf(index));
-    parts[index + 1] = typed;
+  for (let index = 0; index <= last; index++) {
+    const part = parts[index] ?? '';
+    const size = sizeOf(index, kind);
+    if (part.length <= size) continue;
+    if (index === last) return tidyDate(part.slice(size), kind);
+    parts.splice(index, 1, part.slice(0, size), part.slice(size));
   }
-  // After a whole date the next digit begins another.
-  if (typed.length > sizeOf(index)) return tidyDate(typed.slice(sizeOf(index)), kind);
-  if ((parts[index] ?? '').length > sizeOf(index)) parts[index] = typed;
   // "5/" is the fifth.
-  const done = parts.slice(0, index).map((part) => `${part.replace(/^\d$/, '0$&')}/`);
-  return { text: done.join('') + parts.slice(index).join('/'), caret: done.join('').length + typed.length };
+  return parts
+    .slice(0, last + 1)
+    .map((part, index) => (index < parts.length - 1 ? part.replace(/^\d$/, '0$&') : part))
+    .join('/');
+}
+
+type TypedInto = Entry & {
+  /** What is typed next goes on in the part that was chosen. */
+  isInPart: boolean;
+};
+
+/**
+ * What stands in the box once something is typed or pasted into it, or null where that is no date. What is typed once a
+ * part is chosen, or the caret stands in the midst, fills that part. As soon as it is longer, or a separator follows, it
+ * turns out to be a new date, typed from its beginning: the other parts are forgotten.
+ */
+export function typeIntoDate(
+  added: string,
+  { text, start, end }: Before,
+  isInPart: boolean,
+  kind: DateKind,
+): TypedInto | null {
+  const isAtEnd = start === text.length && !isInPart;
+  const isNew = (start === 0 && end === text.length) || text.slice(start, end).includes('/');
+  const before = text.slice(0, start);
+  const from = isAtEnd ? 0 : before.lastIndexOf('/') + 1;
+  const typed = (isNew ? '' : before.slice(from)) + added;
+  if (!isNew && !isAtEnd && /^\d+$/.test(typed) && typed.length <= sizeOf(before.split('/').length - 1, kind)) {
+    const part = from === 0 ? tidyDate(typed, kind) : typed;
+    const [, after = ''] = /^\d*(.*)/.exec(text.slice(end)) ?? [];
+    return { text: text.slice(0, from) + part + after, caret: from + part.length, isInPart: true };
+  }
+  if (!isStartOfDate(typed, kind)) return null;
+  const whole = tidyDate(typed, kind);
+  return { text: whole, caret: whole.length, isInPart: false };
+}
+
+function sizeOf(index: number, kind: DateKind): number {
+  const { start, end } = PARTS[kind][index] ?? PARTS[kind][0];
+  return end - start;
+}
+
+/** Whether a text has the form in which a date is typed here, however little of it is there. */
+export function isTidyDate(text: string, kind: DateKind): boolean {
+  return (kind === 'day' ? /^\d{0,2}(\/\d{0,2}(\/\d{0,4})?)?$/ : /^\d{0,2}(\/\d{0,4})?$/).test(text);
 }
 
 /** Whether every digit is there, in its place; such a text can still name no day: "31/02/2026". */
@@ -93,7 +120,7 @@ export function readDate(text: string, kind: DateKind): string | null {
     const firstDay = readDate(`1/${text}`, 'day');
     return firstDay && firstDay >= '2000' ? firstDay.slice(0, 7) : null;
   }
-  const [, day, month, year] = /^(\d\d?)\/(\d\d?)\/((?!19$|20$)\d\d|(?:19|[2-9]\d)\d\d)$/.exec(text) ?? [];
+  const [, day, month, year] = /^(\d\d?)\/(\d\d?)\/((?!19$|20$)\d\d|(?:19|2[01])\d\d)$/.exec(text) ?? [];
   if (!day || !month || !year) return null;
   // Birthdays lie back, due dates ahead.
   const century = year.length === 4 ? '' : Number(year) < 50 ? '20' : '19';
@@ -105,6 +132,10 @@ export function readDate(text: string, kind: DateKind): string | null {
 /** An ISO date as it is typed; an empty text for anything else. */
 export function writeDate(isoDate: string, kind: DateKind): string {
   return ISO[kind].test(isoDate) ? isoDate.split('-').reverse().join('/') : '';
+}
+
+export function endsOfParts(kind: DateKind): number[] {
+  return PARTS[kind].map(({ end }) => end);
 }
 
 /** The part of a whole date in which the caret stands, or one so many parts beside it. */

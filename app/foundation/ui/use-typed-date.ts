@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { plainDigits } from '#app/foundation/text/clean-text.ts';
-import { type DateKind, isWholeDate, readDate, tidyDate, writeDate } from './typed-date.ts';
+import { changeText } from './composed-text.ts';
+import { type DateKind, isTidyDate, isWholeDate, readDate, tidyDate, writeDate } from './typed-date.ts';
 
 /**
  * The text of a date box: `date`, the screen's, until something else is typed, and again once that makes a whole date,
@@ -23,13 +24,9 @@ export function useTypedDate(kind: DateKind, date: string, report: (date: string
     /** While it is being typed, a date isn't wrong because its end is missing. */
     isMarked: typed !== null && (typed.isLeft || isWholeDate(typed.text, kind)),
     change: (box: HTMLInputElement, isComposing: boolean) => {
-      const beforeCaret = plainDigits(box.value.slice(0, box.selectionStart ?? undefined));
-      const { text, caret } = tidyDate(plainDigits(box.value), kind, beforeCaret.length);
-      if (text !== box.value && !isComposing) {
-        // Left to React, the changed text would send the caret to its end.
-        box.value = text;
-        box.setSelectionRange(caret, caret);
-      }
+      const tidy = (typedText: string) =>
+        isTidyDate(typedText, kind) ? typedText : tidyDate(plainDigits(typedText), kind);
+      const text = isComposing ? tidy(box.value) : changeText(box, tidy);
       const newDate = isWholeDate(text, kind) ? readDate(text, kind) : null;
       if (newDate || !text) take(newDate ?? '');
       else setHalf({ text, isLeft: false, instead: date });

@@ -74,10 +74,10 @@ function KeyField({ value, onChange }: { value: string; onChange: (text: string)
           clean={(text) => text}
           value={typed.text}
           onValue={(text) => {
-            typed.set(text, true);
+            typed.set(text);
             onChange(text);
           }}
-          onBlur={({ currentTarget }) => typed.leave(currentTarget)}
+          onBlur={typed.leave}
         />
       )}
     </Field>

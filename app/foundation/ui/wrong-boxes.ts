@@ -1,0 +1,27 @@
+import { isDrawn } from './is-drawn.ts';
+
+/** What belongs together on a page: a press acts with the boxes in the nearest one around it. */
+const PLACES = 'tr, li, article, section, search, [role=dialog], [role=tabpanel], main';
+
+/**
+ * Asks the boxes beside a button, or around a key that saves, whether one holds what it doesn't take: "11/202" for a
+ * month, or -5 where nothing is below 0. The screen has the value before, and would act with that. The first such box gets
+ * the focus and says why. An empty one isn't wrong: whether it must be filled in is for the screen to say.
+ *
+ *     if (event.key === 'Enter' && !tellWrongBox(event.currentTarget)) save();
+ */
+export function tellWrongBox(near: Element): boolean {
+  const [wrong] = findWrongBoxes(near);
+  wrong?.reportValidity();
+  return wrong !== undefined;
+}
+
+/** For a press that empties the boxes beside it: what is wrong in them goes too, of which the screen knows nothing. */
+export function clearWrongBoxes(near: Element): void {
+  for (const box of findWrongBoxes(near)) box.dispatchEvent(new Event('reset'));
+}
+
+function findWrongBoxes(near: Element): HTMLInputElement[] {
+  const place = near instanceof HTMLFormElement ? near : near.closest(PLACES);
+  return [...(place?.querySelectorAll('input') ?? [])].filter((box) => box.validity.customError && isDrawn(box));
+}
