@@ -142,7 +142,7 @@ export async function sendOnce<Sent, Before, Row, Body>(
   }
 
   const before = await evidence.readBefore(sent);
-  if (before === undefined) return refusal(NOT_SENT, null);
+  if (before === undefined) return notSent();
   const answer = await send();
   if (answer.ok || !answer.isLost) return answer;
   tries.doubtful = { sent, before, lost: answer };
@@ -156,7 +156,10 @@ export async function sendOnce<Sent, Before, Row, Body>(
   return settle(sent, now.row);
 }
 
-const NOT_SENT = "Nothing was sent: we couldn't check what is there already. Please try again.";
+/** The answer where it couldn't be read what stands there, and so nothing was sent. */
+export function notSent(): FailedAnswer {
+  return refusal("Nothing was sent: we couldn't check what is there already. Please try again.", null);
+}
 
 /** Where nothing can tell, the person must. */
 async function findEarlier<Sent, Before, Row>(

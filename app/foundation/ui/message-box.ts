@@ -32,8 +32,8 @@ let waiting: readonly MessageBox[] = [];
 let lastId = 0;
 const readers = new Set<() => void>();
 
-export async function showMessage(text: string): Promise<void> {
-  await open({ text });
+export async function showMessage(text: string, { title }: { title?: string } = {}): Promise<void> {
+  await open({ title, text });
 }
 
 export function askQuestion(

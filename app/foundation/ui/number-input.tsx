@@ -86,8 +86,6 @@ export function NumberInput({
       <input
         inputMode={whole ? 'numeric' : 'decimal'}
         autoComplete="off"
-        // Left with only a point or a minus in it, the box must not count as filled in when its form is sent.
-        pattern=".*\d.*"
         {...rest}
         {...useComposedText(typed.text, take)}
         ref={box}
@@ -126,6 +124,7 @@ function isStartOfNumber(text: string): boolean {
 /** Why a box doesn't take a number. One that what follows may mend is `isHalf`. */
 function findProblem(text: string, { whole, signed }: { whole: boolean; signed: boolean }) {
   if (text.startsWith('-') && !signed) return { problem: "This can't be below 0." };
+  if (text && readNumber(text) === null) return { problem: 'Only a number fits here.', isHalf: true };
   if (hasOddComma(text)) {
     const [start, ...groups] = text.split(',');
     const isPart = groups.length === 1 && !whole;

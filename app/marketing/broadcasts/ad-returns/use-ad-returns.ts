@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { isSame, layEdits, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
-import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
 import { readRoiMonths } from '#app/marketing/broadcasts/read-records.ts';
 import type { AdSpend, ProviderContactsImportResult, RoiMonth } from '#app/marketing/broadcasts/records.ts';
 import { lastingOutcome } from '#app/marketing/outcome.tsx';
@@ -25,7 +25,7 @@ export function useAdReturns() {
   const [drafts, setDrafts] = useState<Record<string, SpendDraft>>({});
   const outcome = useReturnsOutcome();
   const { run, isBusy } = useBusy();
-  const longRuns = useLongRuns();
+  const longRuns = useLongRuns('broadcasts');
   const draftOf = (month: RoiMonth): SpendDraft => {
     const stored = spendTexts(month);
     return drafts[month.monthKey] ?? { before: stored, edited: stored };

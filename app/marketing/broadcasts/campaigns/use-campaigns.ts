@@ -1,6 +1,7 @@
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { type Found, readingOf, sendOnce } from '#app/foundation/service/send-once.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useSendByFigure } from '#app/foundation/service/use-send-by-figure.ts';
 import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { triesOf, useTries } from '#app/foundation/service/use-tries.ts';
@@ -8,7 +9,6 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { actionFailure, LIST_TELLS } from '#app/marketing/broadcasts/action-failure.ts';
-import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
 import { readCampaigns } from '#app/marketing/broadcasts/read-records.ts';
 import type { MarketingCampaign, ScheduleResult } from '#app/marketing/broadcasts/records.ts';
 import { reloadMarketing } from '#app/marketing/broadcasts/use-marketing.ts';
@@ -24,7 +24,7 @@ const useCampaignOutcome = lastingOutcome({ at: 'title' });
 /** What is done with campaigns, and how that went. */
 export function useCampaigns() {
   const outcome = useCampaignOutcome();
-  const { run, isBusy } = useLongRuns();
+  const { run, isBusy } = useLongRuns('broadcasts');
   const scheduled = useTries();
   const sendClone = useSendByFigure<MarketingCampaign>({
     name: 'Campaigns like this one',

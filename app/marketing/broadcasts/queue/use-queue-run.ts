@@ -1,7 +1,7 @@
 import { request } from '#app/foundation/service/request.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
-import { useLongRuns } from '#app/marketing/broadcasts/long-runs.ts';
 import type { BroadcastRunResult } from '#app/marketing/broadcasts/records.ts';
 import { reloadMarketing } from '#app/marketing/broadcasts/use-marketing.ts';
 import { lastingOutcome } from '#app/marketing/outcome.tsx';
@@ -16,7 +16,7 @@ const useQueueOutcome = lastingOutcome({ at: 'title' });
 /** Sends what waits in the queue, or one message of it as a test. */
 export function useQueueRun() {
   const outcome = useQueueOutcome();
-  const { run, isBusy } = useLongRuns();
+  const { run, isBusy } = useLongRuns('broadcasts');
   return {
     notice: outcome.notice,
     isRunning: isBusy(QUEUE),
