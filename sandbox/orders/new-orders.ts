@@ -25,6 +25,7 @@ export const newOrders: Family = (on, store) => {
     if (!(quantity > 0) || !(unitPrice >= 0)) throw new Refusal(400, 'Every item needs a quantity and a rate.');
     const { variations, ...answers } = customFields ?? {};
     const product = findProduct(products, item.productId);
+    if (!Number.isInteger(quantity)) throw new Refusal(400, `The quantity of ${product.name} must be a whole number.`);
     const least = rules.find(({ productId }) => productId === item.productId)?.minQty ?? 0;
     if (quantity < least) throw new Refusal(400, `${product.name}: order at least ${least}.`);
     return newItem(product, {

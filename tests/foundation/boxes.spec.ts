@@ -97,3 +97,13 @@ test('a comma that groups nothing is refused, once the number is done', async ({
   await box.focus();
   await expect(page.getByText('Write a part of one with a point: 12.5.')).toBeVisible();
 });
+
+test('a day that isn’t possible is refused in words', async ({ page }) => {
+  const box = page.getByLabel('The same date');
+  await box.focus();
+  await page.keyboard.type('28022026');
+  await expect(page.getByText('The first possible day is 01/03/2026.')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(box).toHaveAttribute('aria-invalid', 'true');
+  await expect(page.getByText('The day is')).toHaveText('The day is 2026-03-07');
+});

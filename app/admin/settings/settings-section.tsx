@@ -57,7 +57,7 @@ export function SettingsPanel({ Glyph, title, action, children }: SettingsPanelP
 /** Adds a row to its panel: `<PanelAddButton onAdd={addStage}>Stage</PanelAddButton>`. */
 export function PanelAddButton({ onAdd, children }: { onAdd: () => void; children: string }) {
   return (
-    <Button small onClick={onAdd}>
+    <Button boxes="unused" small onClick={onAdd}>
       <Plus className="size-3.5" aria-hidden /> {children}
     </Button>
   );

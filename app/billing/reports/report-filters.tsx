@@ -1,16 +1,20 @@
 import { RefreshCw } from 'lucide-react';
+import { useRef } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { tellWrongBox } from '#app/foundation/ui/wrong-boxes.ts';
 import { REPORT_TYPES } from './records.ts';
 import type { useReport } from './use-report.ts';
 
 /** Which report, and for which days. */
 export function ReportFilters({ report }: { report: ReturnType<typeof useReport> }) {
   const { choice, chooseType, choosePeriod, isLoading } = report;
+  const form = useRef<HTMLFormElement>(null);
   return (
     <form
+      ref={form}
       className="flex flex-wrap items-start gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:grid phone:grid-cols-[repeat(auto-fit,minmax(8.5rem,1fr))] phone:p-3"
       // A plain form: another report can be chosen while one is on its way.
       onSubmit={(event) => {
@@ -30,6 +34,8 @@ export function ReportFilters({ report }: { report: ReturnType<typeof useReport>
             value={choice.type}
             options={REPORT_TYPES}
             onChange={(picked) => {
+              // Another report is loaded at once, with the days that stand beside it.
+              if (form.current && tellWrongBox(form.current)) return;
               const type = REPORT_TYPES.find(({ value }) => value === picked)?.value;
               if (type) chooseType(type);
             }}

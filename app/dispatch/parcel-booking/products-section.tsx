@@ -75,13 +75,13 @@ function ProductLine({ line, products, onChange, onRemove, goOn }: ProductLinePr
           <NumberInput
             {...box}
             data-entry={lineEntry(line, 'quantity')}
-            inputMode="numeric"
+            whole
             signed
             step={1}
             className="field-box text-right tabular-nums"
             onFocus={({ target }) => target.select()}
             value={line.quantity}
-            onChange={(quantity) => onChange({ quantity: Math.floor(quantity ?? 0) })}
+            onChange={(quantity) => onChange({ quantity: quantity ?? 0 })}
           />
         )}
       </Field>

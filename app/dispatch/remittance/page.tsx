@@ -68,7 +68,12 @@ function RemittanceImport() {
     <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
       <RemittanceHeader sessions={sessions.data ?? []} sessionId={view.sessionId} onSession={view.setSessionId}>
         <FixUnmatchedButton attach={attach} />
-        <Button tone="primary" aria-expanded={isImportOpen} onClick={() => setIsImportOpen(!isImportOpen)}>
+        <Button
+          boxes="unused"
+          tone="primary"
+          aria-expanded={isImportOpen}
+          onClick={() => setIsImportOpen(!isImportOpen)}
+        >
           <Upload className="size-4" aria-hidden /> Import Reports
         </Button>
       </RemittanceHeader>

@@ -37,6 +37,7 @@ export function ChoiceButtons<Value extends string>({
       <div className={classNames('grid', small ? 'gap-1' : 'gap-2', className)}>
         {choices.map(({ value, label: text, title, chosenLook }) => (
           <Button
+            boxes="unused"
             key={value}
             tone="own"
             small={small}

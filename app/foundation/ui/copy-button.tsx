@@ -28,7 +28,7 @@ export function CopyButton(props: CopyButtonProps) {
   };
   const Glyph = isDone ? Check : Copy;
   return (
-    <Button {...rest} onClick={press}>
+    <Button boxes="unused" {...rest} onClick={press}>
       <Glyph size={14} aria-hidden />
       <span aria-live="polite">{isDone ? doneText : children}</span>
     </Button>

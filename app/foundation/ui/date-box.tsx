@@ -5,7 +5,7 @@ import { classNames } from './class-names.ts';
 import { useComposedText } from './composed-text.ts';
 import { passSlash, takeArrow, takePress } from './date-keys.ts';
 import { openPicker, PickerBox } from './picker-box.tsx';
-import { type DateKind, missingOfDate, typeIntoDate, writeDate } from './typed-date.ts';
+import { type DateKind, missingOfDate, readDate, typeIntoDate, writeDate } from './typed-date.ts';
 import { useEntry } from './use-entry.ts';
 import { useTypedDate } from './use-typed-date.ts';
 
@@ -25,7 +25,8 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
   /** What the browser's field gives while a year is typed into it, on a touch screen with a keyboard: 0002, 0020. */
   const [passing, setPassing] = useState<string | null>(null);
   const report = (newDate: string) => changeField(field.current, newDate);
-  const typed = useTypedDate(kind, date, report);
+  const problemOf = (day: string) => limitProblem(kind, day, { min, max });
+  const typed = useTypedDate(kind, date, (day) => problemOf(day) === '', report);
   /** One of its parts was chosen, which is filled by what is typed next. */
   const isInPart = useRef(false);
   const { box, refusal } = useEntry<HTMLInputElement>((added, before) => {
@@ -35,8 +36,12 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
     return entry;
   }, typed.forget);
   const drawn = useRef<HTMLSpanElement>(null);
+  const problem = typed.isHalf
+    ? problemOf(readDate(typed.text, kind) ?? '') || `Enter ${EXPECTED[kind]}.`
+    : problemOf(date);
+  const [hasFocus, setHasFocus] = useState(false);
+  const note = refusal || (hasFocus && typed.isMarked && problem);
   useEffect(() => {
-    const problem = typed.isHalf ? `Enter ${EXPECTED[kind]}.` : limitProblem(kind, date, { min, max });
     box.current?.setCustomValidity(problem);
     field.current?.setCustomValidity(problem);
   });
@@ -103,10 +108,12 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
         onFocus={(event) => {
           event.currentTarget.select();
           isInPart.current = false;
+          setHasFocus(true);
           rest.onFocus?.(event);
         }}
         onKeyDown={takeKey}
         onBlur={(event) => {
+          setHasFocus(false);
           typed.finish();
           // Who listens reads the day from the browser's field.
           if (field.current) event.target = field.current;
@@ -126,7 +133,7 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
         </span>
         {missingOfDate(typed.text, kind)}
       </span>
-      {refusal && <BoxNote box={box}>{refusal}</BoxNote>}
+      {note && <BoxNote box={box}>{note}</BoxNote>}
     </PickerBox>
   );
 }

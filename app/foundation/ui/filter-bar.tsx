@@ -37,6 +37,7 @@ export function FilterBar({ search, first, count, children, end }: FilterBarProp
       )}
       {first}
       <Button
+        boxes="unused"
         aria-expanded={isOpen}
         onClick={() => setIsOpen(!isOpen)}
         className="desk:hidden aria-expanded:bg-slate-200"

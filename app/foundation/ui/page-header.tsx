@@ -17,7 +17,7 @@ type PageHeaderProps = {
 export function PageHeader({ title, text, mainAction, children }: PageHeaderProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (
-    <header className="flex flex-wrap items-center justify-between gap-3 phone:gap-2">
+    <header data-own-boxes className="flex flex-wrap items-center justify-between gap-3 phone:gap-2">
       <div className="visible phone:min-w-24 phone:flex-1">
         <h1 className="font-semibold text-xl">{title}</h1>
         <p className="min-h-5 break-words text-slate-500 phone:min-h-4 phone:text-xs">{text}</p>

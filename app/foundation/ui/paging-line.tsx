@@ -42,11 +42,11 @@ export function PagingLine({
           `Showing ${formatNumber((page - 1) * pageSize + 1)}–${formatNumber(last)} of ${formatNumber(total)}`}
       </span>
       <span className="flex items-center gap-2">
-        <Button small disabled={busy || page <= 1} onClick={() => onPage(page - 1)}>
+        <Button boxes="unused" small disabled={busy || page <= 1} onClick={() => onPage(page - 1)}>
           <ChevronLeft size={14} aria-hidden /> Prev
         </Button>
         {between && <span className="text-slate-600 text-sm tabular-nums">{between}</span>}
-        <Button small disabled={busy || last >= total} onClick={() => onPage(page + 1)}>
+        <Button boxes="unused" small disabled={busy || last >= total} onClick={() => onPage(page + 1)}>
           Next <ChevronRight size={14} aria-hidden />
         </Button>
       </span>

@@ -22,7 +22,7 @@ export function RetryNotice({ onRetry, retryText = 'Try again', busy, className,
       className={className}
       actions={
         onRetry && (
-          <Button small busy={busy || isBusy()} onClick={() => run('retry', async () => onRetry())}>
+          <Button boxes="unused" small busy={busy || isBusy()} onClick={() => run('retry', async () => onRetry())}>
             {retryText}
           </Button>
         )

@@ -25,7 +25,7 @@ export function UploadButton({ onPick, accept, multiple, ...rest }: UploadButton
           if (files.length > 0) onPick(files);
         }}
       />
-      <Button {...rest} onClick={() => input.current?.click()} />
+      <Button boxes="unused" {...rest} onClick={() => input.current?.click()} />
     </>
   );
 }

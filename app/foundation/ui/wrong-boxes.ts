@@ -1,7 +1,10 @@
 import { isDrawn } from './is-drawn.ts';
 
-/** What belongs together on a page: a press acts with the boxes in the nearest one around it. */
-const PLACES = 'tr, li, article, section, search, [role=dialog], [role=tabpanel], main';
+/**
+ * What belongs together on a page: a press acts with the boxes in the nearest one around it. The attribute is for a
+ * heading whose buttons have nothing to do with the boxes below.
+ */
+const PLACES = 'tr, li, article, section, search, [role=dialog], [role=tabpanel], [data-own-boxes], main';
 
 /**
  * Asks the boxes beside a button, or around a key that saves, whether one holds what it doesn't take: "11/202" for a

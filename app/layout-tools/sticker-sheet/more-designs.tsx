@@ -44,7 +44,7 @@ export function MoreDesigns({ designs, grid, onChange }: MoreDesignsProps) {
       label="More Designs"
       title="More Designs"
       action={
-        <Button small onClick={() => pick(null)}>
+        <Button boxes="unused" small onClick={() => pick(null)}>
           + Add
         </Button>
       }

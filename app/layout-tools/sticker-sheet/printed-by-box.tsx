@@ -71,7 +71,7 @@ export function PrintedByBox({ sellers, seller, onSeller, look, onLook, line, ha
         <p className="text-red-700 text-xs">{whyNoText(seller)}</p>
       )}
       <SettingRow label="Size">
-        <Button small title="Smaller" aria-label="Smaller" onClick={() => stepSize(-0.5)}>
+        <Button boxes="unused" small title="Smaller" aria-label="Smaller" onClick={() => stepSize(-0.5)}>
           −
         </Button>
         <NumberInput
@@ -82,7 +82,7 @@ export function PrintedByBox({ sellers, seller, onSeller, look, onLook, line, ha
           onChange={(_, typed) => onLook({ size: typed })}
           className="field-box min-w-0 text-center"
         />
-        <Button small title="Bigger" aria-label="Bigger" onClick={() => stepSize(0.5)}>
+        <Button boxes="unused" small title="Bigger" aria-label="Bigger" onClick={() => stepSize(0.5)}>
           +
         </Button>
         <span className="text-slate-500 text-xs">pt</span>

@@ -58,7 +58,7 @@ export function CertificateSheetStep({ template, batch, onBack }: CertificateShe
         </div>
       </div>
       <div className="flex flex-wrap gap-2">
-        <Button onClick={onBack}>
+        <Button boxes="unused" onClick={onBack}>
           <ArrowLeft className="size-4" aria-hidden /> Back
         </Button>
         <Button type="submit" tone="primary" disabled={fit.perSheet === 0}>

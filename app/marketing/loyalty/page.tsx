@@ -50,6 +50,7 @@ function Loyalty() {
         {/* What they open or tell stands among the customers. */}
         <div className="flex flex-wrap gap-2 phone:w-full phone:[&>button]:flex-auto phone:[&>button]:px-1.5">
           <Button
+            boxes="unused"
             small
             busy={reminder.isSending}
             onClick={async () => {
@@ -59,6 +60,7 @@ function Loyalty() {
             {!reminder.isSending && <Send className="size-4" aria-hidden />} Bulk send reminder
           </Button>
           <Button
+            boxes="unused"
             small
             aria-expanded={hasTests}
             onClick={() => {
@@ -69,6 +71,7 @@ function Loyalty() {
             <FlaskConical className="size-4" aria-hidden /> {hasTests ? 'Hide test mode' : 'Test mode'}
           </Button>
           <Button
+            boxes="unused"
             small
             aria-expanded={hasSettings}
             onClick={() => {

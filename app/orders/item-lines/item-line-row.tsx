@@ -117,7 +117,7 @@ export function ItemLineRow({
           <NumberInput
             {...box}
             data-entry={itemEntry(line, 'quantity')}
-            inputMode="numeric"
+            whole
             step={1}
             className="field-box px-2 text-right tabular-nums"
             onFocus={({ target }) => target.select()}

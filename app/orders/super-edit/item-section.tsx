@@ -68,9 +68,7 @@ export function ItemSection({ item, products, onChange, goOn }: ItemSectionProps
               />
             )}
           </LineBox>
-          <LineBox label="Qty">
-            {(box) => <NumberInput {...box} {...numberBox('quantity')} inputMode="numeric" step={1} />}
-          </LineBox>
+          <LineBox label="Qty">{(box) => <NumberInput {...box} {...numberBox('quantity')} whole step={1} />}</LineBox>
           <LineBox label="Rate/Unit">
             {(box) => <NumberInput {...box} {...numberBox('unitPrice')} step={0.01} />}
           </LineBox>

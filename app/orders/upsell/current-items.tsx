@@ -85,7 +85,7 @@ function CurrentItem({ item, edit, onChange }: CurrentItemProps) {
             {...box}
             {...figure}
             data-entry={quantityEntry(id)}
-            inputMode="numeric"
+            whole
             step={1}
             value={edit.quantity}
             onChange={(typed) => onChange({ ...edit, quantity: typed })}

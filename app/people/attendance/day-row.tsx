@@ -4,6 +4,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { tellWrongBox } from '#app/foundation/ui/wrong-boxes.ts';
 import type { AttendanceDay } from './records.ts';
 import { type DayBoxes, isOpenDay } from './rules.ts';
 
@@ -148,6 +149,7 @@ function SaveButton({ day, isEdited, isSaving, onSave }: DayProps) {
   return (
     <IconButton
       label={`Save ${nameOf(day)}`}
+      asksBoxes
       aria-busy={isSaving}
       onClick={onSave}
       className={classNames(isEdited && 'bg-brand text-white! hover:bg-brand-dark')}
@@ -164,6 +166,6 @@ function nameOf({ day, dow }: AttendanceDay): string {
 function saveByEnter({ onSave }: DayProps) {
   return (event: KeyboardEvent) => {
     const isBox = event.target instanceof HTMLInputElement && event.target.type !== 'checkbox';
-    if (event.key === 'Enter' && isBox && !event.repeat) onSave();
+    if (event.key === 'Enter' && isBox && !event.repeat && !tellWrongBox(event.currentTarget)) onSave();
   };
 }

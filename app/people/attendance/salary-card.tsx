@@ -118,7 +118,11 @@ function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardPro
   return (
     <div className="flex flex-col gap-2 border-slate-100 border-t pt-3">
       {!isOpen && (
-        <Button className="self-start phone:text-left" onClick={() => onLeave({ ...leave, isOpen: true })}>
+        <Button
+          boxes="unused"
+          className="self-start phone:text-left"
+          onClick={() => onLeave({ ...leave, isOpen: true })}
+        >
           <Plus className="size-4 shrink-0" aria-hidden /> Add ad-hoc leave (marriage, family function, etc.)
         </Button>
       )}
@@ -156,7 +160,9 @@ function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardPro
             <Button type="submit" tone="primary" disabled={!leave.date}>
               <Save className="size-4" aria-hidden /> Save
             </Button>
-            <Button onClick={() => onLeave({ ...leave, isOpen: false })}>Cancel</Button>
+            <Button boxes="unused" onClick={() => onLeave({ ...leave, isOpen: false })}>
+              Cancel
+            </Button>
           </div>
         </Form>
       )}

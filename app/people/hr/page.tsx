@@ -87,11 +87,11 @@ function Hr({ user }: { user: StoredUser }) {
           </p>
         </div>
         {place.mode === 'list' ? (
-          <Button tone="primary" busy={isBusy('new')} onClick={() => run('new', startNew)}>
+          <Button boxes="unused" tone="primary" busy={isBusy('new')} onClick={() => run('new', startNew)}>
             <Plus className="size-4" aria-hidden /> New Employee
           </Button>
         ) : (
-          <Button onClick={async () => (await mayLeave('Discard changes')) && showList()}>
+          <Button boxes="unused" onClick={async () => (await mayLeave('Discard changes')) && showList()}>
             <ArrowLeft className="size-4" aria-hidden /> Back to list
           </Button>
         )}

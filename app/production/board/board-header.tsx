@@ -5,7 +5,7 @@ import type { Board } from './use-board.ts';
 /** The page's title. Further buttons stand before "Refresh". */
 export function BoardHeader({ board, children }: { board: Board; children?: ReactNode }) {
   return (
-    <header className="flex flex-wrap items-center justify-between gap-3 phone:gap-2">
+    <header data-own-boxes className="flex flex-wrap items-center justify-between gap-3 phone:gap-2">
       <div className="min-w-0 flex-1 basis-56 sheet:basis-full">
         <h1 className="font-semibold text-xl">Production</h1>
         <p className="text-slate-500 phone:text-xs">Assign and track production for approved orders.</p>

@@ -4,6 +4,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { getMessageBoxes } from '#app/foundation/ui/message-box.ts';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { tellWrongBox } from '#app/foundation/ui/wrong-boxes.ts';
 import { type CorrectionMode, convertText, correctedCommission, firstText } from './correction.ts';
 import type { CommissionRow } from './records.ts';
 
@@ -52,6 +53,8 @@ export function CorrectionEditor(props: CorrectionEditorProps) {
         if (currentTarget.contains(relatedTarget) || target === document.activeElement) return;
         // A message takes it in the middle of a figure, and gives it back.
         if (getMessageBoxes().length > 0) return;
+        // What the box doesn't take stays in it, marked.
+        if (currentTarget.querySelector('input')?.validity.customError) return;
         if (isTyped) save();
         // What was refused stays in sight until the person has decided about it.
         else if (refused === undefined) onClose();
@@ -88,13 +91,14 @@ export function CorrectionEditor(props: CorrectionEditorProps) {
           setText(typed);
           setIsTyped(true);
         }}
-        onKeyDown={({ key }) => {
-          if (key === 'Enter') save();
+        onKeyDown={({ key, currentTarget }) => {
+          if (key === 'Enter' && !tellWrongBox(currentTarget)) save();
           if (key === 'Escape') cancel();
         }}
       />
       <IconButton
         label="Save"
+        asksBoxes
         className="desk:pointer-fine:size-7"
         onMouseDown={keepFocus}
         onClick={onFirstPress(save)}

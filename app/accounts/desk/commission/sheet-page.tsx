@@ -34,7 +34,7 @@ export function SheetPage(props: SheetPageProps) {
   return (
     <div className="flex flex-col gap-3">
       <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
-        <Button onClick={commission.close}>
+        <Button boxes="unused" onClick={commission.close}>
           <ArrowLeft className="size-4" aria-hidden />
           Back to Agents
         </Button>
@@ -61,6 +61,7 @@ export function SheetPage(props: SheetPageProps) {
           <div className="flex flex-wrap gap-2">
             {view.isAccountsStaff && (
               <Button
+                boxes="unused"
                 title="Hide or show Cost, Gross Profit and Margin (also applies to PDF/Excel downloads)"
                 onClick={onToggleCosts}
               >

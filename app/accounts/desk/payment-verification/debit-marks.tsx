@@ -19,6 +19,7 @@ export function CheckedMark({ debit, rights, decisions }: DebitMarkProps) {
         </span>
         {rights.canCheck && !debit.isVerified && (
           <Button
+            boxes="unused"
             small
             className="desk:in-[td]:not-touch:min-h-6"
             title="Undo Checked — reopens the row for editing"

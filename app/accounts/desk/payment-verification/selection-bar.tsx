@@ -27,7 +27,7 @@ export function SelectionBar({ selection, rights, decisions }: SelectionBarProps
           {DECISIONS[decision].bulkLabel}
         </Button>
       ))}
-      <Button small tone="quiet" onClick={clear}>
+      <Button boxes="unused" small tone="quiet" onClick={clear}>
         Clear selection
       </Button>
     </div>

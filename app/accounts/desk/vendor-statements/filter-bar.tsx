@@ -30,7 +30,11 @@ export function StatementFilterBar({ filter, onChange, vendorNames, count }: Sta
       count={changed.filter(([name]) => name !== 'search').length}
       end={
         <>
-          {changed.length > 0 && <Button onClick={() => onChange(NO_FILTER)}>Clear</Button>}
+          {changed.length > 0 && (
+            <Button boxes="cleared" onClick={() => onChange(NO_FILTER)}>
+              Clear
+            </Button>
+          )}
           {count !== undefined && (
             <span className="self-center text-slate-600 tabular-nums" aria-live="polite">
               {`${formatNumber(count)} entries`}

@@ -37,7 +37,13 @@ export function BrandingSection({ brand }: { brand: BrandSettings }) {
           onChange={type}
           readOnly={isSaving}
         />
-        <Button className="mt-5 phone:mt-6" busy={isSaving} disabled={!stored || !isChanged} onClick={save}>
+        <Button
+          boxes="unused"
+          className="mt-5 phone:mt-6"
+          busy={isSaving}
+          disabled={!stored || !isChanged}
+          onClick={save}
+        >
           <Save className="size-4" aria-hidden /> Save name
         </Button>
       </div>
@@ -52,7 +58,7 @@ export function BrandingSection({ brand }: { brand: BrandSettings }) {
             <Upload className="size-4" aria-hidden /> {stored?.logoUrl ? 'Replace logo' : 'Upload logo'}
           </UploadButton>
           {stored?.logoUrl && (
-            <Button disabled={isSaving} onClick={removeLogo}>
+            <Button boxes="unused" disabled={isSaving} onClick={removeLogo}>
               <Trash2 className="size-4" aria-hidden /> Remove logo
             </Button>
           )}

@@ -27,7 +27,7 @@ export function ConfigurationSection({ configuration }: { configuration: Configu
         <div className="flex flex-wrap items-center justify-end gap-2">
           {isSaved && <Notice tone="success">ERP configuration saved.</Notice>}
           {saveError && <Notice tone="error">{saveError}</Notice>}
-          <Button tone="primary" disabled={!config} busy={isSaving} busyText="Saving..." onClick={save}>
+          <Button boxes="unused" tone="primary" disabled={!config} busy={isSaving} busyText="Saving..." onClick={save}>
             <Save className="size-4" aria-hidden /> Save ERP Config
           </Button>
         </div>

@@ -65,7 +65,13 @@ export function BigshipSection({ config, form, change }: CourierSectionProps) {
       )}
       {bigship.result && <TestResult result={bigship.result} />}
       <div className="flex flex-col items-start gap-1">
-        <Button disabled={!isConfigured} busy={bigship.isTesting} busyText="Testing connection…" onClick={bigship.test}>
+        <Button
+          boxes="unused"
+          disabled={!isConfigured}
+          busy={bigship.isTesting}
+          busyText="Testing connection…"
+          onClick={bigship.test}
+        >
           <Signal className="size-4" aria-hidden /> Test Connection
         </Button>
         {!isConfigured && <p className="text-slate-500 text-xs">Save credentials first before testing.</p>}
@@ -75,6 +81,7 @@ export function BigshipSection({ config, form, change }: CourierSectionProps) {
         title="Pickup Warehouses"
         action={
           <Button
+            boxes="unused"
             small
             disabled={!isConfigured}
             busy={bigship.isLoadingWarehouses}

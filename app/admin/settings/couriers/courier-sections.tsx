@@ -28,7 +28,7 @@ export function CourierSections({ couriers }: { couriers: Couriers }) {
         </div>
       )}
       <div className="flex flex-wrap items-center gap-3">
-        <Button tone="primary" disabled={!form} busy={isSaving} busyText="Saving…" onClick={save}>
+        <Button boxes="unused" tone="primary" disabled={!form} busy={isSaving} busyText="Saving…" onClick={save}>
           Save Settings
         </Button>
         {isSaved && <Notice tone="success">Settings saved!</Notice>}

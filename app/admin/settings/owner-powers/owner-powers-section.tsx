@@ -38,7 +38,7 @@ export function OwnerPowersSection({ deputy }: { deputy: Deputy }) {
               ]}
               onChange={pick}
             />
-            <Button tone="primary" busy={isSaving} disabled={!isChanged} onClick={save}>
+            <Button boxes="unused" tone="primary" busy={isSaving} disabled={!isChanged} onClick={save}>
               Save
             </Button>
           </div>

@@ -15,7 +15,7 @@ export function PaymentAccountsSection({ accounts }: { accounts: PaymentAccounts
       title="Payment Accounts"
       text="Bank/cash/UPI accounts payments can be recorded against. Recording an order's advance payment (required before Accounts can approve it) needs at least one account here."
       action={
-        <Button onClick={open}>
+        <Button boxes="unused" onClick={open}>
           <Plus className="size-4" aria-hidden /> Add Account
         </Button>
       }

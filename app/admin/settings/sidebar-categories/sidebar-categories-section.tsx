@@ -36,10 +36,10 @@ export function SidebarCategoriesSection({ categories }: { categories: SidebarCa
       )}
       <OutcomeLine outcome={outcome} />
       <div className="flex flex-wrap gap-2">
-        <Button tone="primary" disabled={!groups} busy={isSaving} onClick={save}>
+        <Button boxes="unused" tone="primary" disabled={!groups} busy={isSaving} onClick={save}>
           <Save className="size-4" aria-hidden /> Save categories
         </Button>
-        <Button disabled={isSaving} onClick={reset}>
+        <Button boxes="unused" disabled={isSaving} onClick={reset}>
           <RotateCcw className="size-4" aria-hidden /> Reset to default
         </Button>
       </div>
@@ -81,7 +81,7 @@ function CategoryList({ groups, edit }: EditProps) {
           </li>
         ))}
       </ol>
-      <Button small onClick={() => edit((latest) => [...latest, newGroup()])}>
+      <Button boxes="unused" small onClick={() => edit((latest) => [...latest, newGroup()])}>
         <Plus className="size-3.5" aria-hidden /> Add category
       </Button>
     </div>

@@ -65,6 +65,7 @@ export function LedgerFilters({ statement, rules, search, onSearch, filters, onC
       ))}
       {(filters.vendorId || filters.expenseCategoryId) && (
         <Button
+          boxes="unused"
           tone="quiet"
           className="phone:col-span-full"
           onClick={() => onChange({ vendorId: '', expenseCategoryId: '' })}
@@ -74,7 +75,7 @@ export function LedgerFilters({ statement, rules, search, onSearch, filters, onC
       )}
       <DayRangeFields range={days} onChange={changeDays} />
       {isOtherDays && (
-        <Button tone="quiet" onClick={() => changeDays(START)}>
+        <Button boxes="cleared" tone="quiet" onClick={() => changeDays(START)}>
           Reset dates
         </Button>
       )}

@@ -101,7 +101,7 @@ function LineRows({ line, number, isOpen, onToggle, onMap }: LineRowsProps) {
         <tr className="bg-slate-50!">
           <td colSpan={7}>
             <LineDetails line={line} />
-            <Button small className="mt-2" onClick={onMap}>
+            <Button boxes="unused" small className="mt-2" onClick={onMap}>
               <Eye className="size-4" aria-hidden />
               Edit Mapping
             </Button>

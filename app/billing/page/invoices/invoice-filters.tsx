@@ -35,7 +35,11 @@ export function InvoiceFilters({ invoices, count }: InvoiceFiltersProps) {
       count={[from, to, gstType].filter(Boolean).length}
       end={
         <>
-          {(from || to || gstType) && <Button onClick={clearChoice}>Clear</Button>}
+          {(from || to || gstType) && (
+            <Button boxes="cleared" onClick={clearChoice}>
+              Clear
+            </Button>
+          )}
           <Button onClick={() => list.reload()}>
             <RefreshCw className={classNames('size-4', list.isReloading && 'animate-spin')} aria-hidden />
             Refresh

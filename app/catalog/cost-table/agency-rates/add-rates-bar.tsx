@@ -40,7 +40,7 @@ export function AddRatesBar({ rates }: { rates: AgencyRates }) {
         <Button disabled={rates.isBusy('product') || !sku.trim()} onClick={addProduct}>
           Add Product
         </Button>
-        <Button disabled={rates.isBusy('product')} onClick={rates.addAllWithCost}>
+        <Button boxes="unused" disabled={rates.isBusy('product')} onClick={rates.addAllWithCost}>
           Add all products with cost
         </Button>
       </div>
@@ -55,7 +55,7 @@ export function AddRatesBar({ rates }: { rates: AgencyRates }) {
           onKeyDown={({ key }) => key === 'Enter' && addColumn()}
           className="field-box w-32"
         />
-        <Button disabled={rates.isBusy('column') || !quantity} onClick={addColumn}>
+        <Button boxes="unused" disabled={rates.isBusy('column') || !quantity} onClick={addColumn}>
           Add Quantity Column
         </Button>
       </div>

@@ -95,7 +95,7 @@ function CellBox({ entry, kind, value, of, title, className }: CellBoxProps) {
   return (
     <NumberInput
       name={kind}
-      // One below 0 is refused in words: emptied, it would clear the stored rate.
+      // One below 0 is refused in the cell's own words.
       signed
       placeholder={word}
       aria-label={label}
@@ -107,7 +107,7 @@ function CellBox({ entry, kind, value, of, title, className }: CellBoxProps) {
       aria-invalid={entry.refusal?.kind === kind || undefined}
       onChange={(_, typed) => entry.type(kind, typed)}
       onKeyDown={(event) => goOn(event, entry.hasEntry(kind))}
-      onBlur={() => entry.leave(kind)}
+      onBlur={({ target }) => target.validity.valid && entry.leave(kind)}
       className={classNames('field-box px-2 tabular-nums read-only:bg-slate-100 read-only:text-slate-500', className)}
     />
   );

@@ -72,7 +72,7 @@ export function CalendarForm({ children }: { children?: ReactNode }) {
             >
               {isCalculating ? 'Calculating…' : '🧮 Calculate Cost'}
             </Button>
-            <Button className="min-h-11" onClick={calendar.reset}>
+            <Button boxes="cleared" className="min-h-11" onClick={calendar.reset}>
               Reset
             </Button>
           </div>

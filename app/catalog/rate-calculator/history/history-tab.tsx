@@ -16,7 +16,7 @@ export function HistoryTab() {
           <h2 className="font-semibold text-base text-slate-900">Quote History</h2>
           <p className="text-slate-500">All saved quotes — latest first</p>
         </div>
-        <Button busy={isLoading} onClick={history.load}>
+        <Button boxes="unused" busy={isLoading} onClick={history.load}>
           Refresh
         </Button>
       </div>

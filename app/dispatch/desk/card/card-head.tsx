@@ -42,6 +42,7 @@ export function CardHead({ order, isResting, onMarkDispatched }: CardHeadProps) 
           </Badge>
         )}
         <Button
+          boxes="unused"
           small
           className="phone:ml-auto"
           title="Already booked in Bigship? Mark as dispatched"

@@ -9,6 +9,7 @@ import { late } from '#app/foundation/ui/late.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { tellWrongBox } from '#app/foundation/ui/wrong-boxes.ts';
 import { CodBox } from './cod-box.tsx';
 import { boxesInUse } from './package-boxes.ts';
 import { PickupChoice } from './pickup-choice.tsx';
@@ -53,7 +54,9 @@ export function CourierSection(props: CourierSectionProps) {
               placeholder={weight.toFixed(2)}
               value={form.weight}
               onChange={(_, typed) => change({ weight: typed })}
-              onKeyDown={({ key }) => key === 'Enter' && items.length > 0 && fetchRates()}
+              onKeyDown={({ key, currentTarget }) =>
+                key === 'Enter' && items.length > 0 && !tellWrongBox(currentTarget) && fetchRates()
+              }
             />
           )}
         </Field>

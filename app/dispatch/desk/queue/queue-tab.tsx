@@ -42,7 +42,7 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
   const found = useMemo(() => findOrders(orders ?? [], search), [orders, search]);
   const { shown, end } = useGrowingList(found, search, CARDS_AT_ONCE);
   const retryButton = error && (
-    <Button small busy={isReloading} onClick={() => reload()}>
+    <Button boxes="unused" small busy={isReloading} onClick={() => reload()}>
       Try again
     </Button>
   );

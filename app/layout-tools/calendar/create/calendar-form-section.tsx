@@ -149,7 +149,7 @@ export function CalendarFormSection(props: CalendarFormSectionProps) {
           {edited ? 'Save calendar' : 'Create calendar'}
         </Button>
         {edited && (
-          <Button tone="danger" disabled={isBusy} onClick={saving.remove}>
+          <Button boxes="unused" tone="danger" disabled={isBusy} onClick={saving.remove}>
             Delete
           </Button>
         )}

@@ -57,19 +57,24 @@ export function SelectedDesignSection({ layout, layer }: { layout: FreeLayout; l
 type ActionProps = { title?: string; disabled?: boolean; onPress: () => void; children: ReactNode };
 
 function Action({ onPress, ...rest }: ActionProps) {
-  return <Button small onClick={onPress} {...rest} />;
+  return <Button boxes="unused" small onClick={onPress} {...rest} />;
 }
 
 function PlaceAndSize({ layout, layer }: { layout: FreeLayout; layer: FreeLayer }) {
   const { edit, keepsProportions, setKeepsProportions } = layout;
-  /** While a size is typed, its proportions are those from before: "12" begins with "1". */
+  /**
+   * While a size is typed, its proportions are those from before: "12" begins with "1". No side gets smaller than can be
+   * grasped, so they also stay when the box is left and typed into again.
+   */
   const before = useRef<PrintSize>(layer);
+  const typed = useRef<FreeLayer | null>(null);
   const isHeldKey = useRef(false);
 
   const change = (by: (now: FreeLayer) => FreeLayer | null) => edit(layer.id, by, isHeldKey.current);
   const box = {
     onFocus: () => {
-      before.current = layer;
+      const isTyped = typed.current?.wIn === layer.wIn && typed.current.hIn === layer.hIn;
+      if (!isTyped) before.current = layer;
     },
     onKeyDown: ({ repeat }: KeyboardEvent) => {
       isHeldKey.current = repeat;
@@ -77,15 +82,20 @@ function PlaceAndSize({ layout, layer }: { layout: FreeLayout; layer: FreeLayer 
     step: 0.05,
     className: 'field-box min-w-0 px-2',
   };
+  const resize = (sizeOf: (now: FreeLayer) => PrintSize) =>
+    change((now) => {
+      typed.current = withSize(now, sizeOf(now));
+      return typed.current;
+    });
   const setWidth = (wIn: number | null) => {
     if (wIn === null) return;
     const { current } = before;
-    change((now) => withSize(now, { wIn, hIn: keepsProportions ? (wIn * current.hIn) / current.wIn : now.hIn }));
+    resize((now) => ({ wIn, hIn: keepsProportions ? (wIn * current.hIn) / current.wIn : now.hIn }));
   };
   const setHeight = (hIn: number | null) => {
     if (hIn === null) return;
     const { current } = before;
-    change((now) => withSize(now, { wIn: keepsProportions ? (hIn * current.wIn) / current.hIn : now.wIn, hIn }));
+    resize((now) => ({ wIn: keepsProportions ? (hIn * current.wIn) / current.hIn : now.wIn, hIn }));
   };
 
   return (

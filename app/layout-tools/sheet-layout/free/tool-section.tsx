@@ -44,10 +44,10 @@ export function ToolSection({ layout }: { layout: FreeLayout }) {
         </div>
       )}
       <div className="grid grid-cols-2 gap-1">
-        <Button small title="Undo (Ctrl+Z)" disabled={!history.canUndo} onClick={history.undo}>
+        <Button boxes="unused" small title="Undo (Ctrl+Z)" disabled={!history.canUndo} onClick={history.undo}>
           ↶ Undo
         </Button>
-        <Button small title="Redo (Ctrl+Y)" disabled={!history.canRedo} onClick={history.redo}>
+        <Button boxes="unused" small title="Redo (Ctrl+Y)" disabled={!history.canRedo} onClick={history.redo}>
           ↷ Redo
         </Button>
       </div>

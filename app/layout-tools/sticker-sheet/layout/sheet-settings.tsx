@@ -47,6 +47,7 @@ function CountRow({ label, value, onChange }: CountRowProps) {
   return (
     <SettingRow label={label}>
       <Button
+        boxes="unused"
         small
         title="Remove one"
         aria-label="Remove one"
@@ -55,7 +56,13 @@ function CountRow({ label, value, onChange }: CountRowProps) {
         −
       </Button>
       <LengthBox label={label} whole step={1} value={value} onChange={onChange} />
-      <Button small title="Add one" aria-label="Add one" onClick={() => onChange(String((count || 0) + 1))}>
+      <Button
+        boxes="unused"
+        small
+        title="Add one"
+        aria-label="Add one"
+        onClick={() => onChange(String((count || 0) + 1))}
+      >
         +
       </Button>
     </SettingRow>

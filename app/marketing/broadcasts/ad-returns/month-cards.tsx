@@ -47,7 +47,7 @@ function MonthCard({ month, adReturns, onShowContacts }: MonthProps) {
         )}
       </p>
       <div className="grid grid-cols-2 gap-2">
-        <Button small disabled={!month.contactsCreated} onClick={() => onShowContacts(month)}>
+        <Button boxes="unused" small disabled={!month.contactsCreated} onClick={() => onShowContacts(month)}>
           {formatNumber(month.contactsCreated)} contacts
         </Button>
         <SaveSpend month={month} adReturns={adReturns} />

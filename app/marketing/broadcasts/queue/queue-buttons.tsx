@@ -6,10 +6,11 @@ export function QueueButtons({ queueRun: { isRunning, start } }: { queueRun: Que
   return (
     <div className="flex max-w-xl flex-col gap-1.5">
       <div className="flex justify-end gap-2 phone:grid phone:grid-cols-2">
-        <Button busy={isRunning} onClick={() => start('test-one')}>
+        <Button boxes="unused" busy={isRunning} onClick={() => start('test-one')}>
           <Send className="size-4" aria-hidden /> Test 1 Message
         </Button>
         <Button
+          boxes="unused"
           tone="primary"
           className="min-w-40"
           busy={isRunning}

@@ -149,6 +149,7 @@ function TestButton({ tests: { running, start }, action, Glyph, isSubmit, classN
   const isRunning = running === action;
   return (
     <Button
+      boxes="unused"
       type={isSubmit ? 'submit' : 'button'}
       busy={isRunning}
       disabled={running !== null && !isRunning}

@@ -34,7 +34,7 @@ export function LineFigures({ line, onChange }: LineFiguresProps) {
   );
   return (
     <>
-      {figure('Qty', 'quantity', line.quantity, withQuantity)}
+      {figure('Qty', 'quantity', line.quantity, withQuantity, { whole: true })}
       {figure('Rate/Unit', 'rate', shown(line.unitPrice, line), withRate, { placeholder: '0.00' })}
       {figure('Amount', 'amount', shown(lineAmount(line), line), withAmount, { placeholder: 'Total ₹' })}
     </>

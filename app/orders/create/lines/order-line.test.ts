@@ -7,7 +7,9 @@ test('quantity, rate and amount follow the one that was typed last', () => {
   const more = withQuantity(typed, 2000);
   expect(more).toMatchObject({ unitPrice: 0.5, lineTotal: 1000 });
   expect(withRate(more, 0.25)).toMatchObject({ quantity: 2000, lineTotal: 500 });
-  expect(withAmount(withQuantity(more, 0), 500)).toMatchObject({ unitPrice: 0, lineTotal: 500 });
+  const amountFirst = withAmount(withQuantity(more, 0), 500);
+  expect(amountFirst).toMatchObject({ unitPrice: 0, lineTotal: 500 });
+  expect(withQuantity(withQuantity(amountFirst, 1), 1000)).toMatchObject({ unitPrice: 0.5, lineTotal: 500 });
 });
 
 test('a line without an amount of its own counts as quantity times rate, and the total has whole paise', () => {

@@ -23,6 +23,8 @@ export type OrderEntryLine = {
   /** Rupees for one. */
   unitPrice: number;
   lineTotal: number;
+  /** The amount was typed before there was a quantity, which then sets the rate. */
+  isAmountFirst: boolean;
   specialInstructions: string;
   customFields: CustomValues;
   offerCodeId: string;
@@ -44,6 +46,7 @@ export function blankLine(id: number): OrderEntryLine {
     quantity: 1,
     unitPrice: 0,
     lineTotal: 0,
+    isAmountFirst: false,
     specialInstructions: '',
     customFields: {},
     offerCodeId: '',
@@ -61,15 +64,21 @@ export function addLines(
 }
 
 export function withQuantity(line: OrderEntryLine, quantity: number): OrderEntryLine {
+  if (line.isAmountFirst) return { ...line, quantity, unitPrice: rateOf(line.lineTotal, quantity) };
   return { ...line, quantity, lineTotal: quantity * line.unitPrice };
 }
 
 export function withRate(line: OrderEntryLine, unitPrice: number): OrderEntryLine {
-  return { ...line, unitPrice, lineTotal: line.quantity * unitPrice };
+  return { ...line, unitPrice, lineTotal: line.quantity * unitPrice, isAmountFirst: false };
 }
 
 export function withAmount(line: OrderEntryLine, lineTotal: number): OrderEntryLine {
-  return { ...line, lineTotal, unitPrice: line.quantity > 0 ? lineTotal / line.quantity : 0 };
+  const { quantity } = line;
+  return { ...line, lineTotal, unitPrice: rateOf(lineTotal, quantity), isAmountFirst: quantity === 0 };
+}
+
+function rateOf(lineTotal: number, quantity: number): number {
+  return quantity > 0 ? lineTotal / quantity : 0;
 }
 
 export function lineAmount({ lineTotal, quantity, unitPrice }: OrderEntryLine): number {

@@ -43,8 +43,10 @@ export function SelectionBar({ selection, onBook }: SelectionBarProps) {
           </p>
           <p className="tabular-nums">Balance: {formatMoney(balance)}</p>
           <div className="flex gap-2 phone:w-full phone:*:flex-1">
-            <Button onClick={clear}>Clear</Button>
-            <Button tone="primary" onClick={book}>
+            <Button boxes="unused" onClick={clear}>
+              Clear
+            </Button>
+            <Button boxes="unused" tone="primary" onClick={book}>
               <Truck className="size-4" aria-hidden /> Book Shipment
             </Button>
           </div>

@@ -8,6 +8,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { InSight } from '#app/foundation/ui/in-sight.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import { tellWrongBox } from '#app/foundation/ui/wrong-boxes.ts';
 import { MIN_WEIGHT_KG, productWeight } from './courier-rates.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 import type { useCourierRates } from './use-courier-rates.ts';
@@ -75,7 +76,7 @@ export function CourierRatesSection({
               placeholder={Math.max(MIN_WEIGHT_KG, ownWeight).toFixed(2)}
               value={weight}
               onChange={(_, text) => setWeight(text)}
-              onKeyDown={({ key }) => key === 'Enter' && fetchRates()}
+              onKeyDown={({ key, currentTarget }) => key === 'Enter' && !tellWrongBox(currentTarget) && fetchRates()}
             />
           )}
         </Field>

@@ -58,7 +58,7 @@ export function OrderFilterBar({ state, rights, children }: OrderFilterBarProps)
       end={
         <>
           {isNarrowed(filters) && (
-            <Button tone="quiet" onClick={state.clear}>
+            <Button boxes="cleared" tone="quiet" onClick={state.clear}>
               <X className="size-4" aria-hidden /> Clear
             </Button>
           )}

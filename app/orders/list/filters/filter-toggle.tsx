@@ -7,6 +7,7 @@ type FilterToggleProps = { isOn: boolean; title: string; onLook: string; onPress
 export function FilterToggle({ isOn, title, onLook, onPress, children }: FilterToggleProps) {
   return (
     <Button
+      boxes="unused"
       tone="own"
       aria-pressed={isOn}
       title={title}

@@ -35,7 +35,12 @@ export function OrderResults({ orders, list, tab, isTyping, isBehind, onLoadNext
       />
       {list.isNextFailed && <LoadFailure list={list} what="the next orders" />}
       {list.hasMore && (
-        <Button busy={list.isLoadingNext} onClick={onLoadNext} className="self-center phone:self-stretch">
+        <Button
+          boxes="unused"
+          busy={list.isLoadingNext}
+          onClick={onLoadNext}
+          className="self-center phone:self-stretch"
+        >
           Load next 25 orders
         </Button>
       )}

@@ -11,6 +11,7 @@ export function FilesButton({ item, layout }: { item: ProductionItem; layout: 'c
   const name = `Files of ${item.productName}`;
   return (
     <Button
+      boxes="unused"
       small
       tone="own"
       aria-label={layout === 'table' ? `${name}: ${count}` : undefined}
