@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
+import { markText } from '../mark-text.ts';
 
 const cardOf = (page: Page, orderNo: string) => page.getByRole('listitem').filter({ hasText: orderNo });
 const message = (page: Page) => page.getByRole('alertdialog');
@@ -20,6 +21,18 @@ test('what accounts approves stands in the dispatch desk’s queue', async ({ pa
   await expect(card).toBeHidden();
   await page.goto('/dispatch');
   await expect(page.getByRole('heading', { name: 'QV-2113' })).toBeVisible();
+});
+
+test('who marks an order number or an amount to copy it leaves the card as it is', async ({ page }) => {
+  const card = cardOf(page, 'QV-2113');
+  const fold = card.getByRole('button', { name: 'QV-2113' });
+  expect(await markText(card.getByText('QV-2113'))).toContain('QV-2113');
+  expect(await markText(card.getByText('Balance:'))).toContain('₹');
+  await expect(fold).toHaveAttribute('aria-expanded', 'false');
+  await card.getByText('QV-2113').click();
+  await expect(fold).toHaveAttribute('aria-expanded', 'true');
+  await fold.press('Enter');
+  await expect(fold).toHaveAttribute('aria-expanded', 'false');
 });
 
 test('a rejected dispatch goes back to sales, with its items free again', async ({ page, sandbox }) => {

@@ -52,7 +52,7 @@ test('a cost slab takes its product out of every order, a refused one keeps what
   await envelope.getByRole('button', { name: 'Add Cost' }).click();
   await expect(page.getByRole('searchbox', { name: 'Search products' })).toHaveValue('EN6X9-120GSM');
   await page.getByRole('searchbox', { name: 'Search products' }).fill('EN9X4-90GSM');
-  await expect(page.getByRole('button', { name: 'EN9X4-90GSM' })).toContainText('1 slab');
+  await expect(page.getByRole('button', { name: 'EN9X4-90GSM' })).toHaveAccessibleName(/1 slab/);
 });
 
 test('the last missing rate empties the list of orders without rate', async ({ page }) => {

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { sampleNotifications } from '#sandbox/frame/notifications.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { markText } from '../mark-text.ts';
 
 const PHONE = { width: 390, height: 844 };
 
@@ -102,6 +103,26 @@ test('on a phone, staff see their own list and go from a card to the production 
   await expect(panelOf(page)).toBeVisible();
   await cardOf(page, 'Vendor is late').getByText('The job was due yesterday.').click();
   await expect(page).toHaveURL('/production?tab=clubbing&order=QV-2129');
+});
+
+test('who marks an order number at the bell, or slips out of the explanation, stays on the page', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('production');
+  await openBell(page);
+  const card = cardOf(page, 'Vendor is late');
+  const orderNo = card.getByText('QV-2129', { exact: true });
+  expect(await markText(orderNo)).toContain('QV-2129');
+  await card.getByRole('button', { name: 'Add explanation' }).click();
+  await card.getByLabel('Explanation').fill('The vendor says');
+  await markText(card.getByLabel('Explanation'), orderNo);
+  await card.getByLabel('Explanation').fill('');
+  await markText(card.getByLabel('Explanation'), orderNo);
+  await expect(panelOf(page)).toBeVisible();
+  await expect(page).toHaveURL('/dashboard');
+  await card.getByText('The job was due yesterday.').click();
+  await expect(page).toHaveURL(/production/);
 });
 
 test('an explanation stays in its box until the service takes it', async ({ page, signIn }) => {

@@ -3,6 +3,7 @@ import { sampleLoyalty } from '#sandbox/marketing/loyalty.ts';
 import { sampleOffers } from '#sandbox/marketing/offers.ts';
 import { sampleUser } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
 
@@ -76,9 +77,24 @@ test('a wallet is found by its phone, and a colleague keeps the rule that he cha
   await expect(page.getByText('No wallet found for this number yet.')).toBeVisible();
   await expect(page.getByRole('alert')).toHaveCount(0);
 
+  // Of two numbers the newest one counts, whichever answer comes last.
+  const release = await holdBack(page, '**/loyalty/wallet/9000000001');
+  await phone.press('Enter');
+  await phone.fill('+91 98200 12345');
+  await phone.press('Enter');
+  const found = page.getByText('≈ ₹1,250 redemption value · 9820012345');
+  await expect(found).toBeVisible();
+  const late = page.waitForResponse('**/loyalty/wallet/9000000001');
+  release();
+  await late;
+  await expect(found).toBeVisible();
+  await phone.fill('9000000001');
+  await phone.press('Enter');
+  await expect(found).toBeHidden();
+
   await page.getByLabel('Search customers').fill('sharma');
   await page.getByRole('button', { name: 'Look up 9820012345' }).click();
-  await expect(page.getByText('≈ ₹1,250 redemption value · 9820012345')).toBeVisible();
+  await expect(found).toBeVisible();
 
   await page.getByRole('button', { name: 'Settings', exact: true }).click();
   const { rules } = sandbox.use(sampleLoyalty);

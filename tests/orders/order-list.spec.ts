@@ -18,10 +18,13 @@ test('an order is found by its number, customer, phone or product', async ({ pag
     ['qv-2033', 'QV-2033'],
     ['naidu hardware', 'QV-2141'],
     ['9811103303', 'QV-2121', 'QV-2125'],
+    ['#QV-2033 ', 'QV-2033'],
+    ['+91 98111 03303', 'QV-2121', 'QV-2125'],
     ['wedding card', 'OLD-118'],
   ]) {
     await search(page).fill(String(typed));
     await expect(orderNumbers(page)).toHaveText(found);
+    await expect(search(page)).toHaveValue(String(typed));
   }
   await search(page).fill('zz');
   await expect(page.getByRole('cell', { name: 'No orders found.' })).toBeVisible();

@@ -132,13 +132,18 @@ test('what is refused or unsure never looks done, and is not done twice', async 
   await expect(importing.getByRole('status').filter({ hasText: 'Import complete' })).toBeVisible();
 });
 
-test('leads come from a form and from a file', async ({ page, signIn }) => {
+test('leads come from a form and from a file', async ({ page, context, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/crm');
   await page.getByRole('button', { name: 'Add Lead' }).click();
   const form = page.getByRole('dialog', { name: 'Add new lead' });
-  await form.getByLabel('Name *').fill('Farida again');
-  await form.getByLabel('Phone *').fill('9700010006');
+  // As two cells of a worksheet.
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.evaluate(() => navigator.clipboard.writeText('Farida\tagain\n'));
+  await form.getByLabel('Name *').press('Control+V');
+  await expect(form.getByLabel('Name *')).toHaveValue('Farida again');
+  await form.getByLabel('Phone *').fill('+91 97000 10006');
+  await expect(form.getByLabel('Phone *')).toHaveValue('9700010006');
   await expect(form.getByRole('alert')).toContainText('Soreli Varnay has this lead (CONTACTED)');
   await form.getByLabel('Phone *').fill('970001000');
   await expect(form.getByRole('alert')).toBeHidden();
@@ -151,7 +156,7 @@ test('leads come from a form and from a file', async ({ page, signIn }) => {
 
   await page.getByRole('button', { name: 'Import' }).click();
   const importing = page.getByRole('dialog', { name: 'Import leads from CSV' });
-  await importing.getByLabel('Or paste CSV content').fill('name,phone,city\n"Shah, Sons","9876543210",Pune');
+  await importing.getByLabel('Or paste CSV content').fill('name,phone,city\n"Shah, Sons","+91 98765 43210",Pune');
   await importing.getByRole('button', { name: 'Reserved leads' }).click();
   const sent = page.waitForRequest('**/bulk-import');
   await importing.getByRole('button', { name: 'Import leads' }).click();

@@ -1,6 +1,7 @@
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { type RequestOptions, request } from '#app/foundation/service/request.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
+import { searchText } from '#app/foundation/text/search-text.ts';
 import type { DirectoryCustomer } from './customers.ts';
 
 /** Asks the customer directory. `query` is what follows the searched text: "limit=8". Null when it couldn't say. */
@@ -9,7 +10,7 @@ export async function findCustomers(
   query: string,
   options?: Pick<RequestOptions, 'signal' | 'on401'>,
 ): Promise<DirectoryCustomer[] | null> {
-  const path = `/customer-directory/search?search=${encodeURIComponent(search)}&${query}`;
+  const path = `/customer-directory/search?search=${encodeURIComponent(searchText(search))}&${query}`;
   const answer = await request<{ customers?: DirectoryCustomer[] } | null>(path, options);
   return answer.ok ? readRecords(answer.body?.customers) : null;
 }

@@ -3,6 +3,7 @@ import { canManageParcels } from '#app/business/parcels/parcel-status.ts';
 import { useBranding } from '#app/foundation/branding/branding.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { AppOnboardingCard } from '#app/frame/get-app/app-onboarding-card.tsx';
 import { ComplianceSection } from './compliance/compliance-section.tsx';
@@ -32,6 +33,7 @@ export function Cards({ user, dashboard, summary }: CardsProps) {
         <h1 className="font-semibold text-xl">Dashboard</h1>
         <p className="text-slate-500 phone:w-full">{brand.name} ERP — Operations Overview</p>
       </header>
+      <FailedLoad loads={{ "today's figures": { ...dashboard.summary, reload: dashboard.readAnew } }} />
       <AppOnboardingCard isAdmin={isAdmin} />
       <LatePlace name="dashboard alert" isComing={whatsApp.isLoading}>
         {isAdmin && whatsApp.data?.alert && <WhatsAppAlert status={whatsApp.data} />}

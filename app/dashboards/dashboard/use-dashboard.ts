@@ -1,8 +1,10 @@
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useCallback, useEffect, useState } from 'react';
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { OWNER_EMAIL } from '#app/foundation/settings.ts';
+import { watchNewDay } from '#app/foundation/ui/use-today.ts';
 import { useCompliance } from './compliance/use-compliance.ts';
 import { ofChoice } from './last-choice.ts';
 import {
@@ -20,7 +22,7 @@ const QUIET = { on401: 'refuse' } as const;
 /** What stands at its top. */
 export const SUMMARY_PATH = '/dashboard/summary';
 
-/** All that the page asks for when it opens. Nothing waits for anything else, and nothing is asked twice. */
+/** All that the page asks for when it opens, and again on another day. Nothing waits for anything else. */
 export function useDashboard(user: StoredUser | null | undefined) {
   // To the letter, and an empty setting is nobody's address.
   const isOwner = OWNER_EMAIL !== '' && user?.email === OWNER_EMAIL;
@@ -58,8 +60,14 @@ export function useDashboard(user: StoredUser | null | undefined) {
     { ...QUIET, keepPrevious: isMonth, accept: readPlainList },
   );
 
+  // Beside new figures those of the day before would pass for today's.
+  const queryClient = useQueryClient();
+  const readAnew = useCallback(() => queryClient.refetchQueries({ type: 'active' }), [queryClient]);
+  useEffect(() => watchNewDay(readAnew), [readAnew]);
+
   return {
     isOwner,
+    readAnew,
     summary,
     whatsApp,
     leaderboard: { choice: board, choose: setBoard, load: ofChoice(monthSales) },

@@ -1,3 +1,5 @@
+import { lastTenDigits } from './phones.ts';
+
 /** The entries of a list typed with commas, without empty ones. */
 export function splitList(text: string): string[] {
   return text
@@ -11,10 +13,18 @@ export function labelOf(choices: readonly { value: string; label: string }[], co
   return choices.find(({ value }) => value === code)?.label ?? code ?? '';
 }
 
-/** Whether any text of a record holds what is searched, in capital letters or not. What is no text holds nothing. */
+/**
+ * Whether any text of a record holds what is searched, in capital letters or not, and a phone number however it is
+ * written. What is no text holds nothing.
+ */
 export function someHolds(texts: readonly unknown[], wanted: string): boolean {
   const inLowerCase = wanted.toLowerCase();
-  return texts.some((text) => typeof text === 'string' && text.toLowerCase().includes(inLowerCase));
+  const isPhone = /^\d{10}$/.test(wanted);
+  return texts.some(
+    (text) =>
+      typeof text === 'string' &&
+      (text.toLowerCase().includes(inLowerCase) || (isPhone && lastTenDigits(text) === wanted)),
+  );
 }
 
 /** The entries by what `keyOf` gives for each: groups and entries in the order in which they come. */

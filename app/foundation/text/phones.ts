@@ -1,4 +1,4 @@
-import { onlyDigits } from './clean-text.ts';
+import { cleanText, onlyDigits, plainDigits } from './clean-text.ts';
 
 /** The last ten digits of a number, however it is written: what two numbers of one person have in common. */
 export function lastTenDigits(phone: string | null | undefined): string {
@@ -17,6 +17,17 @@ const PREFIXES = /^(?:0(?=\d{10})|91(?=\d{10}|[6-9]\d{8}))+/;
  */
 export function normalizePhone(phone: string | null | undefined): string {
   return digitsOf(phone).replace(PREFIXES, '').slice(0, 10);
+}
+
+/** Only what a phone number is written with. None begins with 1 to 5, as "2026-27-0012" does, the number of a bill. */
+const PHONE = /^[+(06-9][\d\s()-]+$/;
+
+/** The ten digits of a text that is a whole phone number and nothing else; null for any other text. */
+export function readPhone(text: string): string | null {
+  const phone = lastTenDigits(text);
+  // A longer number that isn't a phone's ends otherwise than it begins.
+  const isWhole = phone.length === 10 && phone === normalizePhone(text);
+  return isWhole && PHONE.test(plainDigits(cleanText(text)).trim()) ? phone : null;
 }
 
 /** A link that opens a WhatsApp chat with an Indian number, or null when the number is too short for one. */

@@ -29,12 +29,16 @@ export function cleanEntries(): () => void {
   return () => window.removeEventListener('beforeinput', clean, { capture: true });
 }
 
-/** A cell of a worksheet comes with the end of its line. Blanks count only between what stands in the box. */
+/**
+ * Cells of a worksheet come with the tabs between them and the end of their line: in a single line these are blanks, which
+ * count only between what stands in the box.
+ */
 function cleanPasted(text: string, box: HTMLInputElement | HTMLTextAreaElement): string {
   const cleaned = cleanText(text);
   if (box instanceof HTMLTextAreaElement) return cleaned;
+  const line = cleaned.replace(/\s*[\t\r\n]\s*/g, ' ');
   const isAtStart = !box.selectionStart;
   const isAtEnd = box.selectionEnd === null || box.selectionEnd === box.value.length;
-  const begun = isAtStart ? cleaned.trimStart() : cleaned;
+  const begun = isAtStart ? line.trimStart() : line;
   return isAtEnd ? begun.trimEnd() : begun;
 }

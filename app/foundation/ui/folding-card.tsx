@@ -1,6 +1,7 @@
 import { ChevronDown, ChevronUp } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 import { Boundary } from './boundary.tsx';
+import { openOnPress } from './open-on-press.ts';
 import type { RowMark } from './use-decided-rows.ts';
 
 type FoldingCardProps = {
@@ -18,23 +19,23 @@ type FoldingCardProps = {
 
 /** A record of a list in one line, which opens on a press. */
 export function FoldingCard({ summary, controls, isOpen, onToggle, mark, children }: FoldingCardProps) {
+  const summaryId = useId();
   const Chevron = isOpen ? ChevronUp : ChevronDown;
   return (
     <li {...mark} className="rounded-xl border border-slate-200 bg-white">
-      <div className="relative flex flex-wrap items-center gap-3 px-4 py-3 phone:px-3">
-        <button
-          type="button"
-          aria-expanded={isOpen}
-          onClick={onToggle}
-          // It answers on the whole line.
-          className="flex min-w-0 flex-1 items-center gap-3 text-left after:absolute after:inset-0"
-        >
+      <div {...openOnPress(onToggle)} className="flex cursor-pointer flex-wrap items-center gap-3 px-4 py-3 phone:px-3">
+        <div id={summaryId} className="flex min-w-0 flex-1 items-center gap-3">
           {summary}
-        </button>
+        </div>
         {controls && (
-          <div className="relative flex flex-wrap items-center gap-2 phone:order-last phone:basis-full">{controls}</div>
+          <div data-own-press className="flex flex-wrap items-center gap-2 phone:order-last phone:basis-full">
+            {controls}
+          </div>
         )}
-        <Chevron className="size-4 shrink-0 text-slate-400" aria-hidden />
+        {/* For the keyboard. A press on it is one on the line. */}
+        <button type="button" aria-expanded={isOpen} aria-labelledby={summaryId} className="-m-1 shrink-0 p-1">
+          <Chevron className="size-4 text-slate-400" aria-hidden />
+        </button>
       </div>
       {isOpen && (
         <div className="flex flex-col gap-3 border-slate-100 border-t px-4 py-3 phone:px-3">

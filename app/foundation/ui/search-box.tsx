@@ -1,5 +1,6 @@
 import { Search, X } from 'lucide-react';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
+import { searchText } from '#app/foundation/text/search-text.ts';
 import { classNames } from './class-names.ts';
 import { IconButton } from './icon-button.tsx';
 
@@ -18,9 +19,14 @@ type SearchBoxProps = {
   clearable?: boolean | string;
 };
 
-/** The box that narrows a list while one types. */
+/** The box that narrows a list while one types. It reports what to search for: see `searchText`. */
 export function SearchBox({ label, placeholder, value, onChange, onEnter, clearable }: SearchBoxProps) {
   const input = useRef<HTMLInputElement>(null);
+  const [typed, setTyped] = useState(value);
+  const search = (text: string) => {
+    setTyped(text);
+    onChange(searchText(text));
+  };
   return (
     <div className="relative">
       <label className="block">
@@ -32,8 +38,9 @@ export function SearchBox({ label, placeholder, value, onChange, onEnter, cleara
           autoComplete="off"
           aria-label={label}
           placeholder={placeholder}
-          value={value}
-          onChange={({ target }) => onChange(target.value)}
+          // As it was typed, for as long as that is what is searched for.
+          value={searchText(typed) === value ? typed : value}
+          onChange={({ target }) => search(target.value)}
           onKeyDown={({ key }) => key === 'Enter' && onEnter?.()}
           className={classNames(
             'field-box pl-9 placeholder-shown:text-ellipsis phone:placeholder:text-sm',
@@ -46,7 +53,7 @@ export function SearchBox({ label, placeholder, value, onChange, onEnter, cleara
           label={clearable === true ? 'Clear' : clearable}
           className="absolute top-1/2 right-1 -translate-y-1/2 phone:right-0"
           onClick={() => {
-            onChange('');
+            search('');
             input.current?.focus();
           }}
         >

@@ -16,7 +16,7 @@ export function AnswerButtons({ notification, bell }: { notification: Notificati
   const { actions, escalates } = answersFor(notification.type);
   const isBusy = bell.isBusy(notification.id);
   return (
-    <div className="flex flex-wrap gap-2">
+    <div data-own-press className="flex flex-wrap gap-2">
       {actions.map((action) => (
         <Button
           key={action}

@@ -18,6 +18,7 @@ export function ExplanationBox({ notification, bell: { explanation, isBusy } }: 
         <Button
           small
           tone="quiet"
+          data-own-press
           aria-expanded={isOpen}
           className="-ml-2 self-start"
           onClick={() => explanation.toggle(notification)}
@@ -27,7 +28,11 @@ export function ExplanationBox({ notification, bell: { explanation, isBusy } }: 
         </Button>
       )}
       {isOpen && (
-        <Form className="flex cursor-auto flex-col items-end gap-2" onSubmit={() => explanation.send(notification)}>
+        <Form
+          data-own-press
+          className="flex cursor-auto flex-col items-end gap-2"
+          onSubmit={() => explanation.send(notification)}
+        >
           <textarea
             rows={2}
             className="field-box"

@@ -1,11 +1,12 @@
 import { FileText } from 'lucide-react';
-import type { KeyboardEvent, MouseEvent } from 'react';
+import type { KeyboardEvent } from 'react';
 import { useNavigate } from 'react-router';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { openOnPress } from '#app/foundation/ui/open-on-press.ts';
 import { AnswerButtons } from './answer-buttons.tsx';
 import { ExplanationBox } from './explanation-box.tsx';
 import { ProductFacts } from './product-facts.tsx';
@@ -31,10 +32,6 @@ export function NotificationCard({ notification, bell, showsState, onClosePanel 
     onClosePanel();
     navigate(address);
   };
-  const openFromCard = ({ target }: MouseEvent) => {
-    const isControl = target instanceof Element && target.closest('button, a, form');
-    if (!isControl) openLinked();
-  };
   const openWithEnter = ({ key, target, currentTarget }: KeyboardEvent) => {
     if (key === 'Enter' && target === currentTarget) openLinked();
   };
@@ -42,7 +39,7 @@ export function NotificationCard({ notification, bell, showsState, onClosePanel 
   return (
     <li
       title={address ? 'Open linked product in Production' : undefined}
-      onClick={openFromCard}
+      {...openOnPress(openLinked)}
       onKeyDown={openWithEnter}
       // Without an order there is no "Open" button to reach by keyboard.
       tabIndex={address && !orderNo ? 0 : undefined}
@@ -58,7 +55,7 @@ export function NotificationCard({ notification, bell, showsState, onClosePanel 
         <div className="flex items-center gap-1.5 text-slate-700">
           <FileText className="size-4 shrink-0 text-slate-400" aria-hidden />
           <span className="min-w-0 break-words font-medium">{orderNo}</span>
-          <Button small onClick={openLinked}>
+          <Button small data-own-press onClick={openLinked}>
             Open
           </Button>
         </div>

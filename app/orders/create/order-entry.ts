@@ -1,7 +1,7 @@
 import { NO_CUSTOMER, type OrderCustomer } from '#app/business/customers/customers.ts';
 import type { CustomValues } from '#app/business/orders/custom-fields.ts';
 import type { Offer } from '#app/business/orders/offers.ts';
-import type { LeadSource } from './details/lead-source.ts';
+import { type LeadSource, NO_SOURCE } from './details/lead-source.ts';
 import { addLines, type OrderEntryLine } from './lines/order-line.ts';
 
 /** A new order while it is written: all that is typed and chosen. */
@@ -20,12 +20,11 @@ export type OrderEntry = {
   redeemedPoints: string;
 };
 
-export function blankOrder(today: string): OrderEntry {
-  const [year = '', month = ''] = today.split('-');
+export function blankOrder(): OrderEntry {
   return {
     customer: NO_CUSTOMER,
     customFields: {},
-    leadSource: { source: '', month: String(Number(month)), year },
+    leadSource: NO_SOURCE,
     notes: '',
     courierCharge: '',
     isSample: false,

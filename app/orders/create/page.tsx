@@ -1,5 +1,4 @@
 import { useSearchParams } from 'react-router';
-import { indiaToday } from '#app/foundation/text/dates.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -22,7 +21,7 @@ function CreateOrder() {
   const [address] = useSearchParams();
   // The first view knows no address.
   const estimateId = useIsAlive() ? address.get('estimateId') : null;
-  const blank = blankOrder(indiaToday());
+  const blank = blankOrder();
   if (!estimateId) return <OrderForm loads={loads} start={blank} />;
   return (
     <FromEstimate id={estimateId}>

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
-import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -10,8 +9,8 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useEntryDay } from '#app/foundation/ui/use-today.ts';
 import { findReadingFault } from './check-reading.ts';
 import type { MachineReading } from './records.ts';
 import { READINGS, STORED_READINGS } from './stored-readings.ts';
@@ -19,8 +18,6 @@ import { READINGS, STORED_READINGS } from './stored-readings.ts';
 const BLANK = {
   chosenDate: null as string | null,
   reading: '',
-  /** The day of the reading's first key: one that is sent after midnight still belongs to it. */
-  readOn: null as string | null,
   wasReset: false,
   notes: '',
 };
@@ -28,11 +25,12 @@ const BLANK = {
 /** `onAdded` also hears of a reading that may have been saved. */
 export function ReadingForm({ onAdded }: { onAdded: () => void }) {
   const [entry, setEntry] = useState(BLANK);
-  useLeaveGuard(isChanged(BLANK, entry), "This reading hasn't been added yet.");
+  const isBegun = isChanged(BLANK, entry);
+  useLeaveGuard(isBegun, "This reading hasn't been added yet.");
+  const entryDay = useEntryDay(isBegun);
   const [problem, setProblem] = useState<string | null>(null);
   const change = (changes: Partial<typeof BLANK>) => setEntry((latest) => ({ ...latest, ...changes }));
-  const isAlive = useIsAlive();
-  const readingDate = entry.chosenDate ?? entry.readOn ?? (isAlive ? indiaToday() : '');
+  const readingDate = entry.chosenDate ?? entryDay;
 
   const sendNew = useSendNew<MachineReading, object>({
     isBegun: entry.reading !== '',
@@ -82,7 +80,7 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
               signed
               placeholder="e.g. 876644"
               value={entry.reading}
-              onChange={(_, reading) => change({ reading, readOn: reading ? (entry.readOn ?? indiaToday()) : null })}
+              onChange={(_, reading) => change({ reading })}
             />
           )}
         </Field>

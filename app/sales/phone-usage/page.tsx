@@ -2,12 +2,12 @@ import { RefreshCw, Smartphone } from 'lucide-react';
 import { useState } from 'react';
 import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
-import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { useToday } from '#app/foundation/ui/use-today.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { AppVersionsCard } from './app-versions-card.tsx';
@@ -33,7 +33,10 @@ function ForAdmins() {
 
 function PhoneUsage() {
   useStackedTables();
-  const [day, setDay] = useState(indiaToday);
+  const today = useToday();
+  /** Null while it is today's usage, also on a page that is left open overnight. */
+  const [earlierDay, setEarlierDay] = useState<string | null>(null);
+  const day = earlierDay ?? today;
   const { report, versions, problem, setMonitored, isSaving, refresh } = useUsageReport(day);
   const staff = report.data?.staff;
   useNamedCard(staff !== undefined);
@@ -59,9 +62,9 @@ function PhoneUsage() {
               id="usage-day"
               className="field-box"
               value={day}
-              max={indiaToday()}
+              max={today}
               // Nobody has used a phone in days to come, which can be typed all the same.
-              onChange={({ target }) => target.value && setDay(earlier(target.value, indiaToday()))}
+              onChange={({ target }) => target.value && setEarlierDay(target.value < today ? target.value : null)}
             />
           </div>
           <Button aria-disabled={report.isReloading || undefined} onClick={() => !report.isReloading && refresh()}>
@@ -90,8 +93,6 @@ function PhoneUsage() {
     </div>
   );
 }
-
-const earlier = (day: string, other: string) => (day < other ? day : other);
 
 function NobodyReady() {
   return (

@@ -1,3 +1,4 @@
+import { someHolds } from '#app/foundation/text/lists.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import type { CreditorVendor } from './records.ts';
 
@@ -6,8 +7,7 @@ export function findCreditors<Creditor extends { name: string; phone?: string | 
   creditors: readonly Creditor[],
   search: string,
 ): Creditor[] {
-  const wanted = search.toLowerCase();
-  return creditors.filter(({ name, phone }) => name.toLowerCase().includes(wanted) || phone?.includes(search));
+  return creditors.filter(({ name, phone }) => someHolds([name, phone], search));
 }
 
 /** "9833011006 · 27AAAFK6789F1Z0", as far as they are known. */

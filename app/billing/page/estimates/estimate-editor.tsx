@@ -14,6 +14,7 @@ import { isDrawn } from '#app/foundation/ui/is-drawn.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { ADD_ITEM, beginAt, findEntry, useNextBox } from '#app/foundation/ui/use-next-box.ts';
+import { useEntryDay } from '#app/foundation/ui/use-today.ts';
 import {
   addItem,
   type EstimateForm,
@@ -38,15 +39,18 @@ type EstimateEditorProps = {
 };
 
 export function EstimateEditor({ start, products, onClose, onSent }: EstimateEditorProps) {
-  const [form, setForm] = useState(start);
-  const change = useCallback((part: Partial<EstimateForm>) => setForm((now) => ({ ...now, ...part })), []);
+  const [typed, setTyped] = useState(start);
+  const isBegun = isChanged(start, typed);
+  const entryDay = useEntryDay(isBegun);
+  const form = { ...typed, estimateDate: typed.estimateDate ?? entryDay };
+  const change = useCallback((part: Partial<EstimateForm>) => setTyped((now) => ({ ...now, ...part })), []);
   const changeItem = useCallback(
     (key: number, part: Partial<FormItem>) =>
-      setForm((now) => ({ ...now, items: now.items.map((item) => (item.key === key ? { ...item, ...part } : item)) })),
+      setTyped((now) => ({ ...now, items: now.items.map((item) => (item.key === key ? { ...item, ...part } : item)) })),
     [],
   );
   const removeItem = useCallback(
-    (key: number) => setForm((now) => ({ ...now, items: now.items.filter((item) => item.key !== key) })),
+    (key: number) => setTyped((now) => ({ ...now, items: now.items.filter((item) => item.key !== key) })),
     [],
   );
   const { goOn, goTo, onKeyDown } = useNextBox(() => ({
@@ -55,7 +59,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     open: form.items.flatMap((item) => (item.productId || item.productSearch ? [] : [itemEntry(item, 'search')])),
   }));
   useWayBack();
-  useLeaveGuard(isChanged(start, form), "Your estimate hasn't been saved yet.");
+  useLeaveGuard(isBegun, "Your estimate hasn't been saved yet.");
   const leave = async () => (await mayLeave('Discard')) && onClose();
 
   const sendEstimate = useSendEstimate(!form.id);

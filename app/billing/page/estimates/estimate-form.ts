@@ -1,7 +1,6 @@
 import type { Estimate, EstimateBody } from '#app/business/books/estimates.ts';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import { indiaToday } from '#app/foundation/text/dates.ts';
 import { lastTenDigits, normalizePhone } from '#app/foundation/text/phones.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 
@@ -19,7 +18,8 @@ export type EstimateForm = {
   city: string;
   state: string;
   pincode: string;
-  estimateDate: string;
+  /** Null in a new one until a date is chosen: it is of the day on which it is written. */
+  estimateDate: string | null;
   validUntil: string;
   notes: string;
   items: FormItem[];
@@ -48,7 +48,7 @@ export function newEstimate(): EstimateForm {
     city: '',
     state: '',
     pincode: '',
-    estimateDate: indiaToday(),
+    estimateDate: null,
     validUntil: '',
     notes: '',
     items: addItem([]),

@@ -1,11 +1,9 @@
+import { someHolds } from '#app/foundation/text/lists.ts';
 import type { PartyBalance, PartyDetails, PartyEditLock } from './records.ts';
 
 /** The parties whose name or phone holds what is typed, blanks included. */
 export function findParties(parties: readonly PartyBalance[], search: string): PartyBalance[] {
-  const name = search.toLowerCase();
-  return parties.filter(
-    ({ customerName, phone }) => customerName.toLowerCase().includes(name) || phone.includes(search),
-  );
+  return parties.filter(({ customerName, phone }) => someHolds([customerName, phone], search));
 }
 
 /** What is known of where a party is, in one line. */

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { searchText } from '#app/foundation/text/search-text.ts';
 import type { LoyaltyWallet } from './records.ts';
 
 type Found = { wallet: LoyaltyWallet | null; failure: string | null };
@@ -7,28 +8,30 @@ type Found = { wallet: LoyaltyWallet | null; failure: string | null };
 /** The wallet of a phone number. Only the latest one asked for is shown. */
 export function useWalletLookup() {
   const [phone, setPhone] = useState('');
-  const [isLooking, setIsLooking] = useState(false);
+  /** The number whose wallet is on its way. */
+  const [asked, setAsked] = useState<string | null>(null);
   /** Null before the first lookup, and during each. */
   const [found, setFound] = useState<Found | null>(null);
   const latest = useRef(0);
 
   const look = async (wanted: string) => {
-    const number = wanted.trim();
+    const number = searchText(wanted).trim();
     if (!number) return;
     const own = ++latest.current;
     setPhone(wanted);
     setFound(null);
-    setIsLooking(true);
+    setAsked(wanted);
     const answer = await findWallet(number);
     if (own !== latest.current) return;
     setFound(answer);
-    setIsLooking(false);
+    setAsked(null);
   };
 
   return {
     phone,
     setPhone,
-    isLooking,
+    /** Another number can be looked up meanwhile. */
+    isLooking: asked === phone,
     found,
     closeFailure: () => setFound(null),
     look,

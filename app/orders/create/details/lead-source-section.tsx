@@ -3,7 +3,7 @@ import { indiaToday } from '#app/foundation/text/dates.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
-import { isCampaign, type LeadSource, MONTHS } from './lead-source.ts';
+import { isCampaign, type LeadSource, MONTHS, withSource } from './lead-source.ts';
 
 const SOURCES = [{ value: '', label: 'Select source...' }, ...LEAD_SOURCES];
 const MONTH_OPTIONS = MONTHS.map((label, index) => ({ value: String(index + 1), label }));
@@ -21,7 +21,9 @@ export function LeadSourceSection({ leadSource, onChange }: LeadSourceSectionPro
           placeholder={label}
           options={options}
           value={leadSource[key]}
-          onChange={(value) => onChange({ ...leadSource, [key]: value })}
+          onChange={(value) =>
+            onChange(key === 'source' ? withSource(leadSource, value) : { ...leadSource, [key]: value })
+          }
         />
       )}
     </Field>

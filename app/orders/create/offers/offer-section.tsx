@@ -58,7 +58,7 @@ export function OfferSection({ order, loads: { offers, catalogue }, onChange, on
       {chosen && (
         <p className="text-violet-900">
           {chosen.offerType === 'DISCOUNT'
-            ? 'Discount applied to the matching lines — their product, quantity and price are locked. Lines added afterwards are not discounted; select the offer again to include them.'
+            ? 'Discount applied to the matching lines — their product, quantity and price are locked. Lines added afterwards are not discounted: to include them, choose “No offer”, then the offer again.'
             : 'Offer items loaded with locked product, quantity and price. Choose “No offer” to remove them.'}{' '}
           This order will need Admin/Accounts approval as usual.
         </p>

@@ -15,7 +15,7 @@ const context = {
 };
 const card = { productId: 'product-4', sizeInches: '3.5x2', gsm: 300, sides: 'DOUBLE_SIDE' };
 const sent = (order: Partial<OrderEntry>, redemption = 0) =>
-  JSON.parse(JSON.stringify(orderBody({ ...blankOrder('2026-03-09'), ...order }, { ...context, redemption })));
+  JSON.parse(JSON.stringify(orderBody({ ...blankOrder(), ...order }, { ...context, redemption })));
 
 test('a plain order carries nothing that is empty', () => {
   const lines = addLines([], [{ ...card, quantity: 1000, lineTotal: 500 }]);

@@ -25,7 +25,7 @@ const sticker: Partial<OrderEntryLine> = {
 const customer: Partial<OrderCustomer> = { name: 'Acme', phone: '9820012345', contactPerson: 'Asha' };
 
 function complete(part: Partial<OrderCustomer> = {}, ...lines: Partial<OrderEntryLine>[]): OrderEntry {
-  const blank = blankOrder('2027-01-15');
+  const blank = blankOrder();
   return {
     ...blank,
     customer: { ...blank.customer, ...customer, ...part },
@@ -40,13 +40,13 @@ const WRONG_GSTIN = "GST Number doesn't match a valid GSTIN format (e.g. 27AAAAA
 
 test.each<[OrderEntry, message: string | undefined, entry?: string]>([
   [complete(), undefined],
-  [blankOrder('2027-01-15'), 'Customer name is required', 'name'],
+  [blankOrder(), 'Customer name is required', 'name'],
   [complete({ phone: '' }), 'Phone number is required', 'phone'],
   [complete({ phone: '982001234' }), 'Phone number must be exactly 10 digits', 'phone'],
   [complete({ phone2: '982001234' }), 'Phone 2 number must be exactly 10 digits', 'phone2'],
   [complete({ contactPerson: ' ' }), 'Contact Person Name is required', 'contactPerson'],
   [complete({ gstNumber: '27AAAAA0000A1X5' }), WRONG_GSTIN, 'gstNumber'],
-  [{ ...complete(), leadSource: blankOrder('2027-01-15').leadSource }, 'Lead source is required', 'leadSource'],
+  [{ ...complete(), leadSource: blankOrder().leadSource }, 'Lead source is required', 'leadSource'],
   [complete({}, {}), `Item 2: no product selected. ${NOT_PICKED}`, 'line-2-category'],
   [complete({}, { ...sticker, quantity: 0 }), `Item 2: quantity must be greater than 0. ${NOT_PICKED}`],
   [

@@ -6,7 +6,7 @@ import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
-import { indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
+import { indiaDay } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { DateInput } from '#app/foundation/ui/date-input.tsx';
@@ -16,6 +16,8 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { isChanged } from '#app/foundation/ui/use-leave-guard.ts';
+import { useEntryDay } from '#app/foundation/ui/use-today.ts';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { MissingAccounts } from './missing-accounts.tsx';
 import { usePaymentAccounts } from './use-payment-accounts.ts';
@@ -35,9 +37,11 @@ type AddPaymentDialogProps = {
 
 export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDialogProps) {
   const { typed, change, forget } = form;
-  const [today] = useState(indiaToday);
+  const [opened] = useState(typed);
   const { load, accounts } = usePaymentAccounts();
   const [method, setMethod] = useState('');
+  const entryDay = useEntryDay(method !== '' || isChanged(opened, typed));
+  const paymentDate = typed.paymentDate || entryDay;
   const offered = accountsForMethod(accounts, method);
   /** Null until there is one to offer for the method: the accounts may come after the person has begun. */
   const [paymentAccountId, setPaymentAccountId] = useState<string | null>(null);
@@ -71,7 +75,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       method,
       referenceNumber: typed.referenceNumber.trim() || undefined,
       notes: typed.notes.trim() || undefined,
-      paymentDate: typed.paymentDate || today,
+      paymentDate,
       paymentAccountId: accountId,
     };
     const answer = await sendNew(payment, () =>
@@ -113,7 +117,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
             <DateInput
               {...box}
               className="field-box"
-              value={typed.paymentDate || today}
+              value={paymentDate}
               onChange={({ target }) => change({ paymentDate: target.value })}
             />
           )}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTries } from '#app/foundation/service/use-tries.ts';
 
-/** What is typed into the box of a new payment, as text. Without a date it is today's. */
+/** What is typed into the box of a new payment, as text. The date is empty until one is chosen. */
 export type TypedPayment = { amount: string; paymentDate: string; referenceNumber: string; notes: string };
 
 const NOTHING: TypedPayment = { amount: '', paymentDate: '', referenceNumber: '', notes: '' };

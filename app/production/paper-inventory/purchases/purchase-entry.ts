@@ -1,4 +1,4 @@
-import { indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
+import { indiaDay } from '#app/foundation/text/dates.ts';
 import { readNumber } from '#app/foundation/ui/number-input.tsx';
 import { type PaperPurchaseOrder, type PaperUnit, SHEETS_PER_REAM } from '#app/production/paper-inventory/records.ts';
 import { totalBill } from './bill.ts';
@@ -8,7 +8,8 @@ export type PurchaseEntry = {
   invoiceNumber: string;
   /** Only an order that has one sends it back. */
   invoiceImagePath: string;
-  billDate: string;
+  /** Null in a new one until a date is chosen: it is of the day on which it is typed in. */
+  billDate: string | null;
   supplierId: string;
   notes: string;
   transportCharges: string;
@@ -66,7 +67,7 @@ export function startEntry(order: PaperPurchaseOrder | null): PurchaseEntry {
   return {
     invoiceNumber: order?.invoiceNumber ?? '',
     invoiceImagePath: order?.invoiceImagePath ?? '',
-    billDate: order ? order.billDate.slice(0, 10) || indiaDay(order.createdAt) : indiaToday(),
+    billDate: order ? order.billDate.slice(0, 10) || indiaDay(order.createdAt) : null,
     supplierId: order?.supplier?.id ?? '',
     notes: order?.notes ?? '',
     transportCharges: String(order?.transportCharges ?? ''),
@@ -78,7 +79,7 @@ export const FUTURE_BILL = 'Bill date cannot be in the future';
 
 /** The first thing that is wrong with a purchase, or null when it can be sent. */
 export function findFault({ billDate, lines }: PurchaseEntry, today: string): string | null {
-  if (billDate > today) return FUTURE_BILL;
+  if (billDate && billDate > today) return FUTURE_BILL;
   for (const [index, line] of lines.entries()) {
     const fault = findLineFault(line);
     if (fault) return `Row ${index + 1}: ${fault}`;

@@ -16,6 +16,7 @@ import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useEntryDay } from '#app/foundation/ui/use-today.ts';
 import { type PaperPurchaseOrder, readPurchaseOrders } from '#app/production/paper-inventory/records.ts';
 import { BillTotals } from './bill-totals.tsx';
 import { InvoiceImageArea } from './invoice-image-area.tsx';
@@ -39,10 +40,13 @@ type PurchaseOrderFormProps = {
 export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved, onLost }: PurchaseOrderFormProps) {
   const vendors = vendorList.data ?? [];
   const [before] = useState(() => startEntry(order));
-  const [entry, setEntry] = useState(before);
+  const [typed, setTyped] = useState(before);
+  const isBegun = isChanged(before, typed);
+  const entryDay = useEntryDay(isBegun);
+  const entry = { ...typed, billDate: typed.billDate ?? entryDay };
   const [problem, setProblem] = useState<string | null>(null);
-  useLeaveGuard(isChanged(before, entry), "This purchase hasn't been saved yet.");
-  const change = (changes: Partial<PurchaseEntry>) => setEntry((latest) => ({ ...latest, ...changes }));
+  useLeaveGuard(isBegun, "This purchase hasn't been saved yet.");
+  const change = (changes: Partial<PurchaseEntry>) => setTyped((latest) => ({ ...latest, ...changes }));
 
   const takeReading = ({ invoiceNumber, lines, problem: newProblem }: ReadInvoice) => {
     if (invoiceNumber) change({ invoiceNumber });
@@ -84,6 +88,8 @@ export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved,
       title={order ? `Edit ${order.poNumber}` : 'New Paper Purchase Order'}
       width="full"
       onClose={onClose}
+      // The next day's date isn't somebody's entry.
+      unsaved={isBegun ? undefined : false}
       onSubmit={save}
       actions={
         <>
@@ -119,14 +125,14 @@ export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved,
       <LinesTable
         lines={entry.lines}
         vendors={vendors}
-        onChange={(update) => setEntry((latest) => ({ ...latest, lines: update(latest.lines) }))}
+        onChange={(update) => setTyped((latest) => ({ ...latest, lines: update(latest.lines) }))}
       />
     </Dialog>
   );
 }
 
 type BillFieldsProps = {
-  entry: PurchaseEntry;
+  entry: PurchaseEntry & { billDate: string };
   vendors: readonly Vendor[];
   onChange: (changes: Partial<PurchaseEntry>) => void;
   onFutureBill: () => void;

@@ -7,6 +7,7 @@ import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { KeptTries } from '#app/foundation/service/use-tries.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
+import { normalizePhone } from '#app/foundation/text/phones.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
@@ -92,7 +93,13 @@ export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLe
     >
       <div className="grid grid-cols-2 gap-3 sheet:grid-cols-1">
         <TextField label="Name *" placeholder="Customer name" {...boxOf('name')} />
-        <TextField label="Phone *" type="tel" placeholder="10-digit mobile" {...boxOf('phone')} />
+        <TextField
+          label="Phone *"
+          type="tel"
+          placeholder="10-digit mobile"
+          clean={normalizePhone}
+          {...boxOf('phone')}
+        />
         <TextField label="Email" type="email" placeholder="name@business.example" {...boxOf('email')} />
         <TextField label="Business name" placeholder="Shop / company" {...boxOf('businessName')} />
         <TextField label="City" placeholder="Nashik, Pune…" {...boxOf('city')} />

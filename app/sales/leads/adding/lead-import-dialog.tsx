@@ -6,7 +6,7 @@ import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { readCsvRecords } from '#app/foundation/text/csv.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { lastTenDigits } from '#app/foundation/text/phones.ts';
+import { lastTenDigits, readPhone } from '#app/foundation/text/phones.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -40,7 +40,7 @@ export function LeadImportDialog({ list, onChooseList, onImported, onClose }: Le
   };
   const importLeads = async () => {
     setOutcome(null);
-    const rows = readCsvRecords(text);
+    const rows = readCsvRecords(text).map(withPlainPhone);
     const answer = await request<LeadImportResult | null>('/crm/leads/bulk-import', {
       json: { rows, list },
       on401: 'refuse',
@@ -119,6 +119,12 @@ const LEAD_IMPORT_LISTS: readonly { value: LeadImportList; label: string }[] = [
   { value: 'NEW', label: 'New leads' },
   { value: 'RESERVED', label: 'Reserved leads' },
 ];
+
+/** A number is found again by its ten digits. */
+function withPlainPhone(row: Record<string, string>): Record<string, string> {
+  const phone = readPhone(row.phone ?? '');
+  return phone ? { ...row, phone } : row;
+}
 
 /** Whether all that a file holds stands among the user's own leads. */
 async function areOwnLeads(rows: readonly Record<string, string>[]): Promise<boolean> {
