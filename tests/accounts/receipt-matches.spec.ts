@@ -1,9 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
-import { type Fate, setFates } from '../next-fates.ts';
+import { type Fates, type Steps, setFates, walk } from '../roads.ts';
 
 const message = (page: Page) => page.getByRole('alertdialog');
 const rowOf = (page: Page, orderNo: string) => page.getByRole('row').filter({ hasText: orderNo });
@@ -37,10 +37,7 @@ const HISTORY = 'GET **/accounts/payment-history';
 const WAITING = 'GET **/accounts/pending-payments';
 const LINES = 'GET **/bank-statement/transactions?*';
 
-/** What is told, and the button that answers it; or a button of the dialog, of which "Match" is the one that is tried. */
-type Steps = readonly ('Match' | 'Sync now' | readonly [told: string, button: string])[];
-
-const BANK_ROADS: Record<string, { fates: Record<string, readonly Fate[]>; steps: Steps }> = {
+const BANK_ROADS: Record<string, { fates: Fates; steps: Steps<'Match'> }> = {
   'the mark is refused, and has no answer then': {
     fates: { [MARK]: ['refused', 'lost'] },
     steps: [
@@ -69,24 +66,13 @@ const BANK_ROADS: Record<string, { fates: Record<string, readonly Fate[]>; steps
   },
 };
 
-async function goOn(page: Page, steps: Steps, match: Locator): Promise<void> {
-  for (const step of steps) {
-    if (typeof step === 'string') {
-      await (step === 'Match' ? match : page.getByRole('button', { name: step })).click();
-    } else {
-      await expect(message(page)).toContainText(step[0]);
-      await message(page).getByRole('button', { name: step[1] }).click();
-    }
-  }
-}
-
 for (const [name, { fates, steps }] of Object.entries(BANK_ROADS)) {
   test(`a credit that has verified a receipt is marked with it: ${name}`, async ({ page, sandbox, loseAnswer }) => {
     const receipt = receiptOf(sandbox, 'QV-2149');
     await setFates(page, loseAnswer, fates);
     await open(page, 'QV-2149');
     await credit(page).click();
-    await goOn(page, steps, credit(page));
+    await walk(page, steps, { Match: () => credit(page).click() });
     await expect(page.getByRole('dialog')).toBeHidden();
     await expect(rowOf(page, 'QV-2149')).toBeHidden();
     await expect.poll(() => creditOf(sandbox, receipt)?.matchedPaymentId).toBe(receipt.id);
@@ -137,7 +123,7 @@ const PAYMENTS = 'GET **/razorpay-statement/payments?*';
 const REFUSED = ['Receipt verification failed: Not now', 'OK'] as const;
 
 /** The first choice comes to nothing, then another payment is chosen. */
-const GATEWAY_ROADS: Record<string, { fates: Record<string, readonly Fate[]>; steps: Steps; isFirstRight?: true }> = {
+const GATEWAY_ROADS: Record<string, { fates: Fates; steps: Steps<'Match' | 'Sync now'>; isFirstRight?: true }> = {
   'its receipt was refused': { fates: { [VERIFY]: ['refused'] }, steps: [REFUSED, 'Match'] },
   'it was freed only at the second try': {
     fates: { [VERIFY]: ['refused'], [UNTIE]: ['refused'] },
@@ -175,7 +161,10 @@ for (const [name, { fates, steps, isFirstRight = false }] of Object.entries(GATE
     await setFates(page, loseAnswer, fates);
     await open(page, 'QV-2149');
     await match(first?.id).click();
-    await goOn(page, steps, match(second?.id));
+    await walk(page, steps, {
+      Match: () => match(second?.id).click(),
+      'Sync now': () => page.getByRole('button', { name: 'Sync now' }).click(),
+    });
     await expect(page.getByRole('dialog')).toBeHidden();
     await expect(rowOf(page, 'QV-2149')).toBeHidden();
     const right = isFirstRight ? first : second;

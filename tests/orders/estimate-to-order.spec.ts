@@ -2,9 +2,8 @@ import type { Page } from '@playwright/test';
 import { sampleEstimates } from '#sandbox/billing/estimates.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
-import { type Fate, setFates } from '../next-fates.ts';
+import { type Fates, type Steps, setFates, walk } from '../roads.ts';
 
-const message = (page: Page) => page.getByRole('alertdialog');
 const create = (page: Page) => page.getByRole('button', { name: 'Create Order' });
 
 async function fillIn(page: Page): Promise<void> {
@@ -23,9 +22,9 @@ const NOT_MARKED = 'Order created, but estimate EST-101 could not be marked as c
 const KNOWN = 'Has EST-101 become an order already?';
 
 type Road = {
-  fates: Record<string, readonly Fate[]>;
-  /** What is told, and the button that answers it. "Again" converts the estimate anew, "Create" presses once more. */
-  steps: readonly ('Again' | 'Create' | readonly [told: string, button: string | RegExp])[];
+  fates: Fates;
+  /** "Again" converts the estimate anew, "Create" presses the button once more. */
+  steps: Steps<'Again' | 'Create'>;
   made?: number;
 };
 
@@ -62,20 +61,16 @@ for (const [name, { fates, steps, made = 1 }] of Object.entries(ROADS)) {
     await setFates(page, loseAnswer, fates);
     await fillIn(page);
     await create(page).click();
-    for (const step of steps) {
-      if (step === 'Again') {
+    await walk(page, steps, {
+      Again: async () => {
         await expect(page).toHaveURL('/orders');
         await fillIn(page);
-      }
-      if (typeof step === 'string') {
         await create(page).click();
-      } else {
-        await expect(message(page)).toContainText(step[0]);
-        await message(page).getByRole('button', { name: step[1] }).click();
-      }
-    }
+      },
+      Create: () => create(page).click(),
+    });
     await expect(page).toHaveURL('/orders');
-    await expect(message(page)).toBeHidden();
+    await expect(page.getByRole('alertdialog')).toBeHidden();
     expect(orders).toHaveLength(count + made);
     const estimate = sandbox.use(sampleEstimates).find(({ id }) => id === 'estimate-1');
     expect(estimate).toMatchObject({ status: 'CONVERTED', convertedOrderNumber: orders[0]?.orderNo });

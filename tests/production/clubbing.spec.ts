@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
-import { setFates } from '../next-fates.ts';
+import { setFates } from '../roads.ts';
 
 const list = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const row = (page: Page, orderNo: string, product: string) =>
