@@ -236,7 +236,7 @@ test('an estimate becomes one order, also when its answer got lost', async ({ pa
   const count = orders.length;
   await page.route('**/orders', loseAnswer);
   // Neither whether the estimate is an order already nor, afterwards, whether this one has arrived.
-  await page.route('**/orders?*', (route) => route.abort(), { times: 2 });
+  await page.route('**/orders?*', (route) => route.abort(), { times: 4 });
   await send(page).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
 

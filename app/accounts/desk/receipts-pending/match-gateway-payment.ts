@@ -21,7 +21,8 @@ export async function matchGatewayPayment(
   { receipt, chosen, reread, onDone }: GatewayMatch,
   desk: Desk,
 ): Promise<void> {
-  const { data } = await reread();
+  // Side by side with the receipt, which `verifyReceipt` then finds new.
+  const [{ data }] = await Promise.all([reread(), desk.receipts.reloadIfOld()]);
   const payment = data?.payments.find(({ id }) => id === chosen.id);
   if (!data || !payment) return showMessage(notRead('this payment'));
   const { canMatch, label } = candidateState(payment, receipt.id);

@@ -16,7 +16,7 @@ export function waitingReceipts({ receipts, reloadReceipts, reloadOrders }: Desk
   return { remove, reloadIfOld, reload };
 }
 
-export type Verification = {
+type Verification = {
   receipt: ReceiptRow;
   /** Empty where nothing is known: the agent's own then stays. */
   reference: string;

@@ -17,9 +17,9 @@ export async function findOrders(
   { phone, name }: Partial<OrderCustomer>,
   fits: (order: OrderListRow) => boolean,
 ): Promise<Told<OrderListRow[]>> {
-  // A customer who is known may have another phone in the list than in his estimate.
-  for (const search of [phone, name]) {
-    const orders = tellReading(await readOrders(search));
+  // A customer who is known may have another phone in the list than in his estimate. Both are on their way at once.
+  for (const reading of [phone, name].map(readOrders)) {
+    const orders = tellReading(await reading);
     if (!orders) return orders;
     const found = orders.filter(fits);
     if (found.length > 0) return found;
