@@ -1,6 +1,6 @@
 import { failureText } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
@@ -16,7 +16,7 @@ const doubtful = new Set<string>();
 
 /** Asks customers for what they owe, on WhatsApp: each once at a time. */
 export function useReminders(outstanding: ServiceLoad<CustomerOutstanding[]>) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('balance reminders');
 
   const sendBalanceReminder = (customer: CustomerOutstanding) => {
     const { customerId, customerName, canSendReminder, reminderAmount } = customer;

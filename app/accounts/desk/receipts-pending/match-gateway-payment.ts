@@ -1,8 +1,9 @@
 import type { GatewayStatement, RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
+import { notSent } from '#app/foundation/service/send-once.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { offerAgain } from '#app/foundation/ui/offer-again.ts';
 import { hasVerified } from './decided-receipts.ts';
@@ -37,7 +38,7 @@ export async function matchGatewayPayment(
   const untie = async (paymentId: string): Promise<Answer<unknown>> => {
     // Somebody else may have verified it with the same payment a moment before.
     const isUsed = await hasVerified(receipt, paymentId);
-    if (isUsed !== false) return isUsed ? IN_ORDER : UNREAD;
+    if (isUsed !== false) return isUsed ? IN_ORDER : notSent();
     const wasDone = async () => (await isTied(paymentId)) === false;
     return request(matchPath(paymentId), { method: 'DELETE', on401: 'refuse', wasDone });
   };
@@ -87,11 +88,3 @@ function matchPath(paymentId: string): string {
 }
 
 const IN_ORDER: Answer<null> = { ok: true, status: 200, body: null };
-const UNREAD: FailedAnswer = {
-  ok: false,
-  status: null,
-  body: null,
-  message: "the receipt history couldn't be read",
-  statusText: '',
-  isLost: false,
-};

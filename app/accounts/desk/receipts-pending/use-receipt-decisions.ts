@@ -1,7 +1,7 @@
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { type BankMatch, matchBankLine } from './match-bank-line.ts';
 import { type GatewayMatch, matchGatewayPayment } from './match-gateway-payment.ts';
@@ -11,7 +11,7 @@ export type ReceiptDecisions = ReturnType<typeof useReceiptDecisions>;
 
 /** Verifies receipts or rejects them. Each runs once at a time, and `onDone` closes the dialog that it came from. */
 export function useReceiptDecisions(desk: Desk) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('receipts');
 
   const reject = (receipt: ReceiptRow, reason: string, onDone: () => void) =>
     run(receipt.id, async () => {
