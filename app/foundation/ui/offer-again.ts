@@ -8,18 +8,18 @@ import { askQuestion } from './message-box.ts';
  *     const mark = () => request(`/billing/estimates/${id}/converted`, { json: { orderId } });
  *     await offerAgain(await mark(), mark, (why) => `The order is created, but its estimate isn't marked: ${why}`);
  *
- * True once it is done.
+ * The text, or a title, names what it is about. True once it is done.
  */
 export async function offerAgain(
   answer: Answer<unknown>,
   send: () => Promise<Answer<unknown>>,
   tell: (why: string, failed: FailedAnswer) => string,
-  yes = 'Try again',
+  { title, yes = 'Try again' }: { title?: string; yes?: string } = {},
 ): Promise<boolean> {
   let latest = answer;
   while (!latest.ok) {
     if (latest.isLost) settleLostWrite();
-    if (!(await askQuestion(tell(reasonOf(latest), latest), { yes, no: 'Close' }))) return false;
+    if (!(await askQuestion(tell(reasonOf(latest), latest), { title, yes, no: 'Close' }))) return false;
     latest = await send();
   }
   return true;

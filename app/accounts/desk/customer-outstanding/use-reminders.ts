@@ -32,7 +32,9 @@ export function useReminders(outstanding: ServiceLoad<CustomerOutstanding[]>) {
       if (answer.ok) doubtful.delete(customerId);
       else if (answer.isLost) doubtful.add(customerId);
       // Not waited for: its button answers again while the message is read.
-      showMessage(answer.ok ? 'Balance reminder sent on WhatsApp' : failureText(answer, 'Could not send reminder'));
+      showMessage(answer.ok ? 'Balance reminder sent on WhatsApp' : failureText(answer, 'Could not send reminder'), {
+        title: customerName,
+      });
     });
   };
 

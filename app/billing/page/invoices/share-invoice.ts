@@ -17,14 +17,16 @@ const doubtful = new Map<string, string>();
 
 /** Has an invoice sent to its customer on WhatsApp, and tells what came of it. True when it was sent, or may have been. */
 export async function shareInvoice(invoice: Invoice): Promise<boolean> {
-  const { id, whatsappStatus } = invoice;
+  const { id, invoiceNumber, whatsappStatus } = invoice;
+  // Several may be on their way at once, and the person on another page by now.
+  const tell = (text: string) => showMessage(text, { title: `Invoice ${invoiceNumber}` });
   const before = doubtful.get(id) ?? whatsappStatus;
   /** Whether a try without an answer has arrived, which only a new status can tell. */
   const wasDone = async () => {
     const status = await readStatus(invoice);
     if (status === undefined || status === before) return false;
     doubtful.delete(id);
-    showMessage(`Invoice sent via WhatsApp. Its status is ${status} now.`);
+    tell(`Invoice sent via WhatsApp. Its status is ${status} now.`);
     return true;
   };
   if (doubtful.has(id)) {
@@ -46,7 +48,7 @@ export async function shareInvoice(invoice: Invoice): Promise<boolean> {
   const body = answer.body as ShareAnswer;
   if (answer.ok && body?.sent === true) {
     doubtful.delete(id);
-    showMessage(
+    tell(
       body.withPdf
         ? 'Invoice sent via WhatsApp with PDF attached.'
         : "Invoice notification sent via WhatsApp (text only — PDF attachment isn't configured yet).",
@@ -57,7 +59,7 @@ export async function shareInvoice(invoice: Invoice): Promise<boolean> {
   const refused = 'Could not send WhatsApp message. Check customer phone number.';
   const isLost = !answer.ok && answer.isLost;
   if (isLost) doubtful.set(id, before);
-  showMessage(failureText({ ...answer, message, isLost }, refused));
+  tell(failureText({ ...answer, message, isLost }, refused));
   return isLost;
 }
 

@@ -97,7 +97,8 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
     onClose();
     board.reload();
     if (!stage.ok) showMessage(failureText(stage, 'Update failed'));
-    await offerAgain(notice, notify, noticeFailure, 'Send again');
+    const title = `${vendor.name}: ${order.orderNo} — ${item.productName}`;
+    await offerAgain(notice, notify, noticeFailure, { title, yes: 'Send again' });
   };
 
   return (
