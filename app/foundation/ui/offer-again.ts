@@ -26,6 +26,6 @@ export async function offerAgain(
 }
 
 function reasonOf({ message, status, statusText, isLost }: FailedAnswer): string {
-  if (isLost) return 'the server gave no answer';
-  return message || (status === null ? "the server couldn't be reached" : statusText);
+  if (isLost) return 'the server gave no answer.';
+  return message || (status === null ? "the server couldn't be reached." : statusText);
 }
