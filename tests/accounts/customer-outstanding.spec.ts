@@ -5,7 +5,7 @@ test.beforeEach(async ({ page, signIn }) => {
   await page.goto('/accounts?tab=outstanding');
 });
 
-test('a customer is reminded of what is due, once asked', async ({ page }) => {
+test('a customer is reminded of what is due, once asked', async ({ page, loseAnswer }) => {
   const row = page.getByRole('row').filter({ hasText: 'Verma Book Depot' });
   const reminder = row.getByRole('button', { name: '₹5,250.00' });
   await reminder.click();
@@ -13,12 +13,22 @@ test('a customer is reminded of what is due, once asked', async ({ page }) => {
   await expect(question).toContainText('Send balance reminder to Verma Book Depot for ₹5,250.00?');
   await question.getByRole('button', { name: 'Cancel' }).click();
 
+  await page.route('**/balance-reminder', loseAnswer, { times: 1 });
   await page.route('**/balance-reminder', (route) => route.fulfill({ status: 409, json: {} }), { times: 1 });
-  for (const outcome of ['Could not send reminder', 'Balance reminder sent on WhatsApp']) {
+  for (const [asked, outcome] of [
+    [/₹5,250.00\?$/, 'Could not send reminder'],
+    [/₹5,250.00\?$/, 'The server gave no answer.'],
+    [/The server gave no answer to the last one: it may have gone out.$/, 'Balance reminder sent on WhatsApp'],
+    [/₹5,250.00\?$/, 'Balance reminder sent on WhatsApp'],
+  ] as const) {
     await reminder.click();
+    await expect(question.getByRole('heading')).toHaveText(asked);
     await question.getByRole('button', { name: 'Send' }).click();
-    await expect(question).toHaveText(new RegExp(outcome));
+    await expect(question).toContainText(outcome);
     await question.getByRole('button', { name: 'OK' }).click();
+    // Nothing but the page's own memory can tell.
+    await page.getByRole('tab', { name: 'Dispatch Approval' }).click();
+    await page.getByRole('tab', { name: 'Customer Outstanding' }).click();
   }
 });
 

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { type Fates, type Steps, setFates, walk } from '../roads.ts';
 
 const SEARCH = 'Search invoice #, customer, phone…';
 
@@ -65,6 +66,60 @@ test.describe('the accounts desk', () => {
     expect(new Set(sent).size).toBe(2);
     expect(sent).toHaveLength(2);
   });
+
+  const SHARE = 'POST **/share-whatsapp';
+  const STATUS = 'GET **/billing/invoices?search=*';
+  const NO_ANSWER = ['The server gave no answer.', 'OK'] as const;
+  const FOUND = ['Invoice sent via WhatsApp. Its status is SENT now.', 'OK'] as const;
+  const QUESTION = 'the customer may have got the invoice';
+  const SHARES: Record<string, { fates: Fates; steps: Steps<'Share'>; sent: number; wasSent?: true }> = {
+    'its new status tells of it': { fates: { [SHARE]: ['lost'] }, steps: [FOUND], sent: 1 },
+    'its status can’t be read until the next press': {
+      fates: { [SHARE]: ['lost'], [STATUS]: ['unsent'] },
+      steps: [NO_ANSWER, 'Share', FOUND],
+      sent: 1,
+    },
+    'it never left': {
+      fates: { [SHARE]: ['unsent'] },
+      steps: [
+        NO_ANSWER,
+        'Share',
+        [QUESTION, "Don't send"],
+        'Share',
+        [QUESTION, 'Send again'],
+        ['with PDF attached', 'OK'],
+      ],
+      sent: 2,
+    },
+    'it had been sent before': {
+      fates: { [SHARE]: ['lost'] },
+      steps: [NO_ANSWER, 'Share', [QUESTION, "Don't send"]],
+      sent: 1,
+      wasSent: true,
+    },
+  };
+  for (const [name, { fates, steps, sent, wasSent }] of Object.entries(SHARES)) {
+    test(`sends an invoice again only when asked to, after a lost answer: ${name}`, async ({
+      page,
+      sandbox,
+      loseAnswer,
+    }) => {
+      const order = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2142');
+      Object.assign(order ?? {}, { status: 'APPROVED', invoiceSentAt: wasSent && '2026-12-01T06:00:00Z' });
+      await page.goto('/billing');
+      const share = page.getByRole('row').filter({ hasText: 'QV/26-27/2142' }).getByTitle('Share via WhatsApp');
+      let count = 0;
+      page.on('request', (request) => {
+        if (request.method() === 'POST' && request.url().endsWith('/share-whatsapp')) count++;
+      });
+      await setFates(page, loseAnswer, fates);
+      await share.click();
+      await walk(page, steps, { Share: () => share.click() });
+      await expect(share).toHaveText('Share');
+      await expect(page.getByRole('alertdialog')).toBeHidden();
+      expect(count).toBe(sent);
+    });
+  }
 
   test('writes down why a bill was cancelled', async ({ page }) => {
     await page.goto('/billing');

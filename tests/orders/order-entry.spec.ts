@@ -235,7 +235,8 @@ test('an estimate becomes one order, also when its answer got lost', async ({ pa
   const { orders } = sandbox.use(sampleBusiness);
   const count = orders.length;
   await page.route('**/orders', loseAnswer);
-  await page.route('**/orders?*', (route) => route.abort(), { times: 1 });
+  // Neither whether the estimate is an order already nor, afterwards, whether this one has arrived.
+  await page.route('**/orders?*', (route) => route.abort(), { times: 4 });
   await send(page).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
 
@@ -295,8 +296,12 @@ test('an order is made once on a line that loses answers and reads, and the agen
 
   await send(page).click();
   await question.getByRole('button', { name: 'None of these' }).click();
-  await expect(matches).toHaveCount(2);
-  await question.getByRole('button', { name: orders[0]?.orderNo }).click();
+  await expect.poll(() => orders.length).toBe(count + 2);
+  const second = question.getByRole('button', { name: orders[0]?.orderNo });
+  await expect(second).toBeVisible();
+  // Nobody is asked about the first one again.
+  await expect(matches).toHaveCount(1);
+  await second.click();
   await expect(page).toHaveURL('/orders');
   expect(orders).toHaveLength(count + 2);
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
+import { setFates } from '../roads.ts';
 
 const list = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const row = (page: Page, orderNo: string, product: string) =>
@@ -72,7 +73,11 @@ test('an item goes to a vendor, comes back with its invoice, and is ready', asyn
   });
 });
 
-test('once a vendor has the job it is never sent twice, whatever fails after it', async ({ page, signIn }) => {
+test('once a vendor has the job it is never sent twice, and its purchase order follows as often as it fails', async ({
+  page,
+  signIn,
+  loseAnswer,
+}) => {
   await signIn('production');
   await page.goto('/production?tab=clubbing');
   const send = async () => {
@@ -89,12 +94,17 @@ test('once a vendor has the job it is never sent twice, whatever fails after it'
   await page.unrouteAll();
 
   await refuse(page, 'PATCH', '**/stage', 'The card was cancelled.');
-  await page.route('**/send-vendor-draft', (route) => route.abort());
+  await setFates(page, loseAnswer, { 'POST **/send-vendor-draft': ['refused', 'lost'] });
   await page.getByRole('dialog').getByRole('button', { name: 'Send →' }).click();
   await expect(message(page)).toContainText('The card was cancelled.');
   await confirmMessage(page);
-  await expect(message(page)).toContainText('Vendor notifications failed — continuing');
-  await confirmMessage(page);
+  const sendAgain = message(page).getByRole('button', { name: 'Send again' });
+  await expect(message(page)).toContainText('Vendor notifications failed — continuing: Not now');
+  await sendAgain.click();
+  await expect(message(page)).toContainText('The vendor may have got the purchase order already.');
+  const draft = page.waitForRequest('**/send-vendor-draft');
+  await sendAgain.click();
+  expect((await draft).postDataJSON()).toMatchObject({ poNumber: '1005', vendorName: 'Om Offset' });
   await expect(page.getByRole('dialog')).toBeHidden();
   await list(page, '⏳ In Progress 3').click();
   await expect(row(page, 'QV-2127', 'Visiting Card')).toContainText('NOT PRINTED');

@@ -18,8 +18,11 @@ const underWay = lastingState<ReadonlySet<string>>(new Set());
 export function useLongRuns(area: string) {
   const running = underWay.useLatest();
   const run = useCallback((key: string, action: () => Promise<unknown>) => runOnce(`${area}: ${key}`, action), [area]);
-  const isBusy = (key?: string) =>
-    key === undefined ? [...running].some((other) => other.startsWith(`${area}: `)) : running.has(`${area}: ${key}`);
+  const isBusy = useCallback(
+    (key?: string) =>
+      key === undefined ? [...running].some((other) => other.startsWith(`${area}: `)) : running.has(`${area}: ${key}`),
+    [running, area],
+  );
   return { run, isBusy };
 }
 

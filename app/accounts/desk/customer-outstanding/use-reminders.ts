@@ -1,6 +1,6 @@
 import { failureText } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
@@ -11,22 +11,30 @@ export type Reminders = ReturnType<typeof useReminders>;
 
 const NOT_POSSIBLE = 'Reminder can be sent only when the customer has phone number and Ready/Delivered balance.';
 
+/** The customers whose last reminder had no answer. They outlive the page, as nothing else can tell whether it went out. */
+const doubtful = new Set<string>();
+
 /** Asks customers for what they owe, on WhatsApp: each once at a time. */
 export function useReminders(outstanding: ServiceLoad<CustomerOutstanding[]>) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('balance reminders');
 
   const sendBalanceReminder = (customer: CustomerOutstanding) => {
     const { customerId, customerName, canSendReminder, reminderAmount } = customer;
     if (!canSendReminder) return showMessage(NOT_POSSIBLE);
     return run(customerId, async () => {
       const question = `Send balance reminder to ${customerName} for ${formatMoney(reminderAmount)}?`;
-      if (!(await askQuestion(question, { yes: 'Send' }))) return;
+      const doubt = doubtful.has(customerId) ? ' The server gave no answer to the last one: it may have gone out.' : '';
+      if (!(await askQuestion(question + doubt, { yes: 'Send' }))) return;
       // Who has just paid isn't asked for it.
       if (!(await checkRows([customer], outstanding, restsOn, nameOf, idOf)).stand) return;
       const path = `/accounts/customers/${encodeURIComponent(customerId)}/balance-reminder`;
       const answer = await sendChoice(path, { on401: 'refuse' });
+      if (answer.ok) doubtful.delete(customerId);
+      else if (answer.isLost) doubtful.add(customerId);
       // Not waited for: its button answers again while the message is read.
-      showMessage(answer.ok ? 'Balance reminder sent on WhatsApp' : failureText(answer, 'Could not send reminder'));
+      showMessage(answer.ok ? 'Balance reminder sent on WhatsApp' : failureText(answer, 'Could not send reminder'), {
+        title: customerName,
+      });
     });
   };
 

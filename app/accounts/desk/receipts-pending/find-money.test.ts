@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { RazorpayPayment } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
 import type { BankLine } from '#app/business/money/bank-transactions.ts';
+import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import {
   accountDigits,
@@ -9,6 +10,7 @@ import {
   candidateState,
   gatewaySearch,
   linesOfAccount,
+  otherReceiptOf,
 } from './find-money.ts';
 
 const account = (name: string, accountNumber?: string) => ({ id: name, name, accountNumber }) as PaymentAccount;
@@ -38,6 +40,27 @@ test('only lines of the receipt’s own account are offered, however their numbe
 test('a bank line without a reference verifies with the beginning of its narration', () => {
   expect(bankReference({ chequeNo: '000412', description: 'CHQ' })).toBe('000412');
   expect(bankReference({ chequeNo: '', description: 'x'.repeat(120) })).toBe('x'.repeat(50));
+});
+
+test.each<[string, Partial<ReceiptRow>, Partial<BankLine>, string]>([
+  ['verified with it', {}, {}, 'the receipt of QV-1'],
+  ['verified with another reference', { referenceNumber: 'UTR 8' }, {}, ''],
+  ['of another day', { paymentDate: '2026-03-09T00:00:00.000Z' }, {}, ''],
+  ['of another amount', { amount: 149.95 }, {}, ''],
+  ['in another account', { paymentAccountName: 'Shop' }, {}, ''],
+  ['rejected', { verificationStatus: 'REJECTED' }, {}, ''],
+  ['marked in another credit of the same words', {}, { matchedPaymentId: 'first' }, ''],
+])('a credit without a mark may be the money of a receipt %s', (_, details, twin, taken) => {
+  const line = {
+    accountNumber: '0338104000112277',
+    description: 'UTR 7',
+    chequeNo: '',
+    matchedPaymentId: '',
+  } as BankLine;
+  const first = { ...receipt, id: 'first', orderNo: 'QV-1', paymentAccountName: 'Current' };
+  const decided = [{ ...first, verificationStatus: 'VERIFIED', referenceNumber: 'UTR 7', ...details } as ReceiptRow];
+  const known = { lines: [line, { ...line, ...twin }], decided, waiting: [], accounts };
+  expect(otherReceiptOf(line, { ...first, id: 'second' } as ReceiptRow, known)).toBe(taken);
 });
 
 test('the gateway is asked for a week before the receipt and a day after it', () => {

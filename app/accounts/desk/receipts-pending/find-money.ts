@@ -43,6 +43,40 @@ export function bankReference({ chequeNo, description }: Pick<BankLine, 'chequeN
   return chequeNo || description.slice(0, 50);
 }
 
+type Known = {
+  /** All that the search has found. */
+  lines: readonly BankLine[];
+  waiting: readonly ReceiptRow[];
+  decided: readonly ReceiptRow[];
+  accounts: readonly PaymentAccount[];
+};
+
+/**
+ * The other receipt that a credit has verified already, in words; empty for one that is free. Where its mark got lost, the
+ * reference tells it that the receipt was verified with, as long as no other credit is marked for that receipt.
+ */
+export function otherReceiptOf(credit: BankLine, receipt: ReceiptRow, { lines, waiting, decided, accounts }: Known) {
+  const { matchedPaymentId, reviewNote } = credit;
+  if (matchedPaymentId === receipt.id) return '';
+  const isUnmarked = (other: ReceiptRow) =>
+    other.id !== receipt.id &&
+    other.amount === receipt.amount &&
+    receiptDay(other) === receiptDay(receipt) &&
+    isVerifiedWith(other, bankReference(credit)) &&
+    linesOfAccount([credit], accountDigits(other, accounts)).length > 0 &&
+    !lines.some((line) => line.matchedPaymentId === other.id);
+  const other = matchedPaymentId
+    ? [...waiting, ...decided].find(({ id }) => id === matchedPaymentId)
+    : decided.find(isUnmarked);
+  if (other) return `the receipt of ${other.orderNo}`;
+  return matchedPaymentId && `another receipt${reviewNote && ` (“${reviewNote}”)`}`;
+}
+
+/** An empty reference left the agent's own where it was. */
+export function isVerifiedWith({ verificationStatus, referenceNumber }: ReceiptRow, reference: string): boolean {
+  return verificationStatus === 'VERIFIED' && (!reference || referenceNumber?.trim() === reference.trim());
+}
+
 /** Customers often pay online before the agent records it, and seldom after. */
 export function gatewaySearch({ amount, paymentDate }: Received): Record<string, string> {
   const day = indiaDay(paymentDate);

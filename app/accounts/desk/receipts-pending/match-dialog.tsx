@@ -34,13 +34,13 @@ export function MatchDialog({ receipt, accounts, decisions, onVerifyByHand, onCl
       <GatewaySection
         receipt={receipt}
         busy={isBusy}
-        onMatch={(payment, reread) => decisions.matchGatewayPayment(receipt, payment, reread, onClose)}
+        onMatch={(chosen, reread) => decisions.matchGatewayPayment({ receipt, chosen, reread, onDone: onClose })}
       />
       <BankSection
         receipt={receipt}
         accounts={accounts}
         busy={isBusy}
-        onMatch={(line, found) => decisions.matchBankLine(receipt, line, found, onClose)}
+        onMatch={(chosen, found) => decisions.matchBankLine({ receipt, chosen, found, onDone: onClose })}
         onVerifyByHand={onVerifyByHand}
       />
     </Dialog>

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { Link, useSearchParams } from 'react-router';
 import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
 import type { Invoice } from '#app/business/books/invoices.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { InvoiceFilters } from './invoice-filters.tsx';
@@ -17,7 +17,7 @@ export function InvoicesTab() {
   const invoices = useInvoices();
   const { list } = invoices;
   // A search may hide the row of what is still on its way, and the dialog outlives its row.
-  const sharing = useBusy();
+  const sharing = useLongRuns('invoices by WhatsApp');
   const remark = useOpenDialog<Invoice>();
   const [address] = useSearchParams();
   /** The accounts desk links to one of them. */

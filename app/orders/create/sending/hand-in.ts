@@ -2,9 +2,10 @@ import type { Estimate } from '#app/business/books/estimates.ts';
 import { findCustomers } from '#app/business/customers/customer-search.ts';
 import { type CreateOrderRequest, createOrder } from '#app/business/orders/new-order.ts';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { sendOnce, type Tries } from '#app/foundation/service/send-once.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { offerAgain } from '#app/foundation/ui/offer-again.ts';
 import {
   convertedText,
   ESTIMATE_FAILED,
@@ -12,7 +13,9 @@ import {
   readEstimate,
 } from '#app/orders/create/estimate/use-estimate.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
+import { askForConverted } from './find-converted.ts';
 import { orderListTells } from './find-created.ts';
+import { type OtherOrders, readOrders } from './find-order.ts';
 import { isFreeUnmeant } from './free-order.ts';
 import { type BodyContext, orderBody } from './order-body.ts';
 import { samePhoneQuestion } from './same-phone.ts';
@@ -26,7 +29,7 @@ export type FinishedOrder = {
 };
 
 /** What was sent of the order on the page, and may have arrived. */
-export type OrderTries = Tries<CreateOrderRequest, string>;
+export type OrderTries = Tries<CreateOrderRequest, string> & { others: OtherOrders };
 
 const FREE_QUESTION = 'This order comes to ₹0. Create it all the same?';
 
@@ -40,9 +43,15 @@ const HELD_BACK: FailedAnswer = { ok: false, status: null, body: null, message: 
 export async function handIn(finished: FinishedOrder, tries: OrderTries): Promise<boolean> {
   const { order, context, estimate } = finished;
   const body = orderBody(order, context);
-  const answer = await sendOnce(tries, orderListTells, body, async () =>
-    (await maySend(finished)) ? createOrder(body) : HELD_BACK,
-  );
+  const answer = await sendOnce(tries, orderListTells(tries.others), body, async () => {
+    if (!(await isMeant(finished))) return HELD_BACK;
+    if (estimate) {
+      const known = await askForConverted(estimate, order, context.catalogue, tries.others);
+      if (known) return { ok: true, status: 200, body: known.id };
+      if (known === undefined || !(await isStillOpen(estimate))) return HELD_BACK;
+    }
+    return createOrder(body);
+  });
   if (answer.ok) {
     await markConverted(estimate, answer.body ?? answer.row?.id ?? '');
     return true;
@@ -63,10 +72,10 @@ function leavesChanges({ orderNo }: OrderListRow): Promise<boolean> {
   );
 }
 
-async function maySend({ order, context, estimate }: FinishedOrder): Promise<boolean> {
+async function isMeant({ order, context }: FinishedOrder): Promise<boolean> {
   if (isFreeUnmeant(order, context.offerCodes) && !(await askQuestion(FREE_QUESTION, { yes: 'Create Order' })))
     return false;
-  return (await isCustomerMeant(order)) && (!estimate || isStillOpen(estimate));
+  return isCustomerMeant(order);
 }
 
 async function isCustomerMeant({ customer }: OrderEntry): Promise<boolean> {
@@ -88,17 +97,25 @@ const readLatest = ({ id }: Estimate) => request<Estimate>(estimatePath(id), { o
 
 async function markConverted(estimate: Estimate | undefined, orderId: string): Promise<void> {
   if (!estimate) return;
-  const answer = await request(`${estimatePath(estimate.id)}/converted`, {
-    json: { orderId },
-    on401: 'refuse',
-    wasDone: async () => {
-      const stored = await readLatest(estimate);
-      return stored.ok && convertedText(readEstimate(stored.body)) !== '';
-    },
-  });
-  if (answer.ok) return;
-  const reason = answer.message || 'network error';
-  await showMessage(
-    `Order created, but estimate ${estimate.estimateNumber} could not be marked as converted: ${reason}`,
-  );
+  const isDone = () => hasBecome(estimate, orderId);
+  const mark = async (): Promise<Answer<unknown>> => {
+    const answer = await request(`${estimatePath(estimate.id)}/converted`, {
+      json: { orderId },
+      on401: 'refuse',
+      wasDone: isDone,
+    });
+    // An earlier try may have arrived.
+    return !answer.ok && !answer.isLost && (await isDone()) ? { ok: true, status: 200, body: null } : answer;
+  };
+  const told = `Order created, but estimate ${estimate.estimateNumber} could not be marked as converted`;
+  await offerAgain(await mark(), mark, (_, { message }) => `${told}: ${message || 'network error'}`);
+}
+
+/** Whether it is marked with this order; a colleague's would be another one. */
+async function hasBecome(estimate: Estimate, orderId: string): Promise<boolean | undefined> {
+  const stored = await readLatest(estimate);
+  const convertedOrderNumber = stored.ok && readEstimate(stored.body).convertedOrderNumber;
+  if (!convertedOrderNumber) return false;
+  const { data } = await readOrders(convertedOrderNumber);
+  return data?.some(({ id, orderNo }) => id === orderId && orderNo === convertedOrderNumber);
 }

@@ -13,7 +13,7 @@ type SendOptions = FinishedOrder & { problems: readonly OrderProblem[] };
 /** Checks the order and hands it in. Whatever is refused leaves all that was typed where it is. */
 export function useSendOrder({ problems, ...order }: SendOptions) {
   const [wasChecked, setWasChecked] = useState(false);
-  const tries = useRef<OrderTries>({});
+  const tries = useRef<OrderTries>({ others: new Set() });
   const leadOn = useNextPage();
 
   const send = async () => {

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
@@ -29,7 +29,7 @@ export function ClubbingTab({ board }: { board: Board }) {
     [orders],
   );
   const dialog = useOpenDialog<ListedJob>();
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('job work');
   /** The jobs that vendors may have already, though no answer came, by item. */
   const [asked] = useState(() => new Map<string, SentJob>());
 

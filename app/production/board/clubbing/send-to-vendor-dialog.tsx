@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
-import { failureText } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -10,6 +10,7 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { offerAgain } from '#app/foundation/ui/offer-again.ts';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { sendItemStage } from '#app/production/board/items/item-requests.ts';
 import type { Board } from '#app/production/board/use-board.ts';
@@ -18,9 +19,6 @@ import { createJobWork, sendVendorDraft } from './job-requests.ts';
 import type { ListedJob } from './list-jobs.ts';
 import { writePurchaseOrder } from './purchase-order.ts';
 import { readStoredItem, storedItem } from './stored-item.ts';
-
-const NOTICE_FAILED = 'Vendor notifications failed — continuing';
-const NOTICE_LOST = `${NOTICE_FAILED}. The vendor may have got the purchase order all the same.`;
 
 /** From the list, where the job may stand by now, nobody can send it. */
 const NO_ORDER_YET =
@@ -93,11 +91,14 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
       wasDone: () => board.hasBecome(item.id, ({ itemProductionStage }) => itemProductionStage === 'PRINTING'),
     });
     if (stage.ok) board.changeItem(item.id, { itemProductionStage: 'PRINTING' });
-    const notice = await sendVendorDraft(writePurchaseOrder({ order, item, vendor, job }));
+    const purchaseOrder = writePurchaseOrder({ order, item, vendor, job });
+    const notify = () => sendVendorDraft(purchaseOrder);
+    const notice = await notify();
     onClose();
     board.reload();
     if (!stage.ok) showMessage(failureText(stage, 'Update failed'));
-    if (!notice.ok) showMessage(notice.isLost ? NOTICE_LOST : NOTICE_FAILED);
+    const title = `${vendor.name}: ${order.orderNo} — ${item.productName}`;
+    await offerAgain(notice, notify, noticeFailure, { title, yes: 'Send again' });
   };
 
   return (
@@ -159,6 +160,11 @@ function Remarked({ children, remark }: { children: string; remark: string }) {
       {children} <span className="font-normal text-slate-500">{remark}</span>
     </>
   );
+}
+
+function noticeFailure(why: string, { isLost }: FailedAnswer): string {
+  const doubt = isLost ? ' The vendor may have got the purchase order already.' : '';
+  return `Vendor notifications failed — continuing: ${why}${doubt}`;
 }
 
 /** The purchase order would tell the vendor something else than was typed last. */

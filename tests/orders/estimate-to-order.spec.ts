@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { sampleEstimates } from '#sandbox/billing/estimates.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { expect, test } from '../fixtures.ts';
+import { type Fates, type Steps, setFates, walk } from '../roads.ts';
+
+const create = (page: Page) => page.getByRole('button', { name: 'Create Order' });
+
+async function fillIn(page: Page): Promise<void> {
+  await page.goto('/orders/create?estimateId=estimate-1');
+  await page.getByLabel('Contact Person Name *').fill('Sunita');
+  await page.getByLabel('Design by *').selectOption('Customer');
+  await page.getByLabel('Source *').selectOption('Repeat Purchase');
+}
+
+const CREATE = 'POST **/orders';
+const MARK = 'POST **/converted';
+const ESTIMATE = 'GET **/billing/estimates/*';
+const ORDERS = 'GET **/orders?*';
+
+const NOT_MARKED = 'Order created, but estimate EST-101 could not be marked as converted';
+const KNOWN = 'Has EST-101 become an order already?';
+
+type Road = {
+  fates: Fates;
+  /** "Again" converts the estimate anew, "Create" presses the button once more. */
+  steps: Steps<'Again' | 'Create'>;
+  made?: number;
+};
+
+const ROADS: Record<string, Road> = {
+  'it is marked at the second try': {
+    fates: { [MARK]: ['refused'] },
+    steps: [[`${NOT_MARKED}: Not now`, 'Try again']],
+  },
+  'its mark has no answer, and can’t be looked for': {
+    // The page has read it, and read it again before it was sent.
+    fates: { [MARK]: ['lost'], [ESTIMATE]: ['fine', 'fine', 'unsent'] },
+    steps: [[`${NOT_MARKED}: network error`, 'Try again']],
+  },
+  'it isn’t marked, and is converted again': {
+    fates: { [MARK]: ['unsent'] },
+    steps: [[NOT_MARKED, 'Close'], 'Again', [KNOWN, /^QV-\d+, Lotus Dental Care, ₹6,700.00/]],
+  },
+  'there shall be a second one, which is refused at first': {
+    fates: { [MARK]: ['refused'], [CREATE]: ['fine', 'refused'] },
+    steps: [[NOT_MARKED, 'Close'], 'Again', [KNOWN, 'None of these'], ['Not now', 'OK'], 'Create'],
+    made: 2,
+  },
+  'the orders can’t be read': {
+    fates: { [MARK]: ['refused'], [ORDERS]: ['unsent'] },
+    steps: [[NOT_MARKED, 'Try again']],
+  },
+};
+
+for (const [name, { fates, steps, made = 1 }] of Object.entries(ROADS)) {
+  test(`an estimate becomes no second order unasked: ${name}`, async ({ page, signIn, sandbox, loseAnswer }) => {
+    const { orders } = sandbox.use(sampleBusiness);
+    const count = orders.length;
+    await signIn('sales-agent');
+    await setFates(page, loseAnswer, fates);
+    await fillIn(page);
+    await create(page).click();
+    await walk(page, steps, {
+      Again: async () => {
+        await expect(page).toHaveURL('/orders');
+        await fillIn(page);
+        await create(page).click();
+      },
+      Create: () => create(page).click(),
+    });
+    await expect(page).toHaveURL('/orders');
+    await expect(page.getByRole('alertdialog')).toBeHidden();
+    expect(orders).toHaveLength(count + made);
+    const estimate = sandbox.use(sampleEstimates).find(({ id }) => id === 'estimate-1');
+    expect(estimate).toMatchObject({ status: 'CONVERTED', convertedOrderNumber: orders[0]?.orderNo });
+  });
+}
