@@ -161,7 +161,7 @@ const WRITES: Record<string, Write> = {
       await page.getByLabel('Product Category').selectOption('Letterheads');
       await page.getByLabel('Product Name').fill('Letterhead A5');
       await page.getByLabel('Size').fill('5.8x8.3');
-      return type(page.getByLabel('GSM'), '100');
+      return type(page.getByRole('dialog').getByLabel('GSM'), '100');
     },
     button: 'Create Product',
     read: '/products',
