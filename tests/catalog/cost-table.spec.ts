@@ -297,7 +297,7 @@ test('a list whose headings may mean something else is only imported when asked'
   const text = `SKU,500-999,1000\n${STICKER},700,?1200\nSAMPLE-KIT,700,On request`;
   const question = page.getByRole('alertdialog', { name: 'Import without some columns?' });
   await choose(page, 'Import Rates', text);
-  await expect(question).toContainText('No quantity, and left out: "500-999".\nQuantities: 1000.');
+  await expect(question).toContainText('Left out, as they name no quantity: "500-999".\nRead as quantities: 1000.');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('button', { name: 'Import Rates' })).toBeEnabled();
   expect(writes).toHaveLength(0);

@@ -67,7 +67,7 @@ export function useSlabImport(products: CostTableProduct[], onStart: () => void,
 async function askAboutHeadings({ otherHeadings, quantities }: PriceList): Promise<boolean> {
   if (otherHeadings.length === 0) return true;
   const left = otherHeadings.map((heading) => `"${heading}"`).join(', ');
-  return askQuestion(`No quantity, and left out: ${left}.\nQuantities: ${quantities.join(', ')}.`, {
+  return askQuestion(`Left out, as they name no quantity: ${left}.\nRead as quantities: ${quantities.join(', ')}.`, {
     title: 'Import without some columns?',
     yes: 'Import',
     danger: true,
