@@ -56,7 +56,7 @@ export function readPriceList(rows: string[][], products: CostTableProduct[], ki
 }
 
 /** A whole number, with or without commas that group it: 1000, 5,000 or 1,00,000. */
-const WHOLE = String.raw`(\d+|\d{1,3}(?:,\d{2,3})*,\d{3})`;
+const WHOLE = String.raw`(\d+|[1-9]\d{0,2}(?:,\d{2,3})*,\d{3})`;
 const AMOUNT = new RegExp(String.raw`^(?:${WHOLE}(?:\.\d*)?|\.\d+)(?:e[+-]?\d+)?$`, 'i');
 const QUANTITY = new RegExp(String.raw`^(?:(?:qty|pcs|nos)[.:]?\s*)?${WHOLE}\s*(?:(?:qty|pcs|nos)\.?)?$`, 'i');
 
