@@ -67,6 +67,10 @@ test('an import stops where no answer comes, and goes on with the next line', as
   await page.getByRole('alertdialog').getByText('CSV must have a header row and at least one data row').waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
 
+  await choose('Shop,Mobile\nOm Offset,9000000001');
+  await page.getByRole('alertdialog').getByText('vendors.csv has none of the columns of Vendors.').waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+
   await choose('name\nOne\nTwo\nThree\nFour');
   await page.route('**/admin/db/table/vendor', (route) =>
     route.request().postDataJSON()?.name === 'Two' ? loseAnswer(route) : route.continue(),

@@ -19,6 +19,9 @@ test('an administrator shapes the product, and a colleague in another window los
   await itemFields.getByRole('button', { name: 'Add' }).click();
   await itemFields.getByLabel('Field name').last().fill('Corner');
   await itemFields.getByLabel('Type of Corner').selectOption('select');
+  await itemFields.getByLabel('Req').last().check();
+  await erp.getByRole('button', { name: 'Save ERP Config' }).click();
+  await expect(erp.getByRole('alert')).toHaveText('"Corner" must be filled in, but has no options to choose from.');
   await itemFields.getByLabel('Options of Corner').pressSequentially('Round,  , Square');
 
   // Somebody else hides a module and marks a card meanwhile.

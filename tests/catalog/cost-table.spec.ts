@@ -290,3 +290,23 @@ test('an imported rate list shows at once, with what it left out', async ({ page
   await expect(banner.getByRole('listitem')).toHaveCount(30);
   await expect(banner).toContainText('Showing first 30 messages only.');
 });
+
+test('a list whose headings may mean something else is only imported when asked', async ({ page, sandbox }) => {
+  await page.goto('/cost-table');
+  const writes = listWrites(page);
+  const text = `SKU,500-999,1000\n${STICKER},700,?1200\nSAMPLE-KIT,700,On request`;
+  const question = page.getByRole('alertdialog', { name: 'Import without some columns?' });
+  await choose(page, 'Import Rates', text);
+  await expect(question).toContainText('Left out, as they name no quantity: "500-999".\nRead as quantities: 1000.');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Import Rates' })).toBeEnabled();
+  expect(writes).toHaveLength(0);
+
+  await choose(page, 'Import Rates', text);
+  await question.getByRole('button', { name: 'Import' }).click();
+  await expect(page.getByRole('status').filter({ hasText: 'Imported 1 product. Skipped 1.' })).toContainText(
+    'SAMPLE-KIT: "On request" for 1000 is no amount',
+  );
+  const stored = sandbox.use(sampleProducts).find(({ sku }) => sku === STICKER);
+  expect(stored?.rateSlabs).toMatchObject([{ minQuantity: 1000, maxQuantity: null, rateAmount: 1200 }]);
+});

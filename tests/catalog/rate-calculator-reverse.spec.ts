@@ -86,7 +86,10 @@ test('impossible bags are not sent, and what the service refuses is said', async
   await expect(page.getByText('There is no rate for 300 GSM Art on 15×20".')).toBeVisible();
 });
 
-test('a sticker answer without its production part still gives a quotation', async ({ page, signIn }) => {
+test('a sticker answer without its production part gives a quotation, and one without a price gives none', async ({
+  page,
+  signIn,
+}) => {
   await signIn('sales-agent');
   await page.goto('/rate-calculator');
   await page.route('**/rate-calculator/reverse', (route) => route.fulfill({ json: { total: 2310, perSticker: 2.31 } }));
@@ -94,6 +97,10 @@ test('a sticker answer without its production part still gives a quotation', asy
   await page.getByLabel(/^Die Cutting/).check();
   await calculate(page).click();
   await expect(quotationText(page)).toHaveValue(/Die Cutting: Yes\n[\s\S]*Per Piece: ₹2\.31/);
+  await page.route('**/rate-calculator/reverse', (route) => route.fulfill({ json: {} }));
+  await calculate(page).click();
+  await expect(page.getByText('Calculation failed.')).toBeVisible();
+  await expect(quotationText(page)).toHaveCount(0);
 });
 
 test('a price keeps its own quotation, however late either arrives', async ({ page, signIn }) => {

@@ -73,11 +73,15 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   await dialog.getByRole('button', { name: /^Xpressbees Express BIGSHIP/ }).click();
   await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('120');
   const charge = Number(await dialog.getByLabel('Courier Charges').inputValue());
-  const [chooser] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    dialog.getByRole('button', { name: 'Upload product photo' }).click(),
-  ]);
-  await chooser.setFiles({ name: 'parcel.png', mimeType: 'image/png', buffer: PHOTO });
+  const choosePhoto = async (name: string, mimeType: string, buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await dialog.getByRole('button', { name: 'Upload product photo' }).click();
+    await (await chooser).setFiles({ name, mimeType, buffer });
+  };
+  await choosePhoto('parcel.heic', 'image/heic', Buffer.from('\0\0\0\x18ftypheic'));
+  await expect(message(page)).toContainText("can't show parcel.heic");
+  await page.keyboard.press('Enter');
+  await choosePhoto('parcel.png', 'image/png', PHOTO);
   await expect(dialog.getByText('✓ Photo added')).toBeVisible();
   await dialog.getByLabel('AWB Number').fill('AWB 77');
   // As a scanner ends it.

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleEstimates } from '#sandbox/billing/estimates.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleConfiguration } from '#sandbox/frame/erp-config.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -304,6 +305,16 @@ test('an order is made once on a line that loses answers and reads, and the agen
   await second.click();
   await expect(page).toHaveURL('/orders');
   expect(orders).toHaveLength(count + 2);
+});
+
+test('a list without choices, which nobody can fill in, keeps no order back', async ({ page, signIn, sandbox }) => {
+  const [design] = sandbox.use(sampleConfiguration).config.orderFields;
+  if (design) design.options = [];
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  await expect(field(page, 'Design by')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Lead source' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Design by' })).toHaveCount(0);
 });
 
 test('each load that fails says so and leaves the others', async ({ page, signIn }) => {

@@ -34,6 +34,11 @@ export function readImport(text: string): ImportLine[] {
   }));
 }
 
+/** Whether a file has any of a table's columns. Where it has none, each of its lines would become an empty record. */
+export function fitsTable([line]: readonly ImportLine[], columns: readonly string[]): boolean {
+  return !line || columns.length === 0 || columns.some((column) => Object.hasOwn(line.record, column));
+}
+
 /** More digits than a number can hold exactly. */
 const MOST_DIGITS = 15;
 

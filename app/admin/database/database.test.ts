@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { importReport, readImport, sampleCsv } from './csv-import.ts';
+import { fitsTable, importReport, readImport, sampleCsv } from './csv-import.ts';
 import { cellText, columnsOf, friendlyDbError } from './records.ts';
 
 test('lines of a file become records', () => {
@@ -15,6 +15,16 @@ test('a size in inches is no quoted field', () => {
     { record: { sizeInches: '12"x18"' } },
     { record: { sku: 'B' } },
   ]);
+});
+
+test.each([
+  ['gsm,Name\n90,Card', ['id', 'name', 'gsm'], true],
+  ['Name,Phone\nOm,98', ['id', 'name', 'phone'], false],
+  // What the service makes is never sent.
+  ['id,createdAt\n7,2027-01-02', ['id', 'name', 'createdAt'], false],
+  ['Name\nOm', [], true],
+])('%j fits a table of %j: %s', (text, columns, fits) => {
+  expect(fitsTable(readImport(text), columns)).toBe(fits);
 });
 
 test('an import tells five errors and counts the others', () => {

@@ -20,9 +20,11 @@ export function ImportDialog({ table, columns, onImported, onClose }: ImportDial
 
   const choose = async ([chosen]: File[]) => {
     if (!chosen) return;
-    const text = await readText(chosen);
-    if (text === null) showMessage('Could not read the file. Choose it again.');
-    else run.open(chosen.name, text);
+    const read = await readText(chosen);
+    if ('problem' in read) showMessage(read.problem);
+    else if (!run.open(chosen.name, read.text, columns)) {
+      showMessage(`${chosen.name} has none of the columns of ${tableLabel(table)}. The sample CSV shows them.`);
+    }
   };
 
   const close = () => {

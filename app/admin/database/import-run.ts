@@ -2,7 +2,7 @@ import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { request, withLostWarning } from '#app/foundation/service/request.ts';
 import { holdWindowDuring } from '#app/foundation/ui/hold-window.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { type ImportLine, importReport, readImport } from './csv-import.ts';
+import { fitsTable, type ImportLine, importReport, readImport } from './csv-import.ts';
 import { friendlyDbError, tableLabel } from './records.ts';
 
 type ImportRun = {
@@ -29,9 +29,12 @@ export function importOf(table: string) {
   const change = (part: Partial<ImportRun>) => found.change((latest) => ({ ...latest, ...part }));
   return {
     useLatest: found.useLatest,
-    open: (name: string, text: string) => {
+    /** False for a file that doesn't fit the table, which isn't taken. An empty list of columns fits any. */
+    open: (name: string, text: string, columns: readonly string[]): boolean => {
       const waiting = readImport(text);
+      if (!fitsTable(waiting, columns)) return false;
       change({ ...NOTHING, file: { name, isBlank: text.trim() === '', count: waiting.length }, waiting });
+      return true;
     },
     /** Keeps what was begun and isn't finished: chosen anew, the file would make its first rows twice. */
     close: () => {

@@ -11,3 +11,8 @@ export type CustomFieldDef = {
 
 /** What was answered, by the id of the question. One that nobody touched has no entry. */
 export type CustomValues = Record<string, string>;
+
+/** Must be filled in, but is a list without choices: nobody can. */
+export function isUnanswerable({ type, required, options }: CustomFieldDef): boolean {
+  return type === 'select' && required === true && !options?.join('').trim();
+}

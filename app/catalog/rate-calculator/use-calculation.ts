@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { type PricedQuote, saveQuotation } from './history/save-quotation.ts';
 import type { Quotation, QuoteResult } from './records.ts';
@@ -43,13 +44,13 @@ export function useCalculation<Inputs extends object>(
   const runCalculation = async (inputs: Inputs): Promise<QuoteResult | null> => {
     const own = Symbol(mode);
     setOutcome({ ...NOTHING, asked: inputs, pending: own });
-    const answer = await request<QuoteResult>(`/rate-calculator/${mode}`, {
+    const answer = await request<QuoteResult | null>(`/rate-calculator/${mode}`, {
       json: inputs,
       isForAnswer: true,
       on401: 'refuse',
     });
-    const result = answer.ok ? answer.body : null;
-    // A good answer that can't be read is no price.
+    // Also a good answer can be without a price.
+    const result = answer.ok && readAmount(answer.body?.total) !== null ? answer.body : null;
     const error = answer.ok ? (result ? null : 'Calculation failed.') : failureText(answer);
     setOutcome((current) => (current.pending === own ? { ...NOTHING, asked: inputs, result, error } : current));
     return result;

@@ -49,6 +49,28 @@ test('a quote that closes in no field of its own swallows nothing', () => {
   ]);
 });
 
+test.each([
+  [
+    'separate where the first row has one',
+    '\n"Product\nCode"\t1,000\t\nA\t₹1,200\t"9"" x 12"""\n',
+    [
+      ['Product\nCode', '1,000', ''],
+      ['A', '₹1,200', '9" x 12"'],
+    ],
+  ],
+  [
+    'further down are blanks',
+    'name,city\nRao\t,Pune',
+    [
+      ['name', 'city'],
+      ['Rao', 'Pune'],
+    ],
+  ],
+])('tabs %s', (_, text, expected) => {
+  expect(parseCsv(text)).toEqual(expected);
+  expect(parseCsv(text, { quotesAtStart: true })).toEqual(expected);
+});
+
 test('records keep the headings of their file, and every field its place', () => {
   const file =
     '\uFEFFbusinessName, Phone ,city\r\n"Shah, ""Sons"" & Co",9876543210\r\nRao 12" Boards,98,Pune,extra\r\n';

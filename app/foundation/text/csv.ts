@@ -1,6 +1,7 @@
 /**
  * The rows of a comma-separated text, each a list of trimmed fields; blank rows are left out.
- * A field in double quotes may hold commas, line ends and doubled quotes.
+ * A field in double quotes may hold commas, line ends and doubled quotes. Where the first row has a tab, as in text
+ * pasted from a sheet, tabs separate in place of commas.
  *
  * A quote opens such a part anywhere in a field, or with `quotesAtStart` only around a whole one: for texts in which
  * people write inches, where one `12" boards` would otherwise swallow all that follows. One that never closes is a
@@ -8,6 +9,7 @@
  */
 export function parseCsv(text: string, { quotesAtStart = false } = {}): string[][] {
   const rows: string[][] = [];
+  let separator = ',';
   let row: string[] = [];
   let field = '';
   let inQuotes = false;
@@ -34,7 +36,7 @@ export function parseCsv(text: string, { quotesAtStart = false } = {}): string[]
     } else if (
       character === '"' &&
       (!quotesAtStart || field.trim() === '') &&
-      closes(text, index, quotesAtStart, field.trim() !== '')
+      closes(text, index, separator, quotesAtStart, field.trim() !== '')
     ) {
       inQuotes = true;
     } else if (quotesAtStart && character === '"' && text[index + 1] === '"') {
@@ -43,8 +45,14 @@ export function parseCsv(text: string, { quotesAtStart = false } = {}): string[]
       index++;
     } else if (inQuotes) {
       field += character;
-    } else if (character === ',') {
+    } else if (character === separator) {
       endField();
+    } else if (character === '\t' && rows.length === 0) {
+      separator = '\t';
+      // Read the row anew.
+      row = [];
+      field = '';
+      index = -1;
     } else if (character === '\n' || character === '\r') {
       // Of a CR LF pair the second makes a blank row, which is left out.
       endRow();
@@ -57,18 +65,19 @@ export function parseCsv(text: string, { quotesAtStart = false } = {}): string[]
 }
 
 /** Whether the quoted part that begins here ends: with `isAlone` as a whole field, and inside a field in its own line. */
-function closes(text: string, start: number, isAlone: boolean, isInside: boolean): boolean {
+function closes(text: string, start: number, separator: string, isAlone: boolean, isInside: boolean): boolean {
   let end = text.indexOf('"', start + 1);
   while (end >= 0 && text[end + 1] === '"') end = text.indexOf('"', end + 2);
   if (end < 0 || (isInside && /[\r\n]/.test(text.slice(start, end)))) return false;
   if (!isAlone) return true;
-  const fieldEnd = /[ \t]*(?:[,\r\n]|$)/y;
-  fieldEnd.lastIndex = end + 1;
-  return fieldEnd.test(text);
+  do end++;
+  while (text[end] === ' ');
+  // While the first row is read, a tab may still come to separate.
+  return [undefined, separator, '\t', '\r', '\n'].includes(text[end]);
 }
 
 /**
- * The records of a comma-separated text that people wrote, each with what stands under the headings of the first row:
+ * The records of such a text that people wrote, each with what stands under the headings of the first row:
  * an empty text where its row is too short. Of two columns of one name the later counts.
  */
 export function readCsvRecords(text: string): Record<string, string>[] {

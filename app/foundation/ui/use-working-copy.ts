@@ -14,6 +14,8 @@ type WorkingCopyOptions<Copy> = {
   isReadAtOnce?: boolean;
   /** Completes what the service sent. */
   accept?: (body: Copy | null) => Copy | null;
+  /** What keeps the record from being saved, in words. */
+  findProblem?: (record: Copy) => string | null;
   /** What a failed save says. */
   saveFailure: (answer: FailedAnswer) => string;
   /** What the question on leaving says of the edits. */
@@ -36,6 +38,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     isReadAtOnce = false,
     accept = (body) => body,
     tidy = (whole) => whole,
+    findProblem = () => null,
     saveFailure,
     unsaved,
     isAnswered = false,
@@ -78,8 +81,10 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     save: () =>
       run('save', async () => {
         if (!record) return;
-        setSaveError(null);
+        const problem = findProblem(record);
+        setSaveError(problem);
         savedMark.hide();
+        if (problem) return;
         const saved = await edit.save();
         if (!saved.ok) {
           setSaveError(saveFailure(saved));

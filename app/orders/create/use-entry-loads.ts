@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
+import { type CustomFieldDef, isUnanswerable } from '#app/business/orders/custom-fields.ts';
 import type { Offer, OfferCode } from '#app/business/orders/offers.ts';
 import { readSetups } from '#app/business/products/read-catalogue.ts';
 import type { VariationSetups } from '#app/business/products/records.ts';
@@ -67,13 +67,16 @@ function readFields({ orderFields, itemFields }: Partial<CustomFields>): CustomF
 }
 
 function readFieldList(fields: CustomFieldDef[] | undefined): CustomFieldDef[] {
-  return readRecords(fields).map(({ id, label, type, required, options }) => ({
-    id: readText(id),
-    label: readText(label),
-    type,
-    required: required === true,
-    options: readTexts(options),
-  }));
+  return readRecords(fields).map(({ id, label, type, required, options }) => {
+    const field = {
+      id: readText(id),
+      label: readText(label),
+      type,
+      required: required === true,
+      options: readTexts(options),
+    };
+    return isUnanswerable(field) ? { ...field, required: false } : field;
+  });
 }
 
 function readOffers(offers: Offer[]): Offer[] {

@@ -25,9 +25,10 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
   const [result, setResult] = useState<ImportResult | null>(null);
 
   const chooseFile = async ([file]: File[]) => {
-    const read = file && (await readFileText(file));
-    if (typeof read === 'string') setText(read);
-    else showMessage('Could not read the file. Choose it again.');
+    if (!file) return;
+    const read = await readFileText(file);
+    if ('problem' in read) showMessage(read.problem);
+    else setText(read.text);
   };
 
   const importContacts = async () => {

@@ -1,4 +1,4 @@
-import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
+import { type CustomFieldDef, isUnanswerable } from '#app/business/orders/custom-fields.ts';
 import type { ErpConfig, ProductionStage, VirtualCeoTag } from '#app/frame/navigation/erp-config.ts';
 import { canRoleUseModule } from '#app/frame/navigation/roles.ts';
 
@@ -51,6 +51,12 @@ export function deleteStage(config: ErpConfig, id: string): ErpConfig {
 
 export function deleteTag(config: ErpConfig, id: string): ErpConfig {
   return dropLostTags({ ...config, virtualCeoTags: config.virtualCeoTags?.filter((tag) => tag.id !== id) });
+}
+
+/** What would stop those who take orders. */
+export function findConfigProblem({ orderFields, itemFields }: ErpConfig): string | null {
+  const field = [...orderFields, ...itemFields].find(isUnanswerable);
+  return field ? `"${field.label}" must be filled in, but has no options to choose from.` : null;
 }
 
 /** No card of the daily report keeps a tag that is gone, also none that somebody has marked meanwhile. */

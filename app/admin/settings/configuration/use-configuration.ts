@@ -3,7 +3,7 @@ import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
 import { type ErpConfig, readErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { upgradeRoleAccess } from '#app/frame/navigation/upgrade-role-access.ts';
 import { useChangeFrame } from '#app/frame/shell/use-change-frame.ts';
-import { dropLostTags } from './change-config.ts';
+import { dropLostTags, findConfigProblem } from './change-config.ts';
 
 const readCurrent = (config: ErpConfig | null) => config && upgradeRoleAccess(readErpConfig(config));
 
@@ -14,6 +14,7 @@ export function useConfiguration() {
     method: 'PUT',
     isReadAtOnce: true,
     accept: readCurrent,
+    findProblem: findConfigProblem,
     tidy: dropLostTags,
     unsaved: "Your changes to the ERP configuration haven't been saved yet.",
     saveFailure: (answer) =>

@@ -7,8 +7,9 @@ const SHOWN_MESSAGES = 30;
 export function ImportResultBanner({ result }: { result: ImportResult }) {
   const { imported, skipped, errors } = result;
   const messages = [...errors, ...skipped];
+  const tone = errors.length > 0 ? 'error' : skipped.length > 0 ? 'warning' : 'success';
   return (
-    <Notice tone={errors.length > 0 ? 'error' : 'success'}>
+    <Notice tone={tone}>
       <strong>
         Imported {imported} product{imported === 1 ? '' : 's'}.{skipped.length > 0 && ` Skipped ${skipped.length}.`}
       </strong>

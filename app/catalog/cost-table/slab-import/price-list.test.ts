@@ -1,75 +1,113 @@
 import { expect, test } from 'vitest';
 import { parseCsv } from '#app/foundation/text/csv.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
-import { parseAmountCell, readPriceList } from './price-list.ts';
+import { type PriceListKind, readPriceList } from './price-list.ts';
 import { sampleFile } from './sample-files.ts';
 
 const products = sampleProducts();
 
-/** The slabs of the first line, each as "from–to amount". */
-function slabs(text: string, kind: 'cost' | 'rate' = 'rate') {
-  return readPriceList(parseCsv(text), products, kind)?.lines[0]?.slabs.map((slab) => {
-    const amount = 'rateAmount' in slab ? slab.rateAmount : slab.unitPrice;
-    return `${slab.minQuantity}–${slab.maxQuantity ?? ''} ${amount}`;
-  });
+/** What a list sends, each line as "code from–to amount …", what it skips, and the headings that it asks about. */
+function read(text: string, kind: PriceListKind = 'rate') {
+  const list = readPriceList(parseCsv(text), products, kind);
+  return (
+    list && {
+      sent: list.lines.map(({ code, slabs }) => {
+        const ranges = slabs.map((slab) => {
+          const amount = 'rateAmount' in slab ? slab.rateAmount : slab.unitPrice;
+          return `${slab.minQuantity}–${slab.maxQuantity ?? ''} ${amount}`;
+        });
+        return [code, ...ranges].join(' ');
+      }),
+      skipped: list.skipped,
+      asked: list.otherHeadings,
+    }
+  );
 }
 
-test('a cost list gives prices of one unit, a rate list whole amounts', () => {
-  const text = 'PRODUCT CODE,DESCRIPTION,1000,2000,5000\nst3x2-90gsm-viny,Sticker,"₹1,200",,"4,000/-"';
-  expect(slabs(text, 'cost')).toEqual(['1000–4999 1.2', '5000– 0.8']);
-  expect(slabs(text, 'rate')).toEqual(['1000–4999 1200', '5000– 4000']);
-  expect(slabs('SKU,3\nSAMPLE-KIT,1000', 'cost')).toEqual(['3– 333.3333']);
-});
+const NEEDS_QUOTES = 'cells and headings don\'t fit. Amounts such as "1,200" need quotes';
 
-test.each([
+type Case = [list: string, text: string, expected: { sent?: string[]; skipped?: string[]; asked?: string[] }];
+
+test.each<Case>([
   [
-    'headings that hold a number are quantities, in any order',
-    '5000,Qty 700,GST 18%,0.4,2.5',
-    '5,4,3,2,1',
-    '3 18 700 5000',
+    'as a spreadsheet saves it',
+    `Product_Code,DESCRIPTION,Qty. 500,1000 pcs,"5,000","1,00,000 Nos",SKU
+st3x2-90gsm-viny,"Sticker, 3 x 2","₹ 700 ","₹1,200.50","4,000/-","₹1,00,000 /-",7
+SAMPLE-KIT,Kit,,1000,₹ -,–,7
+EN9X4-90GSM,12" envelope,0,0.00,,,7`,
+    {
+      sent: ['st3x2-90gsm-viny 500–999 700 1000–4999 1200.5 5000–99999 4000 100000– 100000', 'SAMPLE-KIT 1000– 1000'],
+      skipped: ['EN9X4-90GSM: no valid rate values'],
+    },
   ],
-  ['commas group, a point divides', '"1,000",1.000', '2,1', '1 1000'],
-])('%s', (_, headings, amounts, quantities) => {
-  const starts = slabs(`sku,${headings}\nSAMPLE-KIT,${amounts}`)?.map((slab) => slab.split('–')[0]);
-  expect(starts?.join(' ')).toBe(quantities);
+  [
+    'pasted from a sheet',
+    'SKU\t1000\t5,000\nSAMPLE-KIT\t₹1,200\t₹4,000\n',
+    { sent: ['SAMPLE-KIT 1000–4999 1200 5000– 4000'] },
+  ],
+  [
+    'with other numbers in its headings',
+    `SKU,500-999,1K,GST 18%,1000,1.5,"12,50",2027 rate,Size 2
+SAMPLE-KIT,450,900,18,1000,1,2,3,4`,
+    { sent: ['SAMPLE-KIT 1000– 1000'], asked: ['500-999', '1K', 'GST 18%', '1.5', '12,50', '2027 rate', 'Size 2'] },
+  ],
+  [
+    'with words, wrong commas and signs for amounts',
+    `SKU,1000,5000
+ST3X2-90GSM-VINY,1200,On request
+SAMPLE-KIT,"12,5",4000
+EN9X4-90GSM,-5,4000
+none-1,x,y
+,5,5`,
+    {
+      skipped: [
+        'ST3X2-90GSM-VINY: "On request" for 5000 is no amount',
+        'SAMPLE-KIT: "12,5" for 1000 is no amount',
+        'EN9X4-90GSM: "-5" for 1000 is no amount',
+        'none-1: product SKU not found',
+      ],
+    },
+  ],
+  [
+    'typed without quotes',
+    `SKU,1000,5000,10000
+ST3X2-90GSM-VINY,₹1,200,₹4,000
+SAMPLE-KIT,₹1,200
+EN9X4-90GSM,₹700,₹900`,
+    {
+      sent: ['EN9X4-90GSM 1000–4999 700 5000– 900'],
+      skipped: [`ST3X2-90GSM-VINY: ${NEEDS_QUOTES}`, `SAMPLE-KIT: ${NEEDS_QUOTES}`],
+    },
+  ],
+  [
+    'with a product twice',
+    'SKU,1000\nSAMPLE-KIT,500\nEN9X4-90GSM,900\nsample-kit,700',
+    {
+      sent: ['EN9X4-90GSM 1000– 900'],
+      skipped: ['SAMPLE-KIT: stands in the list more than once', 'sample-kit: stands in the list more than once'],
+    },
+  ],
+  [
+    'with a quantity twice: the first amount counts',
+    'SKU,1000,"1,000",2000\nSAMPLE-KIT,50,60,90\nEN9X4-90GSM,,60,90',
+    { sent: ['SAMPLE-KIT 1000–1999 50 2000– 90', 'EN9X4-90GSM 1000–1999 60 2000– 90'] },
+  ],
+])('a list %s', (_, text, expected) => {
+  expect(read(text)).toEqual({ sent: [], skipped: [], asked: [], ...expected });
 });
 
-test('of two columns for one quantity the first with an amount counts, and no slab ends before it starts', () => {
-  expect(slabs('SKU,1000,"1,000",2000\nSAMPLE-KIT,50,60,90')).toEqual(['1000–1999 50', '2000– 90']);
-  expect(slabs('SKU,1000,"1,000",2000\nSAMPLE-KIT,,60,90')).toEqual(['1000–1999 60', '2000– 90']);
+test('a cost list gives prices of one unit', () => {
+  expect(read('SKU,3,1000\nSAMPLE-KIT,1000,"₹ 1,250/-"', 'cost')?.sent).toEqual([
+    'SAMPLE-KIT 3–999 333.3333 1000– 1.25',
+  ]);
 });
 
-test('the product code wins over the SKU column; without either, or without a quantity, nothing is read', () => {
-  expect(slabs('SKU,product_code,10\nnothing,SAMPLE-KIT,5')).toEqual(['10– 5']);
-  expect(readPriceList([['CODE', '1000']], products, 'cost')).toBeNull();
-  expect(readPriceList([['SKU', 'PRICE']], products, 'cost')).toBeNull();
-  expect(readPriceList([], products, 'cost')).toBeNull();
-});
-
-test('lines that cannot be sent are named as written', () => {
-  const rows = parseCsv('SKU,1000\nabc-1,5\n,5\nsample-kit,0\nSAMPLE-KIT,7');
-  const list = readPriceList(rows, products, 'cost');
-  expect(list?.skipped).toEqual(['abc-1: product SKU not found', 'sample-kit: no valid cost values']);
-  expect(list?.lines).toHaveLength(1);
-});
-
-test.each([
-  ['₹ 1,250/-', 1250],
-  ['1.5e3', 1500],
-  ['.5', 0.5],
-  ['', null],
-  ['0', null],
-  ['-5', null],
-  ['12 pcs', null],
-  ['0x10', null],
-  ['1e999', null],
-])('an amount cell "%s" is %s', (text, amount) => {
-  expect(parseAmountCell(text)).toBe(amount);
+test.each(['', 'CODE,1000', 'SKU,PRICE', 'SKU,500-999'])('nothing is read under the headings "%s"', (header) => {
+  expect(read(`${header}\nSAMPLE-KIT,5`)).toBeNull();
 });
 
 test('the sample files hold round amounts, and import as they are', () => {
-  const amounts = (kind: 'cost' | 'rate') =>
-    parseCsv(sampleFile(products, kind)).map((row) => row.slice(2, 7).join(' '));
+  const amounts = (kind: PriceListKind) => parseCsv(sampleFile(products, kind)).map((row) => row.slice(2, 7).join(' '));
   expect(amounts('cost')).toEqual([
     '700 1000 1500 2000 3000',
     '490.00 700.00 1050.00 1400.00 ',
@@ -78,10 +116,7 @@ test('the sample files hold round amounts, and import as they are', () => {
   ]);
   expect(amounts('rate').slice(1)).toEqual(Array(3).fill('770 1100 1650 2200 '));
   expect(sampleFile([], 'cost')).toMatch(/^"PRODUCT CODE","DESCRIPTION","700",.*"50000"$/);
-  expect(slabs(sampleFile(products, 'cost'), 'cost')).toEqual([
-    '700–999 0.7',
-    '1000–1499 0.7',
-    '1500–1999 0.7',
-    '2000– 0.7',
-  ]);
+  const { sent, skipped, asked } = read(sampleFile(products, 'cost'), 'cost') ?? {};
+  expect(sent?.[0]).toBe(`${products[0]?.sku} 700–999 0.7 1000–1499 0.7 1500–1999 0.7 2000– 0.7`);
+  expect([skipped, asked]).toEqual([[], []]);
 });

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { readText } from '#app/foundation/ui/read-file.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { type PriceListKind, readPriceList } from './price-list.ts';
+import { type PriceList, type PriceListKind, readPriceList } from './price-list.ts';
 import { sendSlabs } from './send-slabs.ts';
 
 export type ImportResult = {
@@ -38,22 +38,21 @@ export function useSlabImport(products: CostTableProduct[], onStart: () => void,
     setResult(null);
     setProgress(kind, { done: 0, total: 0 });
     try {
-      await importText(kind, await readText(file));
+      const read = await readText(file);
+      if ('problem' in read) showMessage(read.problem);
+      else await importText(kind, read.text);
     } finally {
       setProgress(kind, undefined);
     }
   };
 
-  const importText = async (kind: PriceListKind, text: string | null) => {
-    if (text === null) {
-      showMessage('This file could not be read.');
-      return;
-    }
+  const importText = async (kind: PriceListKind, text: string) => {
     const list = readPriceList(parseCsv(text), products, kind);
     if (!list) {
       setResult({ imported: 0, skipped: [], errors: [HEADER_ERRORS[kind]] });
       return;
     }
+    if (list.lines.length > 0 && !(await askAboutHeadings(list))) return;
     const total = list.lines.length;
     setProgress(kind, { done: 0, total });
     const errors = await sendSlabs(list.lines, kind, (done) => setProgress(kind, { done, total }));
@@ -62,6 +61,17 @@ export function useSlabImport(products: CostTableProduct[], onStart: () => void,
   };
 
   return { result, running, importFile };
+}
+
+/** Asks whether a list may go without the columns whose headings say something else than a quantity. */
+async function askAboutHeadings({ otherHeadings, quantities }: PriceList): Promise<boolean> {
+  if (otherHeadings.length === 0) return true;
+  const left = otherHeadings.map((heading) => `"${heading}"`).join(', ');
+  return askQuestion(`Left out, as they name no quantity: ${left}.\nRead as quantities: ${quantities.join(', ')}.`, {
+    title: 'Import without some columns?',
+    yes: 'Import',
+    danger: true,
+  });
 }
 
 export type SlabImport = ReturnType<typeof useSlabImport>;

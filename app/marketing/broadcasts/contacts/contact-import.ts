@@ -38,10 +38,10 @@ export function changeImport(part: Partial<ContactImport>): void {
 /** Puts the text of a file where it can be looked at before it is sent. */
 export async function openContactFile(file: File): Promise<void> {
   if (!file.name.toLowerCase().endsWith('.csv')) return fail('Please choose a .csv file.');
-  const text = await readText(file);
-  if (text === null) return fail('Could not read this CSV file. Please try again.');
+  const read = await readText(file);
+  if ('problem' in read) return fail(read.problem);
   const loaded = `${file.name} loaded. Click Import Contacts to save it.`;
-  changeImport({ text, fileName: file.name, outcome: { tone: 'success', text: loaded } });
+  changeImport({ text: read.text, fileName: file.name, outcome: { tone: 'success', text: loaded } });
 }
 
 /** Sends what stands in the text, unless that is under way already. */

@@ -38,7 +38,9 @@ export function PhotoBox({ kind, file, change, reading }: PhotoBoxProps) {
   const read = async (chosen: File) => {
     const content = await readDataUrl(chosen);
     if (content === null) showMessage(`Could not read ${chosen.name}. Choose it again.`);
-    else change({ [kind]: content });
+    else if (!isPdf(content) && !(await canShow(content))) {
+      showMessage(`This browser can't show ${chosen.name}. Choose the picture as a JPEG or PNG.`);
+    } else change({ [kind]: content });
   };
   return (
     <section className="flex min-w-0 flex-col gap-1">
@@ -47,7 +49,7 @@ export function PhotoBox({ kind, file, change, reading }: PhotoBoxProps) {
       </h3>
       {file ? (
         <div className="flex min-h-16 items-center gap-3 rounded-lg border border-emerald-200 bg-emerald-50 px-3 py-2">
-          {file.startsWith('data:application/pdf') ? (
+          {isPdf(file) ? (
             <span className="grid size-12 shrink-0 place-items-center rounded bg-white font-semibold text-red-700 text-xs">
               PDF
             </span>
@@ -72,4 +74,16 @@ export function PhotoBox({ kind, file, change, reading }: PhotoBoxProps) {
       )}
     </section>
   );
+}
+
+const isPdf = (file: string) => file.startsWith('data:application/pdf');
+
+/** Not so with the HEIC pictures of some phones. */
+function canShow(picture: string): Promise<boolean> {
+  return new Promise((resolve) => {
+    const image = new Image();
+    image.onload = () => resolve(true);
+    image.onerror = () => resolve(false);
+    image.src = picture;
+  });
 }

@@ -34,9 +34,10 @@ export function LeadImportDialog({ list, onChooseList, onImported, onClose }: Le
   const [outcome, setOutcome] = useState<LeadImportResult | FailedAnswer | null>(null);
 
   const chooseFile = async ([file]: File[]) => {
-    const read = file && (await readFileText(file));
-    if (typeof read === 'string') setText(read);
-    else showMessage('Could not read the file. Choose it again.');
+    if (!file) return;
+    const read = await readFileText(file);
+    if ('problem' in read) showMessage(read.problem);
+    else setText(read.text);
   };
   const importLeads = async () => {
     setOutcome(null);
