@@ -63,7 +63,6 @@ function PhoneUsage() {
               className="field-box"
               value={day}
               max={today}
-              // Nobody has used a phone in days to come, which can be typed all the same.
               onChange={({ target }) => target.value && setEarlierDay(target.value < today ? target.value : null)}
             />
           </div>

@@ -52,8 +52,7 @@ export function MarginFilter({ filters: { marginMode, marginThreshold }, onChang
         className="field-box w-16 shrink-0"
         step={0.5}
         value={marginThreshold}
-        // No margin is higher, so that whatever more is typed finds the same.
-        onChange={(percent, text) => onChange({ marginThreshold: Number(percent) > 100 ? '100' : text })}
+        onChange={(_, text) => onChange({ marginThreshold: text })}
       />
       <span className="text-slate-600">%</span>
     </fieldset>
