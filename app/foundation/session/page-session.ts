@@ -71,7 +71,7 @@ export function findObstacle(): string | null {
  */
 export function followStatus(
   status: number,
-  { on401, isWrite, sentAt }: { on401: 'end-session' | 'open-login' | 'refuse'; isWrite: boolean; sentAt: number },
+  { on401, sentAt }: { on401: 'end-session' | 'open-login' | 'refuse'; sentAt: number },
 ): string | null {
   if (status !== 401) {
     // What was sent before the refusal tells nothing of what holds since.
@@ -84,8 +84,6 @@ export function followStatus(
     window.location.href = '/login';
     return null;
   }
-  // The polls and side loads that take a 401 as a refusal say nothing.
-  if (on401 === 'refuse' && !isWrite) return null;
   refusedAt = performance.now();
   tellReaders();
   return hasWork ? SIGNED_OUT : null;
