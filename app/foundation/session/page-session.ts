@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { hasUnsavedWork } from '#app/foundation/ui/unsaved-work.ts';
 import { clearAuth, nameOfUser, resolveSessionUser, SESSION_KEYS, type StoredUser } from './session.ts';
 
@@ -35,8 +36,12 @@ export function getSessionTrouble(): SessionTrouble {
   return refusedAt !== null || !user ? 'signed-out' : null;
 }
 
-/** Also follows what other tabs do to the session. */
-export function subscribeSession(onChange: () => void): () => void {
+/** The same on a page that follows it, also what other tabs do to the session. */
+export function useSessionTrouble(): SessionTrouble {
+  return useSyncExternalStore(subscribeSession, getSessionTrouble, () => null);
+}
+
+function subscribeSession(onChange: () => void): () => void {
   const follow = ({ key }: StorageEvent) => {
     if (key === null || SESSION_KEYS.includes(key)) recheckSession();
   };
