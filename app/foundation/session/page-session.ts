@@ -15,6 +15,8 @@ const SIGNED_OUT = "You're signed out. Sign in again, then try this once more: w
 let shown: StoredUser | null = null;
 /** When the service took the stored session for none. */
 let refusedAt: number | null = null;
+/** When somebody signed in or out last, as far as the page knows. */
+let renewedAt = 0;
 const readers = new Set<() => void>();
 
 /** Whom a page shows that opens now: the signed-in user, or who that was when somebody else has signed in since. */
@@ -59,6 +61,7 @@ function subscribeSession(onChange: () => void): () => void {
  */
 export function recheckSession(): void {
   refusedAt = null;
+  renewedAt = performance.now();
   if (getSessionTrouble() && !hasUnsavedWork()) window.location.reload();
   tellReaders();
 }
@@ -83,6 +86,8 @@ export function followStatus(
     if (refusedAt !== null && status < 400 && sentAt > refusedAt) recheckSession();
     return null;
   }
+  // The old session's end is none of the new one.
+  if (sentAt < renewedAt) return null;
   const hasWork = hasUnsavedWork();
   if (on401 !== 'refuse' && !hasWork) {
     if (on401 === 'end-session') clearAuth();
