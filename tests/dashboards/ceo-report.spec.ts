@@ -51,6 +51,48 @@ test('a review whose time runs out locks its page', async ({ page, signIn, sandb
   await expect(cover(page)).toHaveCount(1);
 });
 
+test('a review whose session ends lets its user sign in, and goes on with the marks that were saved', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('reviewer');
+  await page.goto('/virtual-ceo');
+  const review = cover(page);
+  const rows = review.getByRole('listitem');
+  await rows.nth(0).getByRole('button').click();
+  const isSaved = page.waitForResponse('**/task-action');
+  await rows.nth(1).getByRole('button').click();
+  await isSaved;
+  await page.evaluate(() => localStorage.setItem('quenvale_token', 'an.ended.session'));
+  await rows.nth(2).getByRole('button').click();
+
+  await page.getByRole('button', { name: 'Sign in again' }).click();
+  await expect(review).toBeHidden();
+  await page.getByLabel('Password', { exact: true }).fill('quenvale');
+  await page.keyboard.press('Enter');
+  await expect(review).toContainText('Seen: 2/');
+  await expect(review.getByRole('timer')).toHaveText(/^01:59:/);
+});
+
+test('a designer comes to the review that is due, finds nothing else there, and is led back', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  sandbox.use(sampleReviews).set('designer@quenvale.test', { status: 'REVIEW_REQUIRED' });
+  await signIn('designer');
+  await page.goto('/sheet-layout');
+  await page.getByRole('link', { name: 'Go to Virtual CEO' }).click();
+  const review = cover(page);
+  await expect(review.getByRole('timer')).toHaveText(/^01:59:/);
+  await expect(page.getByRole('tab', { includeHidden: true })).toHaveCount(0);
+  for (const row of await review.getByRole('listitem').all()) await row.getByRole('button').click();
+  await review.getByRole('button', { name: 'Submit Report' }).click();
+  await expect(page).toHaveURL('/sheet-layout');
+  await page.goto('/virtual-ceo');
+  await expect(page).toHaveURL('/sheet-layout');
+});
+
 test('tags and reviewers change nothing else of their records', async ({ page, signIn, sandbox }) => {
   const records = sandbox.use(sampleConfiguration);
   Object.assign(records.config, { ofTomorrow: { kept: true } });

@@ -101,6 +101,21 @@ test('an order outlives its session', async ({ page, signIn, context }) => {
   await expect(banner).toBeHidden();
 });
 
+test('a page whose loads are refused tells who is signed out, and reads them anew after the sign-in', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('accounts');
+  await page.goto('/get-app');
+  await page.evaluate(() => localStorage.setItem('quenvale_token', 'an.ended.session'));
+  await page.goto('/billing');
+  await page.getByRole('button', { name: 'Sign in again' }).click();
+  await page.getByLabel('Password', { exact: true }).fill('quenvale');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('row').nth(1)).toBeVisible();
+  await expect(page.getByText("Couldn't load")).toBeHidden();
+});
+
 test('over an open dialog the keyboard leads to the sign-in, and the password goes where nobody reads it', async ({
   page,
   signIn,

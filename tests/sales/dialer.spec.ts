@@ -247,6 +247,37 @@ test('a reply that is begun outlives the app on the phone, to be copied until th
   await expect(call).toBeHidden();
 });
 
+test('a call ends at the desk with the page on the phone, whether its user signs out or the page goes', async ({
+  page,
+  phone,
+  signIn,
+  desk,
+}) => {
+  await signIn('sales-agent');
+  await desk.goto('/customer-directory');
+  await startCalling(page);
+  await phone.connectCall();
+  const call = callOn(desk);
+  await expect(call.getByText('On call')).toBeVisible({ timeout: 10_000 });
+  page.on('dialog', (dialog) => dialog.accept());
+  await page.goto('/get-app');
+  await expect(call).toBeHidden({ timeout: 10_000 });
+
+  phone.ongoingCall = null;
+  await startCalling(page);
+  await phone.connectCall();
+  await expect(call.getByText('On call')).toBeVisible({ timeout: 10_000 });
+  // Another app comes to the front, as the phone's own does with each call.
+  await phone.leaveApp();
+  await phone.returnToApp();
+  expect(phone.isDialerRunning).toBe(true);
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Sign out' }).click();
+  await expect(page).toHaveURL('/login');
+  await expect(call).toBeHidden({ timeout: 10_000 });
+  expect(phone.isDialerRunning).toBe(false);
+});
+
 test('after a call from the wrong SIM the pause is there to choose another', async ({ page, phone, signIn }) => {
   phone.sims.push({ id: 'sim-2', label: 'Airtel', slotIndex: 1 });
   await signIn('sales-agent');

@@ -1,6 +1,7 @@
 import { RefreshCw, TriangleAlert } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { redirectFrom } from '#app/frame/navigation/role-access.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { ReportHeader } from './header.tsx';
@@ -44,6 +45,8 @@ export default function VirtualCeoPage() {
   }
 
   const items = reviewItems(data);
+  // Some come for the review alone, and are led away once it is submitted.
+  const isForReviewOnly = user && redirectFrom('/virtual-ceo', user.role, config ?? null) !== null;
   return (
     <DashboardShell>
       {review.expiredAt && (
@@ -61,18 +64,22 @@ export default function VirtualCeoPage() {
           onExpired={review.expireReview}
         />
       )}
-      <div className="mx-auto flex max-w-[1100px] flex-col gap-4 p-4 phone:gap-3 phone:p-3">
-        <ReportHeader
-          generatedAt={data.generatedAt}
-          isSubmitted={isSubmitted(review.status)}
-          isReloading={isReloading}
-          onRefresh={loadCeoReport}
-        />
-        <FailedLoad loads={{ 'the report': report }} />
-        <ReviewBar items={items} review={review} />
-        <SummaryTiles summary={data.summary ?? {}} />
-        <ReportTabs isAdmin={user?.role === 'ADMIN'} report={data} config={config} review={review} />
-      </div>
+      {isForReviewOnly ? (
+        <FailedLoad className="m-4" loads={{ 'your review': status }} />
+      ) : (
+        <div className="mx-auto flex max-w-[1100px] flex-col gap-4 p-4 phone:gap-3 phone:p-3">
+          <ReportHeader
+            generatedAt={data.generatedAt}
+            isSubmitted={isSubmitted(review.status)}
+            isReloading={isReloading}
+            onRefresh={loadCeoReport}
+          />
+          <FailedLoad loads={{ 'the report': report }} />
+          <ReviewBar items={items} review={review} />
+          <SummaryTiles summary={data.summary ?? {}} />
+          <ReportTabs isAdmin={user?.role === 'ADMIN'} report={data} config={config} review={review} />
+        </div>
+      )}
     </DashboardShell>
   );
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { getSessionTrouble, openForUser, recheckSession } from '#app/foundation/session/page-session.ts';
 import { failureText, onWrite, request } from './request.ts';
 
 const send = vi.fn<typeof fetch>();
@@ -124,7 +125,8 @@ test.each([
   else send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   send.mockResolvedValueOnce(Response.json('second', { status: 503 }));
   const answer = await request('/tasks', { secondAddress: 'http://second.test', on401: 'refuse' });
-  expect(send.mock.calls.map(([address]) => new URL(String(address)).host)).toEqual(hosts);
+  const asked = send.mock.calls.map(([address]) => new URL(String(address)));
+  expect(asked.filter(({ pathname }) => pathname === '/tasks').map(({ host }) => host)).toEqual(hosts);
   expect(answer.status).toBe(hosts.length > 1 ? 503 : status);
 });
 
@@ -171,6 +173,24 @@ test('a 401 ends the session, unless the caller keeps it or takes it as a refusa
   location.href = '/orders';
   expect(await request('/orders')).toMatchObject({ ok: false, status: 401 });
   expect([stored.size, location.href]).toEqual([0, '/login']);
+});
+
+test('a refused load tells of the end of the session only where what everybody may read is refused too', async () => {
+  stored.set('quenvale_user', JSON.stringify({ email: 'asha@quenvale.test', role: 'ADMIN' }));
+  openForUser();
+  recheckSession();
+  let open = 200;
+  send.mockImplementation(async (address) =>
+    Response.json({}, { status: String(address).endsWith('/virtual-ceo/review-status') ? open : 401 }),
+  );
+  await request('/billing/invoices', { on401: 'refuse' });
+  await vi.runAllTimersAsync();
+  expect(getSessionTrouble()).toBeNull();
+
+  open = 401;
+  await request('/billing/invoices', { on401: 'refuse' });
+  await vi.runAllTimersAsync();
+  expect(getSessionTrouble()).toBe('signed-out');
 });
 
 test('what was read stays known until something is written; a ping writes nothing', async () => {

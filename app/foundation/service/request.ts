@@ -1,4 +1,4 @@
-import { findObstacle, followStatus } from '#app/foundation/session/page-session.ts';
+import { findObstacle, followStatus, getSessionTrouble } from '#app/foundation/session/page-session.ts';
 import { getAuthHeaders } from '#app/foundation/session/session.ts';
 import { API_BASE_URL } from '#app/foundation/settings.ts';
 import { dismissProblem, UNREACHABLE } from '#app/foundation/ui/problems.ts';
@@ -172,7 +172,9 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
     if (isLost(response.status)) throw new Error(`HTTP ${response.status}`);
     status = response.status;
     statusText = response.statusText || `HTTP ${status}`;
-    const signedOut = options.anonymous ? null : followStatus(status, { on401, isWrite, sentAt });
+    const isUnclear = status === 401 && on401 === 'refuse' && !isWrite && path !== OPEN_TO_ALL;
+    if (isUnclear && !options.anonymous) askIfSignedIn();
+    const signedOut = options.anonymous || isUnclear ? null : followStatus(status, { on401, sentAt });
     if (!response.ok) {
       const { body, text } = await readErrorBody(response);
       const message = signedOut ?? errorMessage(body, joinMessages);
@@ -194,6 +196,19 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
       tellWrite();
     }
   }
+}
+
+/** Whoever is signed in may read it. */
+const OPEN_TO_ALL = '/virtual-ceo/review-status';
+
+let isAsking = false;
+
+/** A load may also be refused for want of a right. Where this is refused too, the session is over, and the page says so. */
+async function askIfSignedIn(): Promise<void> {
+  if (isAsking || getSessionTrouble()) return;
+  isAsking = true;
+  await request(OPEN_TO_ALL, { on401: 'refuse' });
+  isAsking = false;
 }
 
 function tellWrite(): void {

@@ -57,7 +57,8 @@ export class LoadError extends Error {
 
 /**
  * Loads a path of the service for as long as the screen shows it. Late answers of another path are dropped, and a
- * failed reload keeps the last good `data` beside its `error`. A null path loads nothing.
+ * failed reload keeps the last good `data` beside its `error`. A null path loads nothing. What was refused because the
+ * session had ended is asked anew after the next sign-in.
  *
  * `error` without `data` means that nothing could be loaded: say so, never "nothing there".
  */

@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { hasUnsavedWork } from '#app/foundation/ui/unsaved-work.ts';
 import { clearAuth, nameOfUser, resolveSessionUser, SESSION_KEYS, type StoredUser } from './session.ts';
 
@@ -14,6 +15,8 @@ const SIGNED_OUT = "You're signed out. Sign in again, then try this once more: w
 let shown: StoredUser | null = null;
 /** When the service took the stored session for none. */
 let refusedAt: number | null = null;
+/** When somebody signed in or out last, as far as the page knows. */
+let renewedAt = 0;
 const readers = new Set<() => void>();
 
 /** Whom a page shows that opens now: the signed-in user, or who that was when somebody else has signed in since. */
@@ -35,8 +38,12 @@ export function getSessionTrouble(): SessionTrouble {
   return refusedAt !== null || !user ? 'signed-out' : null;
 }
 
-/** Also follows what other tabs do to the session. */
-export function subscribeSession(onChange: () => void): () => void {
+/** The same on a page that follows it, also what other tabs do to the session. */
+export function useSessionTrouble(): SessionTrouble {
+  return useSyncExternalStore(subscribeSession, getSessionTrouble, () => null);
+}
+
+function subscribeSession(onChange: () => void): () => void {
   const follow = ({ key }: StorageEvent) => {
     if (key === null || SESSION_KEYS.includes(key)) recheckSession();
   };
@@ -54,6 +61,7 @@ export function subscribeSession(onChange: () => void): () => void {
  */
 export function recheckSession(): void {
   refusedAt = null;
+  renewedAt = performance.now();
   if (getSessionTrouble() && !hasUnsavedWork()) window.location.reload();
   tellReaders();
 }
@@ -71,21 +79,21 @@ export function findObstacle(): string | null {
  */
 export function followStatus(
   status: number,
-  { on401, isWrite, sentAt }: { on401: 'end-session' | 'open-login' | 'refuse'; isWrite: boolean; sentAt: number },
+  { on401, sentAt }: { on401: 'end-session' | 'open-login' | 'refuse'; sentAt: number },
 ): string | null {
   if (status !== 401) {
     // What was sent before the refusal tells nothing of what holds since.
     if (refusedAt !== null && status < 400 && sentAt > refusedAt) recheckSession();
     return null;
   }
+  // The old session's end is none of the new one.
+  if (sentAt < renewedAt) return null;
   const hasWork = hasUnsavedWork();
   if (on401 !== 'refuse' && !hasWork) {
     if (on401 === 'end-session') clearAuth();
     window.location.href = '/login';
     return null;
   }
-  // The polls and side loads that take a 401 as a refusal say nothing.
-  if (on401 === 'refuse' && !isWrite) return null;
   refusedAt = performance.now();
   tellReaders();
   return hasWork ? SIGNED_OUT : null;

@@ -43,6 +43,9 @@ export function storeSession(token: string, { id, email, role, fullName }: Store
   return isKept;
 }
 
+/** Fired on the window before its user signs out: the last moment to send anything in his name. */
+export const SIGN_OUT_EVENT = 'erp:sign-out';
+
 /** Forgets the session. The caller opens /login. */
 export function clearAuth(): void {
   removeStored(TOKEN_KEY, USER_KEY);

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { useNavigate } from 'react-router';
-import { getSessionTrouble, subscribeSession } from '#app/foundation/session/page-session.ts';
+import { useSessionTrouble } from '#app/foundation/session/page-session.ts';
 import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
@@ -20,9 +20,7 @@ import { useOpenPath } from './use-open-path.ts';
 import { useSessionUser } from './use-session-user.ts';
 import { COLLAPSE_BEFORE_PAINT, useSidebarCollapsed } from './use-sidebar-collapsed.ts';
 
-const ReviewBanner = late(async () => (await import('./review-banner.tsx')).ReviewBanner);
-const ReviewLock = late(async () => (await import('./review-lock.tsx')).ReviewLock);
-const SessionBanner = late(async () => (await import('./session-banner.tsx')).SessionBanner);
+const Alerts = late(async () => (await import('./alerts.tsx')).Alerts);
 const DialerDesk = late(async () => (await import('#app/frame/dialer-desk/desk.tsx')).Desk, { unasked: true });
 const AppSide = late(async () => (await import('#app/frame/native/app-side.tsx')).AppSide, { unasked: true });
 const AnnouncementBanner = late(
@@ -36,12 +34,16 @@ export function DashboardShell({ children }: { children: ReactNode }) {
   const [isFirstView] = useState(user === undefined);
   const frame = useFrame(user);
   const { isNative, isLocked } = frame;
-  const sessionTrouble = useSyncExternalStore(subscribeSession, getSessionTrouble, () => null);
+  const sessionTrouble = useSessionTrouble();
   const arrival = useArrival(Boolean(user), frame.isSettled);
   const [isCollapsed] = useSidebarCollapsed();
 
   const path = useOpenPath();
-  const elsewhere = user ? redirectFrom(path, user.role, frame.settings) : user === null ? '/login' : null;
+  const isAtReview = path === '/virtual-ceo';
+  const isReviewMissed = frame.isReviewDue === true && !isAtReview;
+  // Whoever must do the daily review comes to it, and finds nothing else there if the page isn't for the role.
+  const mayReview = isAtReview && frame.isReviewDue !== false;
+  const elsewhere = user === null ? '/login' : user && !mayReview && redirectFrom(path, user.role, frame.settings);
   const navigate = useNavigate();
   useEffect(() => {
     // Loaded afresh, so that nothing of the last user stays in memory.
@@ -58,7 +60,6 @@ export function DashboardShell({ children }: { children: ReactNode }) {
     <>
       <ServerErrorIndicator />
       <SkipLink />
-      {isLocked && <ReviewLock />}
       <div
         className="shell-frame"
         data-collapsed={isCollapsed || undefined}
@@ -66,10 +67,8 @@ export function DashboardShell({ children }: { children: ReactNode }) {
         suppressHydrationWarning
       >
         {isFirstView && <script>{COLLAPSE_BEFORE_PAINT}</script>}
-        {sessionTrouble ? (
-          <SessionBanner trouble={sessionTrouble} />
-        ) : (
-          frame.isReviewDue && !isLocked && path !== '/virtual-ceo' && <ReviewBanner />
+        {(sessionTrouble || isLocked || isReviewMissed) && (
+          <Alerts sessionTrouble={sessionTrouble} isLocked={isLocked} isReviewMissed={isReviewMissed} />
         )}
         <TopBar frame={frame} />
         <Sidebar frame={frame} />

@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { createPortal } from 'react-dom';
+import { useSessionTrouble } from '#app/foundation/session/page-session.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 
 type ReviewCoverProps = {
@@ -14,8 +15,15 @@ type ReviewCoverProps = {
 /** The open covers, the uppermost last. */
 const covers: HTMLElement[] = [];
 
-/** Covers everything while the daily review keeps its user from the work. Nothing of it closes it. */
-export function ReviewCover({ labelledBy, describedBy, className, children }: ReviewCoverProps) {
+/**
+ * Covers everything while the daily review keeps its user from the work. Nothing of it closes it. It steps aside for
+ * what the page says of the session, and for the sign-in.
+ */
+export function ReviewCover(props: ReviewCoverProps) {
+  return useSessionTrouble() ? null : <Cover {...props} />;
+}
+
+function Cover({ labelledBy, describedBy, className, children }: ReviewCoverProps) {
   const cover = useRef<HTMLDivElement>(null);
 
   // The keyboard reaches nothing either, also no open dialog: they all stand beside the cover.

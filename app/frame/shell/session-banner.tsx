@@ -1,5 +1,7 @@
-import { useState } from 'react';
-import { getPageUser, type SessionTrouble } from '#app/foundation/session/page-session.ts';
+import { type Query, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { LoadError } from '#app/foundation/service/use-service-data.ts';
+import { getPageUser, getSessionTrouble, type SessionTrouble } from '#app/foundation/session/page-session.ts';
 import { nameOfUser, resolveSessionUser } from '#app/foundation/session/session.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
@@ -12,6 +14,16 @@ export function SessionBanner({ trouble }: { trouble: NonNullable<SessionTrouble
   const [isSigningIn, setSigningIn] = useState(false);
   const owner = getPageUser();
   const newcomer = trouble === 'someone-else' && nameOfUser(resolveSessionUser());
+
+  const queryClient = useQueryClient();
+  useEffect(
+    () => () => {
+      // It also goes with its page, and the next one has another.
+      if (!getSessionTrouble()) queryClient.refetchQueries({ type: 'active', predicate: wasRefused });
+    },
+    [queryClient],
+  );
+
   const loadAgain = async () => {
     const question = `Load this page for ${newcomer}? What is typed on it will be lost.`;
     if (await askQuestion(question, { yes: 'Load again', danger: true })) window.location.reload();
@@ -40,4 +52,8 @@ export function SessionBanner({ trouble }: { trouble: NonNullable<SessionTrouble
       {isSigningIn && <SignInAgain email={owner?.email} onClose={() => setSigningIn(false)} />}
     </>
   );
+}
+
+function wasRefused({ state }: Query): boolean {
+  return state.error instanceof LoadError && state.error.status === 401;
 }

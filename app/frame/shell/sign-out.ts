@@ -1,4 +1,4 @@
-import { clearAuth } from '#app/foundation/session/session.ts';
+import { clearAuth, SIGN_OUT_EVENT } from '#app/foundation/session/session.ts';
 import { heldTexts, letWindowGo } from '#app/foundation/ui/hold-window.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
@@ -10,6 +10,7 @@ export async function signOut(): Promise<void> {
   if (lost && !(await askQuestion(lost, { title: 'Sign out all the same?', yes: 'Sign out', danger: true }))) return;
   if (!(await mayLeave('Sign out'))) return;
   letWindowGo();
+  window.dispatchEvent(new Event(SIGN_OUT_EVENT));
   clearAuth();
   window.location.replace('/login');
 }

@@ -45,7 +45,8 @@ export function useFrameLoads(pageUser: StoredUser | null | undefined) {
     /** New orders and left carts of the online shop. */
     waitingInShop: shopInbox.data?.waiting ?? 0,
     isLocked: review === 'LOCKED',
-    isReviewDue: review === 'REVIEW_REQUIRED' || review === 'REVIEW_PENDING',
+    /** Undefined as long as the service hasn't told. */
+    isReviewDue: review?.startsWith('REVIEW_'),
     /** True when everything that decides on the links has answered or failed. */
     isSettled:
       isPageShown && ![settings, support, wallet, webAnalytics, shopInbox, groups].some(({ isLoading }) => isLoading),
@@ -118,7 +119,7 @@ function readInboxCounts(counts: { enabled?: unknown; newOrders?: unknown; waiti
 }
 
 function readReviewStatus({ status }: { status?: string }) {
-  return status ?? null;
+  return status ?? '';
 }
 
 function readCoins({ coins }: { coins?: unknown }) {

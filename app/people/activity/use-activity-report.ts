@@ -1,8 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
-import { request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { asList } from '#app/foundation/service/use-service-data.ts';
+import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { ActivityReport, ActivityUser } from './records.ts';
 
 /** Whether a row is of the employee whose sessions are written out. Told by her name, in every brand. */
@@ -12,40 +10,39 @@ export function isDesignated({ fullName }: ActivityUser): boolean {
 
 /** The report of a range of days, read on request, and which of its rows are open. */
 export function useActivityReport() {
-  const [report, setReport] = useState<ActivityReport | null>(null);
-  const [error, setError] = useState<string | null>(null);
   const [range, setRange] = useState({ from: '', to: '' });
-  const [openIds, setOpenIds] = useState<ReadonlySet<string>>(new Set());
-  const { run, isBusy } = useBusy();
+  const [path, setPath] = useState(pathOf(range));
+  const load = useServiceData(path, { on401: 'refuse', accept: readReport, keepPrevious: true });
+  const { data: report, error, isReloading: isLoading, reload } = load;
 
-  const load = () =>
-    run('load', async () => {
-      setError(null);
-      const query = new URLSearchParams(Object.entries(range).filter(([, day]) => day)).toString();
-      const path = `/activity/report${query && `?${query}`}`;
-      const answer = await request<ActivityReport>(path, { on401: 'refuse' });
-      if (!answer.ok) return setError(answer.status === null ? 'Network error' : 'Could not load report');
-      if (!Array.isArray(answer.body?.users)) return setError('Could not load report');
-      const users = asList(answer.body.users).map((user) => readPlain(user, { sessions: readPlainList }));
-      setReport({ ...answer.body, users });
-      const designated = users.find(isDesignated);
-      if (designated) setOpenIds((ids) => new Set([...ids, designated.userId]));
-    });
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the page opens once; later the person asks.
-  useEffect(() => {
-    load();
-  }, []);
+  // Her row is open at first, and after each load that was asked for.
+  const designatedId = report?.users.find(isDesignated)?.userId;
+  const [turnedIds, setTurnedIds] = useState<ReadonlySet<string>>(new Set());
+  const isOpen = (id: string) => turnedIds.has(id) !== (id === designatedId);
 
   return {
     report,
-    error,
+    error: error && (error.status === null ? 'Network error' : 'Could not load report'),
     range,
     setRange,
-    load,
-    isLoading: isBusy(),
-    openIds,
+    load: () => {
+      setTurnedIds((ids) => new Set([...ids].filter((id) => id !== designatedId)));
+      if (path === pathOf(range)) reload();
+      else setPath(pathOf(range));
+    },
+    isLoading,
+    isOpen,
     toggle: (id: string) =>
-      setOpenIds((ids) => (ids.has(id) ? new Set([...ids].filter((other) => other !== id)) : new Set([...ids, id]))),
+      setTurnedIds((ids) => (ids.has(id) ? new Set([...ids].filter((other) => other !== id)) : new Set([...ids, id]))),
   };
+}
+
+function pathOf(range: { from: string; to: string }): string {
+  const query = new URLSearchParams(Object.entries(range).filter(([, day]) => day)).toString();
+  return `/activity/report${query && `?${query}`}`;
+}
+
+function readReport(answer: ActivityReport): ActivityReport {
+  const users = asList(answer.users).map((user) => readPlain(user, { sessions: readPlainList }));
+  return { ...answer, users };
 }

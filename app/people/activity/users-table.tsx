@@ -14,11 +14,11 @@ import { isDesignated } from './use-activity-report.ts';
 
 type UsersTableProps = {
   users: readonly ActivityUser[];
-  openIds: ReadonlySet<string>;
+  isOpen: (id: string) => boolean;
   toggle: (id: string) => void;
 };
 
-export function UsersTable({ users, openIds, toggle }: UsersTableProps) {
+export function UsersTable({ users, isOpen, toggle }: UsersTableProps) {
   return (
     <TableBox label="Users">
       <table className="data-table mobile-stack">
@@ -34,13 +34,13 @@ export function UsersTable({ users, openIds, toggle }: UsersTableProps) {
         </thead>
         <tbody>
           {users.map((user, index) => {
-            const isOpen = openIds.has(user.userId);
+            const hasLog = isOpen(user.userId);
             const own = index % 2 === 0 ? 'bg-white' : 'bg-slate-50';
             const look = isDesignated(user) ? 'bg-amber-50' : own;
             return (
               <Fragment key={user.userId}>
-                <UserRow user={user} isOpen={isOpen} onToggle={() => toggle(user.userId)} look={look} />
-                {isOpen && (
+                <UserRow user={user} isOpen={hasLog} onToggle={() => toggle(user.userId)} look={look} />
+                {hasLog && (
                   <tr className={look}>
                     <td colSpan={6} className="mobile-wide">
                       <SessionLog user={user} />

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { CeoReportItem, ReviewStatus } from '#app/dashboards/ceo-report/records.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import type { SeenMarks } from './review.ts';
 
 type Action = 'updated' | null;
@@ -42,7 +42,7 @@ export function useMarks(review: ReviewLoad, tell: (problem: string) => void) {
         return others;
       });
     }
-    if (!answer.ok) tell(`Mark of "${title}": ${failureText(answer, "It wasn't saved. Try again.")}`);
+    if (!answer.ok) tell(`Mark of "${title}": ${refusalText(answer, "It wasn't saved. Try again.")}`);
     return answer.ok;
   };
 
@@ -66,6 +66,11 @@ export function useMarks(review: ReviewLoad, tell: (problem: string) => void) {
     /** Waits for the marks on their way, and tells whether all were saved. */
     allSaved: async () => !(await Promise.all(onTheirWay.current.values())).includes(false),
   };
+}
+
+/** Who is signed out reads it once he has signed in again. */
+export function refusalText(answer: FailedAnswer, otherwise: string): string {
+  return answer.status === 401 ? otherwise : failureText(answer, otherwise);
 }
 
 function mark(marks: SeenMarks | undefined, itemId: string, action: Action): SeenMarks {

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import type { CeoReportItem, ReviewStatus } from '#app/dashboards/ceo-report/records.ts';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { isDue, isSubmitted } from './review.ts';
-import { type ReviewLoad, useMarks } from './use-marks.ts';
+import { type ReviewLoad, refusalText, useMarks } from './use-marks.ts';
 
 /**
  * The daily review of the signed-in user. The frame holds the same state: what changes here shows in its banner and its
@@ -45,7 +45,7 @@ export function useReview(load: ReviewLoad, isReady: boolean) {
         if (!load.data) await load.reload();
         return;
       }
-      tell(failureText(answer, "The report wasn't submitted. Try again."));
+      tell(refusalText(answer, "The report wasn't submitted. Try again."));
     });
 
   return {

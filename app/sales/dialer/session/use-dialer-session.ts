@@ -5,6 +5,7 @@ import { dialer } from '#app/foundation/native/call-manager.ts';
 import { commandRefusal, isPhoneCommand } from '#app/foundation/native/place-call.ts';
 import { loadFailureText } from '#app/foundation/service/api.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { SIGN_OUT_EVENT } from '#app/foundation/session/session.ts';
 import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { saveFailure } from '#app/sales/save-failure.ts';
 import { type DialerEvent, isInCall, liveReport, NEW_SESSION, step, type Task } from './machine.ts';
@@ -51,11 +52,23 @@ export function useDialerSession(surroundings: Surroundings) {
     ];
     return () => {
       for (const listener of listeners) listener.then((handle) => handle.remove()).catch(() => {});
-      send({ type: 'leave' });
     };
   }, [send]);
 
-  useLiveReports(liveReport(session));
+  const tellDesk = useLiveReports(liveReport(session));
+  useEffect(() => {
+    const staying = new AbortController();
+    const { signal } = staying;
+    const leave = () => {
+      staying.abort();
+      send({ type: 'leave' });
+      tellDesk({ state: 'NONE' });
+    };
+    window.addEventListener(SIGN_OUT_EVENT, leave, { signal });
+    // Never when it is hidden: each call covers it.
+    window.addEventListener('pagehide', ({ persisted }) => persisted || leave(), { signal });
+    return leave;
+  }, [send, tellDesk]);
 
   const { state, item } = session;
   const awaitedPhone = isInCall(session) && state !== 'saving' ? item?.phone : undefined;
@@ -138,24 +151,16 @@ async function carryOut(task: Task, around: Surroundings, send: SendToDialer): P
 
 const NOT_SAVED = 'Could not save the reply. Check your connection and tap Save again.';
 
-/** Tells the desk of each change, and of the end. A report that gets lost isn't repeated. */
-function useLiveReports(report: LiveStateReport | null): void {
+/** Tells the desk of each change. A report that gets lost isn't repeated. Gives what tells of the end. */
+function useLiveReports(report: LiveStateReport | null): (report: LiveStateReport) => void {
   const posted = useRef('');
+  const post = useCallback((next: LiveStateReport) => {
+    posted.current = JSON.stringify(next);
+    request('/dialer/live-state', { json: next, on401: 'refuse', keepalive: true });
+  }, []);
   const text = report && JSON.stringify(report);
   useEffect(() => {
-    if (!text || text === posted.current) return;
-    posted.current = text;
-    postLiveState(JSON.parse(text));
-  }, [text]);
-  useEffect(
-    () => () => {
-      posted.current = '';
-      postLiveState({ state: 'NONE' });
-    },
-    [],
-  );
-}
-
-function postLiveState(report: LiveStateReport): void {
-  request('/dialer/live-state', { json: report, on401: 'refuse', keepalive: true });
+    if (text && text !== posted.current) post(JSON.parse(text));
+  }, [text, post]);
+  return post;
 }
