@@ -16,6 +16,8 @@ type NumberInputProps = Omit<
   whole?: boolean;
   /** Takes numbers below 0. */
   signed?: boolean;
+  /** The highest that it takes. */
+  most?: number;
   /** What the up and down keys add and take away. */
   step?: number;
   /** Where those keys stop. What is typed may lie beyond. */
@@ -34,6 +36,7 @@ export function NumberInput({
   onChange,
   whole = false,
   signed = false,
+  most,
   step,
   keyLimits,
   ...rest
@@ -59,7 +62,7 @@ export function NumberInput({
     if (!isStartOfNumber(plainNumber(input.value))) return;
     const text = isComposing ? plainNumber(input.value) : changeText(input, plainNumber);
     const number = readNumber(text);
-    const wrong = findProblem(text, { whole, signed });
+    const wrong = findProblem(text, { whole, signed, most });
     if (!typed.isTyped) before.current = shown;
     // A 0 stands at the beginning of 0.05, and some screens show it as empty.
     typed.set(text, { isShown: Boolean(number), ...wrong });
@@ -72,8 +75,8 @@ export function NumberInput({
     event.preventDefault();
     // Rounded, or 0.1 + 0.2 would stand in the box as it is computed.
     const next = Number(((readNumber(String(value ?? '')) ?? 0) + direction * step).toFixed(6));
-    const [least, most] = keyLimits ?? [signed ? Number.NEGATIVE_INFINITY : 0, Number.POSITIVE_INFINITY];
-    const allowed = Math.min(most, Math.max(least, next));
+    const [least, highest] = keyLimits ?? [signed ? Number.NEGATIVE_INFINITY : 0, most ?? Number.POSITIVE_INFINITY];
+    const allowed = Math.min(highest, Math.max(least, next));
     typed.set(String(allowed));
     onChange(allowed, String(allowed));
   };
@@ -122,7 +125,7 @@ function isStartOfNumber(text: string): boolean {
 }
 
 /** Why a box doesn't take a number. One that what follows may mend is `isHalf`. */
-function findProblem(text: string, { whole, signed }: { whole: boolean; signed: boolean }) {
+function findProblem(text: string, { whole, signed, most }: { whole: boolean; signed: boolean; most?: number }) {
   if (text.startsWith('-') && !signed) return { problem: "This can't be below 0." };
   if (text && readNumber(text) === null) return { problem: 'Only a number fits here.', isHalf: true };
   if (hasOddComma(text)) {
@@ -136,6 +139,7 @@ function findProblem(text: string, { whole, signed }: { whole: boolean; signed: 
     };
   }
   if (/\.\d*[1-9]/.test(text) && whole) return { problem: 'Only a whole number fits here.' };
+  if (most !== undefined && Number(readNumber(text)) > most) return { problem: `No more than ${most} fits here.` };
   return null;
 }
 

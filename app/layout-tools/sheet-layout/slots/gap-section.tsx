@@ -1,7 +1,7 @@
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { GAP_CHOICES_MM, gapOf } from './slot-sheet.ts';
+import { GAP_CHOICES_MM, MAX_GAP_MM } from './slot-sheet.ts';
 
 const CHOICES = GAP_CHOICES_MM.map((gap) => ({ value: String(gap), label: `${gap}mm` }));
 
@@ -24,7 +24,8 @@ export function GapSection({ value, onChange }: GapSectionProps) {
           aria-label="Gap in mm"
           value={value}
           step={0.5}
-          onChange={(typed) => onChange(gapOf(typed))}
+          most={MAX_GAP_MM}
+          onChange={(typed) => onChange(typed ?? 0)}
           className={classNames('field-box', isOwn && 'border-indigo-600 bg-indigo-50')}
         />
         mm

@@ -69,11 +69,6 @@ export function isCropped({ size, rotation }: Slot, { wPx, hPx }: SlotRect): boo
 
 const ROUNDING_IN = 0.001;
 
-/** A typed gap; what can't be read is none. */
-export function gapOf(typed: number | null): number {
-  return Math.min(MAX_GAP_MM, Math.max(0, typed ?? 0));
-}
-
 export function chosenDesigns(slots: readonly Slot[]): { file: File; place: string }[] {
   return slots.flatMap(({ design }, index) => (design ? [{ file: design, place: `Slot ${index + 1}` }] : []));
 }
