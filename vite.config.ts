@@ -22,6 +22,7 @@ export default defineConfig(({ command }) => {
       tailwindcss(),
       lighterStyles(),
       reactRouter(),
+      tellLostPages(),
       phoneView(),
       lighterIcons(),
       lighterPackages(),
@@ -84,6 +85,25 @@ function ofEveryPage(name: string): Rolldown.CodeSplittingNameFunction {
       for (const user of build.getModuleInfo(file)?.importers ?? []) users.add(user);
     }
     return null;
+  };
+}
+
+/**
+ * Where a page's code can't be had, the router loads the page that is open anew, again and again, and forgets which one
+ * was asked for. Now it tells the layout around the page, as it does of any other failure: see `lost-page.tsx`.
+ */
+function tellLostPages(): Plugin {
+  const reload = /window\.location\.reload\(\);\s*return new Promise\(\(\) => {}\);/;
+  return {
+    name: 'tell-lost-pages',
+    apply: 'build',
+    transform: {
+      filter: { id: /react-router\/dist\/.*\/routeModules\.js$/ },
+      handler(code) {
+        if (!reload.test(code)) return this.error('The router loads lost pages in another way than before.');
+        return { code: code.replace(reload, 'throw new Response(null, { status: 404 });'), map: null };
+      },
+    },
   };
 }
 

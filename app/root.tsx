@@ -5,7 +5,7 @@ import { cleanEntries } from '#app/foundation/ui/clean-entries.ts';
 import { watchKeyStrokes } from '#app/foundation/ui/key-strokes.ts';
 import { watchStrayFiles } from '#app/foundation/ui/stray-files.ts';
 import { watchTranslation } from '#app/foundation/ui/translated-texts.ts';
-import { RetryDeadPage } from '#app/frame/offline/retry-dead-page.tsx';
+import { DeadPage, RetryDeadPage } from '#app/frame/offline/retry-dead-page.tsx';
 
 export function meta() {
   return [{ title: 'Quenvale ERP' }, { name: 'description', content: 'Printing company operations — Quenvale ERP' }];
@@ -49,4 +49,9 @@ export default function Root() {
 /** Shown while the page's own script loads, where no first view was written for the address. */
 export function HydrateFallback() {
   return <RetryDeadPage />;
+}
+
+/** Where not even the layout around a page has come. */
+export function ErrorBoundary() {
+  return <DeadPage />;
 }

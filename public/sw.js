@@ -89,7 +89,9 @@ async function dropOtherCaches() {
 function isHandled(request) {
   const { hostname, pathname } = new URL(request.url);
   const isService = SERVICE_HOSTS.some((host) => hostname.includes(host));
-  return request.method === 'GET' && !pathname.startsWith('/api') && !isService;
+  // Who asks for the newest version wants to hear it of the server itself.
+  const isLeft = isService || pathname.startsWith('/api') || pathname === '/__spa-fallback.html';
+  return request.method === 'GET' && !isLeft;
 }
 
 async function answer(event) {

@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { Outlet } from 'react-router';
+import { isRouteErrorResponse, Outlet } from 'react-router';
 import '#app/app.css';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { createQueryClient } from '#app/foundation/service/query-client.ts';
@@ -8,7 +8,7 @@ import { letFocusLeaveDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
 import { LeaveQuestion } from '#app/foundation/ui/use-leave-guard.ts';
-import { FollowLostLinks } from './offline/follow-lost-links.tsx';
+import { LostPage } from './offline/lost-page.tsx';
 import { RegisterServiceWorker } from './offline/register-service-worker.tsx';
 import { RetryDeadPage } from './offline/retry-dead-page.tsx';
 import { CrashedPage } from './problems/crashed-page.tsx';
@@ -16,6 +16,9 @@ import { ProblemBar } from './problems/problem-bar.tsx';
 
 const LateWatch = late(async () => (await import('#app/foundation/ui/late-watch.tsx')).LateWatch, { unasked: true });
 const FetchLinkedPages = late(async () => (await import('./offline/fetch-linked-pages.tsx')).FetchLinkedPages, {
+  unasked: true,
+});
+const FollowNewVersion = late(async () => (await import('./offline/follow-new-version.tsx')).FollowNewVersion, {
   unasked: true,
 });
 const DialerSetupCheck = late(async () => (await import('./native/dialer-setup-check.tsx')).DialerSetupCheck, {
@@ -27,6 +30,9 @@ export default function ProductLayout() {
   const [queryClient] = useState(createQueryClient);
   const isNative = useIsNativeApp();
   useEffect(letFocusLeaveDialogs, []);
+  useEffect(() => {
+    window.isPageAlive = true;
+  }, []);
   return (
     <QueryClientProvider client={queryClient}>
       <RetryDeadPage />
@@ -36,8 +42,8 @@ export default function ProductLayout() {
       <ProblemBar />
       {isNative && <DialerSetupCheck />}
       <RegisterServiceWorker />
-      <FollowLostLinks />
       <FetchLinkedPages />
+      <FollowNewVersion />
       <LeaveQuestion />
       <MessageBoxHost />
     </QueryClientProvider>
@@ -58,6 +64,6 @@ function InstalledApp() {
 }
 
 /** Without it a page that fails while it is drawn would leave a technical report on the screen. */
-export function ErrorBoundary() {
-  return <CrashedPage />;
+export function ErrorBoundary({ error }: { error: unknown }) {
+  return isRouteErrorResponse(error) ? <LostPage /> : <CrashedPage />;
 }

@@ -113,10 +113,14 @@ test('keeps the files of the pages, never a failure or an answer of the service'
     missing: '/assets/missing.png',
     service: 'http://127.0.0.1/branding',
     pathOfService: '/api/orders',
+    // Tells whether the server has a newer version.
+    newest: '/__spa-fallback.html',
   };
-  expect(await statuses(page, addresses)).toEqual({ script: 200, missing: 404, service: 200, pathOfService: 200 });
+  const found = { script: 200, missing: 404, service: 200, pathOfService: 200, newest: 200 };
+  expect(await statuses(page, addresses)).toEqual(found);
   await context.setOffline(true);
-  expect(await statuses(page, addresses)).toEqual({ script: 200, missing: null, service: null, pathOfService: null });
+  const kept = { script: 200, missing: null, service: null, pathOfService: null, newest: null };
+  expect(await statuses(page, addresses)).toEqual(kept);
 });
 
 test('a script that is lost on the way is asked for again, as some browsers never do', async ({

@@ -1,13 +1,19 @@
 import { useSyncExternalStore } from 'react';
 
+/** All there are, for who has to know whether any would be lost. */
+export const lastingStates: { atFirst: unknown; get: () => unknown }[] = [];
+
 /**
  * What outlives the page that began it, as a run that takes minutes. It stands outside of all components, where the next
  * page finds it, until the product is loaded anew:
  *
  *     const progress = lastingState('');
  *     export const useProgress = progress.useLatest;
+ *
+ * A new version of the product waits until it holds no more than at first, unless it goes with its page all the same:
+ * `isOfPage`.
  */
-export function lastingState<State>(atFirst: State) {
+export function lastingState<State>(atFirst: State, { isOfPage = false } = {}) {
   let latest = atFirst;
   const readers = new Set<() => void>();
   const get = () => latest;
@@ -15,6 +21,7 @@ export function lastingState<State>(atFirst: State) {
     readers.add(onChange);
     return () => readers.delete(onChange);
   };
+  if (!isOfPage) lastingStates.push({ atFirst, get });
   return {
     get,
     /** Calls back after each change, until the returned function is called. */

@@ -97,7 +97,13 @@ export type SentOptions = RequestInit & {
   isLost?: (status: number | null) => boolean;
 };
 
+let requestsUnderWay = 0;
 let writesUnderWay = 0;
+
+/** Whether anything is on its way: also what is read for a file, or before it is changed. */
+export function isRequesting(): boolean {
+  return requestsUnderWay > 0;
+}
 
 /** Whether something is being saved at this moment. */
 export function isWriting(): boolean {
@@ -149,6 +155,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   const obstacle = options.anonymous ? null : findObstacle();
   if (obstacle) return { ok: false, status: 401, body: null, message: obstacle, statusText: 'HTTP 401', isLost: false };
 
+  requestsUnderWay++;
   if (isWrite) {
     writesUnderWay++;
     tellWrite();
@@ -190,6 +197,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   } catch (failure) {
     return { ok: false, status, body: null, message: '', statusText, failure, isLost: isLost(status) };
   } finally {
+    requestsUnderWay--;
     if (isWrite) {
       writesUnderWay--;
       // What was read while it was on its way may lack it.

@@ -2,6 +2,7 @@ import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { firstAnswered, whenIdle } from '#app/foundation/service/first-request.tsx';
 import { Boundary, notDrawn } from './boundary.tsx';
 import { showMessage } from './message-box.ts';
+import { newVersion } from './new-version.ts';
 import { addProblem } from './problems.ts';
 import { whenGoneOn, whenTypingRests } from './typing.ts';
 import { useBrowserValue } from './use-browser-value.ts';
@@ -48,6 +49,10 @@ export function late<Props extends object>(
         if (unasked) await firstAnswered();
         for (let attempt = 1; !isGone; attempt++) {
           await start();
+          if (!Loaded && (await newVersion.isOut?.())) {
+            if (unasked) return;
+            Loaded = newVersion.LostPart as ComponentType<Props>;
+          }
           if (Loaded) return whenTypingRests(() => redraw({}));
           if (attempt === 1 && !isGone && !unasked) addProblem(NOT_LOADED);
           await new Promise((resolve) => setTimeout(resolve, attempt * RETRY_MS));
@@ -84,8 +89,10 @@ export function lateCode<Code>(load: () => Promise<Code>): () => Promise<Code | 
   });
   return async () => {
     await start();
-    if (!loaded) addProblem(NOT_LOADED);
-    return loaded;
+    if (loaded) return loaded;
+    if (await newVersion.isOut?.()) await newVersion.load?.();
+    else addProblem(NOT_LOADED);
+    return null;
   };
 }
 
@@ -99,7 +106,12 @@ function fetchLater(load: () => Promise<void>, unasked = false): () => Promise<v
     });
     return loading;
   };
-  if (typeof window !== 'undefined' && !unasked) whenAtRest(start);
+  const startAtRest = async () => {
+    await start();
+    // Better now than under the hand of who needs it.
+    if (!loading) newVersion.loadUnasked?.();
+  };
+  if (typeof window !== 'undefined' && !unasked) whenAtRest(startAtRest);
   return start;
 }
 

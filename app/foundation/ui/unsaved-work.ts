@@ -10,7 +10,7 @@ type Work = {
   isOfView: boolean;
 };
 
-const unsaved = lastingState<readonly Work[]>([]);
+const unsaved = lastingState<readonly Work[]>([], { isOfPage: true });
 
 /** Notes a piece of work until the returned function is called; see `useLeaveGuard`. */
 export function noteUnsaved(text: Work['text'], isOfView: boolean): () => void {

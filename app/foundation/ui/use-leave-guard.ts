@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { useBlocker } from 'react-router';
+import { createPath, useBlocker } from 'react-router';
 import { isWriting } from '#app/foundation/service/request.ts';
 import { askQuestion } from './message-box.ts';
+import { newVersion } from './new-version.ts';
 import { isOpeningProgram } from './open-program.ts';
 import { whenGoneOn } from './typing.ts';
 import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
@@ -32,10 +33,21 @@ export function useLeaveGuard(
   useEffect(() => (hasUnsavedWork ? noteUnsaved(text, isOfView) : undefined), [hasUnsavedWork, text, isOfView]);
 }
 
-/** Asks on every way out of the open page. The product has one, which stands around all its pages. */
+/**
+ * Asks on every way out of the open page. The product has one, which stands around all its pages. Where there is a new
+ * version, the next page is loaded in full, and that with it.
+ */
 export function LeaveQuestion(): null {
   const mayHaveWork = useMayHaveWork();
-  const blocker = useBlocker(({ currentLocation, nextLocation }) => isLostBetween(currentLocation, nextLocation));
+  const mayRenew = useRef(false);
+  const blocker = useBlocker(({ currentLocation, nextLocation }) => {
+    // Only a press leads to it: what a form or the frame does by itself goes on where it stands.
+    mayRenew.current =
+      newVersion.isKnown === true &&
+      window.event?.type === 'click' &&
+      currentLocation.pathname !== nextLocation.pathname;
+    return mayRenew.current || isLostBetween(currentLocation, nextLocation);
+  });
 
   useEffect(() => {
     if (!mayHaveWork) return;
@@ -56,10 +68,12 @@ export function LeaveQuestion(): null {
     const question = new AbortController();
     const ask = async () => {
       const isAgreed = !mayHaveWork || (await mayLeave('Leave page', question.signal));
+      const isFullLoad = isAgreed && mayRenew.current && (await newVersion.mayOpen?.());
       if (question.signal.aborted) return;
       answered.current = blocker;
-      if (isAgreed) blocker.proceed();
-      else blocker.reset();
+      if (isAgreed && !isFullLoad) return blocker.proceed();
+      blocker.reset();
+      if (isFullLoad) window.location.assign(createPath(blocker.location));
     };
     ask();
     return () => question.abort();

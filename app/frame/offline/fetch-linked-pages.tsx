@@ -9,9 +9,8 @@ import {
 const REST_MS = 100;
 
 /**
- * Fetches the code of a page while the pointer or the focus rests on its link. The router's own `prefetch` does so too,
- * but where the code can't be had, as after an update, it loads the current page anew, and what was typed is gone.
- * Renders nothing.
+ * Fetches the code of a page while the pointer or the focus rests on its link. The router's own `prefetch` must be asked
+ * for at each link, and runs the code as well. Renders nothing.
  */
 export function FetchLinkedPages(): null {
   const router = useContext(DataRouterContext)?.router;

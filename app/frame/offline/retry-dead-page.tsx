@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
 import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
 
 declare global {
   interface Window {
     /** The page's scripts have come, and it answers presses. */
     isPageAlive?: boolean;
+    /** What stands in place of one that can't be opened. */
+    deadPage?: string;
   }
 }
 
@@ -15,9 +16,15 @@ const NOTICE = [
   '<button type="button" style="min-height:44px;padding:0 28px;border:0;border-radius:8px;color:#fff;background:#e51a23;font:inherit;font-weight:600;cursor:pointer" onclick="location.reload()">Retry</button></main>',
 ].join('');
 
-/** A script that is missing makes its element fail, or the promise that loads it. */
-const WATCH = `for (const kind of ["error", "unhandledrejection"]) addEventListener(kind, ({ target, reason }) => {
-  if (!window.isPageAlive && (reason || target.type === "module")) document.body.innerHTML = '${NOTICE}';
+/**
+ * A script that is missing makes its element fail, or the promise that loads it. This stands in the document that the
+ * build writes, and no page loads it a second time with its scripts.
+ */
+const WATCH =
+  import.meta.env.SSR &&
+  `deadPage = '${NOTICE}';
+for (const kind of ["error", "unhandledrejection"]) addEventListener(kind, ({ target, reason }) => {
+  if (!window.isPageAlive && (reason || target.type === "module")) document.body.innerHTML = deadPage;
 }, true);`;
 
 /**
@@ -25,9 +32,12 @@ const WATCH = `for (const kind of ["error", "unhandledrejection"]) addEventListe
  * ready and answer no press, so this offers to load the page again. It belongs before the page, in what the build writes.
  */
 export function RetryDeadPage() {
-  useEffect(() => {
-    window.isPageAlive = true;
-  }, []);
   const isFirstView = useBrowserValue(() => false, true);
-  return isFirstView && <script>{WATCH}</script>;
+  return isFirstView && <script suppressHydrationWarning>{WATCH || ''}</script>;
+}
+
+/** The same for a page whose own code is missing while all around it has come. */
+export function DeadPage() {
+  // biome-ignore lint/security/noDangerouslySetInnerHtml: our own words.
+  return <div dangerouslySetInnerHTML={{ __html: window.deadPage ?? '' }} />;
 }

@@ -35,6 +35,11 @@ export function changeImport(part: Partial<ContactImport>): void {
   latest.change((last) => ({ ...last, ...part }));
 }
 
+/** For who has read how it went: nothing more waits here, and would hold up a new version of the product. */
+export function forgetDoneImport(): void {
+  latest.change((last) => (last.text || last.progress ? last : NOTHING));
+}
+
 /** Puts the text of a file where it can be looked at before it is sent. */
 export async function openContactFile(file: File): Promise<void> {
   if (!file.name.toLowerCase().endsWith('.csv')) return fail('Please choose a .csv file.');

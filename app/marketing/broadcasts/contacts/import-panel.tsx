@@ -1,16 +1,18 @@
 import { FileUp } from 'lucide-react';
+import { useEffect } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { FoldingSection } from '#app/marketing/broadcasts/folding-section.tsx';
-import { changeImport, importContacts, openContactFile, useContactImport } from './contact-import.ts';
+import { changeImport, forgetDoneImport, importContacts, openContactFile, useContactImport } from './contact-import.ts';
 import { CONTACT_COLUMNS, SAMPLE_CONTACTS } from './contact-rows.ts';
 
 /** Takes contacts over from a spreadsheet, as a file or pasted. */
 export function ImportPanel() {
   const { text, fileName, outcome, progress } = useContactImport();
   const isRunning = progress !== '';
+  useEffect(() => forgetDoneImport, []);
   return (
     <FoldingSection title="Import Contacts">
       <Form onSubmit={importContacts} busy={isRunning} className="flex flex-col gap-3">

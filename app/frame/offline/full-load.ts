@@ -1,0 +1,46 @@
+import { lastingStates } from '#app/foundation/service/lasting-state.ts';
+import { isRequesting, isWriting } from '#app/foundation/service/request.ts';
+import { getSessionTrouble } from '#app/foundation/session/page-session.ts';
+import { heldTexts, letWindowGo } from '#app/foundation/ui/hold-window.ts';
+import { getMessageBoxes } from '#app/foundation/ui/message-box.ts';
+import { getProblems } from '#app/foundation/ui/problems.ts';
+import { hasTypedText } from '#app/foundation/ui/typing.ts';
+import { forgetUnsaved, unsavedTexts } from '#app/foundation/ui/unsaved-work.ts';
+
+/** The longest wait for what is on its way to end. */
+const PATIENCE_MS = 3000;
+
+/** Whether anything outlives its page, but no load of the product: a run, a write, how it went, a text to come back to. */
+export function isAnythingLasting(): boolean {
+  return (
+    heldTexts() !== '' ||
+    isRequesting() ||
+    isWriting() ||
+    getSessionTrouble() !== null ||
+    getMessageBoxes().length > 0 ||
+    getProblems().some(({ kind }) => kind !== 'page') ||
+    lastingStates.some(({ get, atFirst }) => contentOf(get()) !== contentOf(atFirst))
+  );
+}
+
+/** What a load would take away, also of the open page, in words; empty where nothing would go. */
+export async function whatWouldGo(): Promise<string> {
+  for (let waited = 0; isRequesting() && !heldTexts() && waited < PATIENCE_MS; waited += 100) {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
+  const typed = unsavedTexts() || (hasTypedText() ? "What you typed hasn't been saved yet." : '');
+  const texts = [typed, heldTexts()].filter(Boolean).join('\n');
+  return texts || (isAnythingLasting() ? 'Something is still under way, or waits for you on another page.' : '');
+}
+
+/** Where nothing would go, or for who has agreed to lose it: the browser needn't ask once more. */
+export function loadAnew(): void {
+  forgetUnsaved();
+  letWindowGo();
+  window.location.reload();
+}
+
+/** What was emptied again holds nothing. */
+function contentOf(state: unknown): string | undefined {
+  return JSON.stringify(state, (_, value) => (value instanceof Set ? [...value] : value || undefined));
+}
