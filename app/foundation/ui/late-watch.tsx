@@ -1,12 +1,14 @@
 import { useEffect } from 'react';
 import { watchDoubleClicks } from './double-clicks.ts';
 import { watchNewcomers } from './newcomers.ts';
+import { watchPrinting } from './printing.ts';
 import { watchTabKey } from './tab-round.ts';
 
 /** What watches over all pages, and may begin a moment after them. */
 export function LateWatch() {
   useEffect(watchDoubleClicks, []);
   useEffect(watchNewcomers, []);
+  useEffect(watchPrinting, []);
   useEffect(watchTabKey, []);
   return null;
 }
