@@ -3,6 +3,7 @@ import { watchDoubleClicks } from './double-clicks.ts';
 import { watchNewcomers } from './newcomers.ts';
 import { watchPrinting } from './printing.ts';
 import { watchTabKey } from './tab-round.ts';
+import { watchTableWheel } from './table-wheel.ts';
 
 /** What watches over all pages, and may begin a moment after them. */
 export function LateWatch() {
@@ -10,5 +11,6 @@ export function LateWatch() {
   useEffect(watchNewcomers, []);
   useEffect(watchPrinting, []);
   useEffect(watchTabKey, []);
+  useEffect(watchTableWheel, []);
   return null;
 }
