@@ -120,7 +120,7 @@ export function MonthSheet(props: MonthSheetProps) {
                     <th className="min-w-20">Hours</th>
                     <th>Absent</th>
                     <th>Paid Leave</th>
-                    <th className="min-w-36">Note</th>
+                    <th className="min-w-32">Note</th>
                     <th>Source</th>
                     <th aria-label="Save" />
                   </tr>
