@@ -12,15 +12,16 @@ const HEIGHT = 1.9;
 
 /** Writes a line. One in Hindi, Gujarati or Tamil is drawn by the browser, which can, and stands there as a picture. */
 export function writeLine(document: jsPDF, line: string, x: number, y: number, room = Number.POSITIVE_INFINITY): void {
-  const pen = globalThis.document.createElement('canvas').getContext('2d');
-  if (!pen || WRITTEN.test(line)) {
+  const pen = WRITTEN.test(line) ? null : globalThis.document.createElement('canvas').getContext('2d');
+  if (!pen) {
     document.text(line, x, y);
     return;
   }
   const size = document.getFontSize();
   const font = `${PIXELS * size}px sans-serif`;
   pen.font = font;
-  const width = Math.ceil(pen.measureText(line).width);
+  // Some signs have no width of their own.
+  const width = Math.max(1, Math.ceil(pen.measureText(line).width));
   pen.canvas.width = width;
   pen.canvas.height = Math.ceil(PIXELS * size * HEIGHT);
   // Another size takes back what was set.
