@@ -177,9 +177,14 @@ test.describe('an administrator', () => {
   });
 });
 
-test('a saved sheet shows names in every script as the browser writes them', async ({ page, signIn }) => {
+test('a saved sheet shows names in every script as the browser writes them', async ({
+  page,
+  signIn,
+  sandboxAddress,
+}) => {
   await page.route(SHEET, async (route) => {
-    const response = await route.fetch();
+    const { pathname, search } = new URL(route.request().url());
+    const response = await route.fetch({ url: sandboxAddress + pathname + search });
     const sheet: CommissionSheet = await response.json();
     const [line] = sheet.rows;
     const names = ['Om Travels', 'શ્રી ગણેશ પ્રિન્ટર્સ', 'முருகன் அச்சகம்', 'श्री प्रिंटर्स'];
