@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { getDocument, OPS } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import type { CommissionSheet } from '#app/accounts/desk/commission/records.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
@@ -175,6 +175,35 @@ test.describe('an administrator', () => {
     await page.getByRole('button', { name: 'Try again' }).click();
     await expect(page.getByRole('columnheader')).toHaveCount(16);
   });
+});
+
+test('a saved sheet shows names in every script as the browser writes them', async ({
+  page,
+  signIn,
+  sandboxAddress,
+}) => {
+  await page.route(SHEET, async (route) => {
+    const { pathname, search } = new URL(route.request().url());
+    const response = await route.fetch({ url: sandboxAddress + pathname + search });
+    const sheet: CommissionSheet = await response.json();
+    const [line] = sheet.rows;
+    const names = ['Om Travels', 'શ્રી ગણેશ પ્રિન્ટર્સ', 'முருகன் அச்சகம்', 'श्री प्रिंटर्स'];
+    return route.fulfill({ response, json: { ...sheet, rows: names.map((partyName) => ({ ...line, partyName })) } });
+  });
+  await signIn('sales-agent');
+  await openSheet(page, 'Ritu Sharma');
+  const [pdf] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: 'Download PDF' }).click(),
+  ]);
+  const document = await getDocument({ data: new Uint8Array(await readFile(await pdf.path())) }).promise;
+  const paper = await document.getPage(1);
+  const { items } = await paper.getTextContent();
+  const text = items.map((item) => ('str' in item ? item.str : '')).join('');
+  expect(text).toContain('Om Travels');
+  expect(text).not.toMatch(/[\u0900-\u0dff]/);
+  const { fnArray } = await paper.getOperatorList();
+  expect(fnArray.filter((drawn) => drawn === OPS.paintImageXObject)).toHaveLength(3);
 });
 
 test('an agent saves his own sheet, with the rupee sign and without the costs', async ({ page, signIn }) => {

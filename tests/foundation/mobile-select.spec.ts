@@ -1,5 +1,20 @@
 import { expect, test } from '../phone.ts';
 
+test('where no page can open a list, the blank opens one that saves at once, and no other key chooses', async ({
+  page,
+  signIn,
+}) => {
+  await page.addInitScript(() => Reflect.deleteProperty(HTMLSelectElement.prototype, 'showPicker'));
+  await signIn('admin');
+  await page.goto('/crm');
+  const status = page.getByRole('row').getByRole('combobox').first();
+  const before = await status.inputValue();
+  for (const key of ['ArrowDown', 'w', 'End']) await status.press(key);
+  await expect(status).toHaveValue(before);
+  await status.press('Space');
+  expect(await status.evaluate((list) => list.matches(':open'))).toBe(true);
+});
+
 test('inside the app a drop-down opens a sheet of choices over its dialog', async ({ page, phone: _, signIn }) => {
   await page.setViewportSize({ width: 390, height: 800 });
   await signIn('accounts');

@@ -83,6 +83,43 @@ test('a calendar whose answer got lost is made once', async ({ page, signIn, los
   await expect(page.getByLabel('Calendar', { exact: true }).getByRole('option', { name: 'Lost 2027' })).toHaveCount(1);
 });
 
+test('an ad that arrived without an answer is no failure, and a deleted calendar is named', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  await signIn('admin');
+  await page.goto('/sticker-sheet');
+  await page.getByRole('tab', { name: 'Calendar Layout' }).click();
+  await page.getByRole('tab', { name: 'Set Ads & Download' }).click();
+  const download = page.getByRole('region', { name: 'Download' });
+  await download.getByLabel('Calendar').selectOption('Shop Calendar 2027');
+  const ad = page.getByRole('region', { name: 'JAN – MAR' }).getByRole('listitem', { name: 'Top ad' });
+  const choose = async (name: string) => {
+    const image = sharp({ create: { width: 30, height: 20, channels: 3, background: '#cc0000' } });
+    const buffer = await image.png().toBuffer();
+    await ad.locator('input').setInputFiles({ name, mimeType: 'image/png', buffer });
+  };
+  await page.route('**/assets/**', loseAnswer);
+  await choose('january.png');
+  await expect(ad).toContainText('✓ january.png');
+  await expect(ad.getByRole('alert')).toBeHidden();
+
+  // Nor can the list be read that would tell, until later.
+  await page.route('**/sticker-sheet/calendars', (route) => route.abort());
+  await choose('march.png');
+  await expect(ad.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await page.unroute('**/sticker-sheet/calendars');
+  await page.getByRole('main').getByRole('button', { name: 'Try again' }).click();
+  await expect(ad).toContainText('✓ march.png');
+  await expect(ad.getByRole('alert')).toBeHidden();
+
+  sandbox.use(sampleCalendars).calendars.pop();
+  await download.getByRole('button', { name: 'Download PDF' }).click();
+  await expect(page.getByText('"Shop Calendar 2027" has been deleted.')).toBeVisible();
+});
+
 test("a changed calendar asks before another is chosen, a saved one doesn't", async ({ page, signIn }) => {
   await signIn('admin');
   await page.goto('/sticker-sheet');

@@ -1,12 +1,16 @@
 import { useEffect } from 'react';
 import { watchDoubleClicks } from './double-clicks.ts';
 import { watchNewcomers } from './newcomers.ts';
+import { watchPrinting } from './printing.ts';
 import { watchTabKey } from './tab-round.ts';
+import { watchTableWheel } from './table-wheel.ts';
 
 /** What watches over all pages, and may begin a moment after them. */
 export function LateWatch() {
   useEffect(watchDoubleClicks, []);
   useEffect(watchNewcomers, []);
+  useEffect(watchPrinting, []);
   useEffect(watchTabKey, []);
+  useEffect(watchTableWheel, []);
   return null;
 }

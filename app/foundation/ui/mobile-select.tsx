@@ -59,10 +59,13 @@ export function MobileSelect(props: MobileSelectProps) {
   );
 }
 
-/** In place of what a key chooses in a closed list. */
+/**
+ * In place of what a key chooses in a closed list. Not every browser lets a page open one, but all do so by themselves on
+ * the blank.
+ */
 function openList(event: KeyboardEvent<HTMLSelectElement>): void {
   const { key, ctrlKey, metaKey, altKey, currentTarget: list } = event;
-  if (ctrlKey || metaKey || altKey || !/^(Arrow|Page|Home|End|.$)/u.test(key)) return;
+  if (ctrlKey || metaKey || altKey || !/^(Arrow|Page|Home|End|\S$)/u.test(key)) return;
   event.preventDefault();
   openPicker(list);
 }

@@ -6,6 +6,9 @@ const LOW_ROW_PX = 80;
 /** About half a window ahead. */
 const NEAR = '500px';
 
+/** What draws the rest of a list, by an element of it; paper has room for all: see `printing.ts`. */
+export const undrawn = new Map<Element, () => void>();
+
 /** The ref of what stands after the last row: see `useGrowingList`. */
 export type ListEnd = (end: Element | null) => void;
 
@@ -43,7 +46,11 @@ export function useGrowingList<Item>(items: readonly Item[], view: string, step 
       scrollMargin: NEAR,
     });
     watcher.observe(end);
-    return () => watcher.disconnect();
+    undrawn.set(end, () => setCount(Number.POSITIVE_INFINITY));
+    return () => {
+      watcher.disconnect();
+      undrawn.delete(end);
+    };
   }, [end, hasMore, count, step]);
 
   return { shown: items.slice(0, count), end: setEnd };

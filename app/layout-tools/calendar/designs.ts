@@ -2,6 +2,7 @@ import { type Answer, failureText, request } from '#app/foundation/service/reque
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { findChanged } from '#app/layout-tools/image-kit/changed-files.ts';
 import { type CalendarAsset, type CalendarRecord, findAsset } from './records.ts';
+import type { Calendars } from './use-calendars.ts';
 
 /** The images that the service keeps for the slots of a calendar. */
 
@@ -10,13 +11,28 @@ export function designPath(calendarId: string, slot: string): string {
 }
 
 /** Gives what went wrong, or an empty text. */
-export async function uploadDesign(calendarId: string, slot: string, file: File): Promise<string> {
+export async function uploadDesign(calendarId: string, slot: string, file: File, lists: Calendars): Promise<string> {
   const changed = await findChanged([{ file }]);
   if (changed) return changed;
   const form = new FormData();
   form.append('file', file);
-  const answer = await sendChoice(designPath(calendarId, slot), { method: 'PUT', form, on401: 'refuse' });
+  const find = (calendars?: CalendarRecord[]) =>
+    findAsset(
+      calendars?.find(({ id }) => id === calendarId),
+      slot,
+    );
+  const answer = await sendChoice(designPath(calendarId, slot), {
+    method: 'PUT',
+    form,
+    on401: 'refuse',
+    wasDone: async () => hasArrived(file.name, find(lists.calendars.data), find(await lists.reload())),
+  });
   return answer.ok ? '' : failureText(answer, `Upload failed (HTTP ${answer.status})`);
+}
+
+/** Whether a slot has the file that was sent to it in place of what stood there before. */
+export function hasArrived(fileName: string, before?: CalendarAsset, now?: CalendarAsset): boolean {
+  return now?.fileName === fileName && now.uploadedAt !== before?.uploadedAt;
 }
 
 /** One calendar's designs, by slot: those of a print are half a gigabyte. */

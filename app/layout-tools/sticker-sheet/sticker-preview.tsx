@@ -32,7 +32,7 @@ export function StickerPreview({ sheet }: { sheet: StickerSheet }) {
   return (
     <section
       aria-label="Live Preview"
-      className="flex min-w-0 flex-col gap-2 lg:sticky lg:top-[calc(var(--page-top)+1rem)]"
+      className="flex min-w-0 flex-col gap-2 desk:sticky desk:top-[calc(var(--page-top)+1rem)]"
     >
       <div className="flex flex-wrap items-center gap-x-4 gap-y-1 text-slate-600 text-xs">
         <h2 className="font-semibold text-base text-slate-900">Live Preview</h2>

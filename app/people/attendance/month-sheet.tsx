@@ -111,16 +111,16 @@ export function MonthSheet(props: MonthSheetProps) {
             <ul className="flex flex-col gap-2">{sheet.data.days.map((day) => drawDay(day, DayCard))}</ul>
           ) : (
             <TableBox label="Days">
-              <table className="data-table">
+              <table className="data-table [&_:is(td,th)]:px-2">
                 <thead>
                   <tr>
                     <th>Date</th>
-                    <th>Time In</th>
-                    <th>Time Out</th>
-                    <th>Hours</th>
+                    <th className="min-w-24">Time In</th>
+                    <th className="min-w-24">Time Out</th>
+                    <th className="min-w-20">Hours</th>
                     <th>Absent</th>
                     <th>Paid Leave</th>
-                    <th className="min-w-40">Note</th>
+                    <th className="min-w-32">Note</th>
                     <th>Source</th>
                     <th aria-label="Save" />
                   </tr>

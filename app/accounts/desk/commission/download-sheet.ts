@@ -51,10 +51,11 @@ const FONT = 'Noto Sans';
 
 /** The writer and its fonts are loaded with the first one; this throws when they can't be. */
 export async function savePdf({ sheet, choice, view }: SheetToSave): Promise<void> {
-  const [{ jsPDF }, { autoTable }, { loadFonts }] = await Promise.all([
+  const [{ jsPDF }, { autoTable }, { loadFonts }, { tableWriter, writeLine }] = await Promise.all([
     import('jspdf'),
     import('jspdf-autotable'),
     import('./pdf-fonts.ts'),
+    import('./pdf-text.ts'),
   ]);
   const { agent, month } = choice;
   const document = new jsPDF({ orientation: 'landscape', unit: 'pt', format: 'a4', compress: true });
@@ -64,10 +65,12 @@ export async function savePdf({ sheet, choice, view }: SheetToSave): Promise<voi
   }
   document.setFont(FONT, 'normal');
 
-  document.setFontSize(14).text(`Commission Sheet — ${agent.name} — ${month}`, MARGIN, 40);
+  document.setFontSize(14);
+  writeLine(document, `Commission Sheet — ${agent.name} — ${month}`, MARGIN, 40);
   const state = sheet.verification ? `Verified by ${sheet.verification.verifiedBy}` : 'Not verified';
   const facts = [`Category ${agent.category || '—'}`, `Commission Rate ${sheet.commissionPct}%`, state];
-  document.setFontSize(9).setTextColor(90).text(facts.join('   ·   '), MARGIN, 58);
+  document.setFontSize(9).setTextColor(90);
+  writeLine(document, facts.join('   ·   '), MARGIN, 58);
   const sums = [
     `Total Sales: ${formatMoney(sheet.saleTotal)}`,
     `Commission: ${formatMoney(sheet.commissionTotal)}`,
@@ -85,6 +88,7 @@ export async function savePdf({ sheet, choice, view }: SheetToSave): Promise<voi
     margin: { left: MARGIN, right: MARGIN },
     styles: { font: FONT, fontSize: 7, cellPadding: 3, overflow: 'linebreak' },
     headStyles: { fillColor: [51, 65, 85], textColor: 255, fontSize: 7.5 },
+    ...tableWriter(),
     // Or "No disc" would make every row two lines high.
     columnStyles: { [columns.findIndex(({ header }) => header === 'Disc%')]: { minCellWidth: 34 } },
     head: [columns.map(({ header, styles }) => ({ content: header, styles }))],

@@ -10,7 +10,7 @@ const COLUMNS = [...RECEIPT_COLUMNS, 'Account', 'Ref No'];
 export function ReceiptTable({ receipts, end, total, parts }: ReceiptListProps) {
   return (
     <TableBox label="Receipts pending">
-      <table className="data-table min-w-5xl [&_:is(td,th)]:px-2">
+      <table className="data-table last-two min-w-5xl [&_:is(td,th)]:px-2">
         <thead>
           <tr>
             {COLUMNS.map((column) => (

@@ -48,7 +48,7 @@ const EstimateRows = memo(function EstimateRows({ estimates, search, openingId, 
         </ul>
       ) : (
         <TableBox label="Estimates">
-          <table className="data-table">
+          <table className="data-table [&_:is(td,th)]:px-2">
             <thead>
               <tr>
                 <th>Estimate</th>
@@ -57,7 +57,7 @@ const EstimateRows = memo(function EstimateRows({ estimates, search, openingId, 
                 <th className="amount">Items</th>
                 <th className="amount">Total</th>
                 <th>Status</th>
-                <th>Actions</th>
+                <th className="min-w-40">Actions</th>
               </tr>
             </thead>
             <tbody>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { AssetSlotRow } from '../asset-slot-row.tsx';
 import type { CalendarDraft, CalendarWork } from '../calendar-layout-tab.tsx';
-import { checkImageReadable, uploadDesign } from '../designs.ts';
+import { checkImageReadable, hasArrived, uploadDesign } from '../designs.ts';
 import type { CalendarOutput } from '../output.ts';
 import { formatSize, layoutCalendarPage } from '../page-layout.ts';
 import {
@@ -29,41 +29,55 @@ const ADS = ['top', 'side', 'bottom'] as const;
 /** What is printed on a calendar beside its dates, and the way to the press. */
 export function AdsStep({ lists, work, draft }: AdsStepProps) {
   const calendars = lists.calendars.data ?? [];
-  const [chosenId, setChosenId] = useState('');
+  const [chosen, setChosen] = useState<CalendarRecord | null>(null);
   const [output, setOutput] = useState<CalendarOutput>({ ...DEFAULT_RENDER_OPTIONS, dpi: 300, quality: 10 });
   const [previewed, setPreviewed] = useState<number | null>(null);
-  const notes = useSlotNotes(chosenId);
-  const calendar = calendars.find(({ id }) => id === chosenId);
+  const notes = useSlotNotes(chosen?.id ?? '');
+  const calendar = calendars.find(({ id }) => id === chosen?.id);
+  const deletion = chosen && !calendar && (
+    <p role="alert" className="text-red-700">
+      "{chosen.name}" has been deleted.
+    </p>
+  );
   if (calendars.length === 0) {
-    return <p className="py-8 text-center text-slate-500">No calendars yet — create one first.</p>;
+    return (
+      <>
+        {deletion}
+        <p className="py-8 text-center text-slate-500">No calendars yet — create one first.</p>
+      </>
+    );
   }
 
-  const rowOf = (section: CalendarSection, page: number, { id, config }: CalendarRecord) => {
+  const rowOf = (section: CalendarSection, page: number, shown: CalendarRecord) => {
     const slot = slotKey(section, page);
-    const size = layoutCalendarPage(config)[section];
+    const size = layoutCalendarPage(shown.config)[section];
+    const design = findAsset(shown, slot);
+    const { warning, error, sent } = notes.noteOf(slot);
     return (
       size && (
         <AssetSlotRow
           key={slot}
           label={section === 'header' ? 'Header — common to all pages' : SECTION_LABELS[section]}
           sizeIn={formatSize(size)}
-          fileName={findAsset(calendar, slot)?.fileName}
-          {...notes.noteOf(slot)}
+          fileName={design?.fileName}
+          warning={warning}
+          // An upload without an answer may also be found there later.
+          error={sent && hasArrived(sent.fileName, sent.before, design) ? '' : error}
           busy={work.isBusy}
           onPick={(file) =>
             work.run(async () => {
               notes.note(slot, { error: '', warning: await checkImageReadable(file) });
-              const error = await uploadDesign(id, slot, file);
+              const error = await uploadDesign(shown.id, slot, file, lists);
               await lists.reload();
-              notes.note(slot, { error });
+              notes.note(slot, { error, sent: { fileName: file.name, before: design } });
             })
           }
           onRemove={async () => {
             if (!(await askQuestion('Remove this image?', { yes: 'Remove', danger: true }))) return;
             await work.run(async () => {
-              const error = await removeDesign(id, slot, lists.reload);
+              const error = await removeDesign(shown.id, slot, lists.reload);
               await lists.reload();
-              notes.note(slot, { warning: '', error });
+              notes.note(slot, { warning: '', error, sent: undefined });
             });
           }}
         />
@@ -77,7 +91,7 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
         calendars={calendars}
         calendar={calendar}
         onChoose={(id) => {
-          setChosenId(id);
+          setChosen(calendars.find((other) => other.id === id) ?? null);
           setPreviewed(null);
         }}
         output={output}
@@ -85,6 +99,7 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
         work={work}
         reload={lists.reload}
       />
+      {deletion}
       {calendar && (
         <>
           <ul className="rounded-xl border border-slate-200 bg-white p-3 empty:hidden">

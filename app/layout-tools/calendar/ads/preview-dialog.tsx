@@ -42,6 +42,7 @@ export function PreviewDialog({ calendar, page, options, onClose }: PreviewDialo
     <Dialog
       title={`${calendar.name} — ${pageMonthLabel(calendar.config.leaves, page)}`}
       unsaved={false}
+      width="large"
       onClose={onClose}
       actions={<Button onClick={onClose}>Close ✕</Button>}
     >

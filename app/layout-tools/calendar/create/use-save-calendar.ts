@@ -26,7 +26,7 @@ type SaveCalendar = {
   pending: PendingDesigns;
   notes: ReturnType<typeof useSlotNotes>;
   setForm: Dispatch<SetStateAction<CalendarForm>>;
-  setEdited: (calendar: CalendarRecord) => void;
+  setEdited: (calendar: CalendarRecord | null) => void;
   setPending: (change: (now: PendingDesigns) => PendingDesigns) => void;
   choose: (calendar: null) => void;
 };
@@ -101,6 +101,10 @@ export function useSaveCalendar(calendar: SaveCalendar) {
     // A colleague may have changed its leaves or its designs since.
     const { data, isSuccess } = await lists.calendars.reload();
     if (!isSuccess) return "Nothing was saved: we couldn't check which designs the calendar has now. Please try again.";
+    if (!data?.some(({ id }) => id === opened.id)) {
+      setEdited(null);
+      return `"${opened.name}" has been deleted meanwhile. "Create calendar" makes a new one of what stands here.`;
+    }
     const stored = find(data);
     const loss = findLoss(stored, layEdits(edited, before, contentOf(stored)).config);
     if (loss.question && !(await askQuestion(loss.question, { yes: 'Continue', danger: true }))) return '';
@@ -136,7 +140,7 @@ export function useSaveCalendar(calendar: SaveCalendar) {
     }
     for (const [index, [slot, file]] of [...pending].entries()) {
       work.setProgress(`Uploading design ${index + 1} of ${pending.size}…`);
-      const error = await uploadDesign(id, slot, file);
+      const error = await uploadDesign(id, slot, file, lists);
       notes.note(slot, { error });
       if (error) return 'The calendar is saved, but not all of its designs. Save again to go on.';
       setPending((now) => new Map([...now].filter(([, other]) => other !== file)));
@@ -154,7 +158,9 @@ export function useSaveCalendar(calendar: SaveCalendar) {
         method: 'DELETE',
         wasDone: async () => hasGone(await lists.calendars.reload(), edited.id),
       });
-      if (!answer.ok) return setError(writeFailureText(answer));
+      // A colleague may have deleted it a moment before.
+      const isGone = answer.ok || hasGone(await lists.calendars.reload(), edited.id);
+      if (!isGone) return setError(writeFailureText(answer));
       await lists.reload();
       choose(null);
     });
