@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { lastingState } from './lasting-state.ts';
 
 /*
@@ -24,6 +24,20 @@ export function useLongRuns(area: string) {
     [running, area],
   );
   return { run, isBusy };
+}
+
+/**
+ * For a page that may be opened while something of an earlier visit still runs: calls back once that has ended, since what
+ * it changed was read before.
+ */
+export function useEarlierRun(isRunning: boolean, onEnd: () => unknown): void {
+  const [isFollowing, setIsFollowing] = useState(isRunning);
+  const end = useEffectEvent(onEnd);
+  useEffect(() => {
+    if (!isFollowing || isRunning) return;
+    setIsFollowing(false);
+    end();
+  }, [isFollowing, isRunning]);
 }
 
 async function runOnce(key: string, action: () => Promise<unknown>): Promise<void> {

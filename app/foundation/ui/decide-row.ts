@@ -1,6 +1,7 @@
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { type Answer, type FailedAnswer, settleLostWrite } from '#app/foundation/service/request.ts';
 import { showMessage } from './message-box.ts';
+import { watchPage } from './show-failure.ts';
 
 type Id = string | number;
 
@@ -22,13 +23,15 @@ export type DecidedList<Row extends { id: Id }> = {
 export type RestsOn<Row> = (row: Row) => Readonly<Record<string, string | number | boolean | null | undefined>>;
 
 type Decision<Row, Body> = {
+  /** Names it over all that is told of it, since the person may have gone on by then: "Approval of QV-2145". */
+  title?: string;
   restsOn: RestsOn<Row>;
   send: () => Promise<Answer<Body>>;
   /** Called before the lists are read anew, as to close a dialog once the service has answered. */
   onAnswer?: (answer: Answer<Body>) => void;
   /**
-   * Words the refusal of a row that stays in its list. Without it the row says enough; '' too says nothing, as where a
-   * dialog asks on.
+   * Words the refusal of a row that stays in its list. Without it the row says enough to whoever is still there. For any
+   * failure, '' leaves it to the screen, which tells it elsewhere or asks on.
    */
   refused?: (refusal: FailedAnswer) => string;
 };
@@ -56,13 +59,18 @@ type Decided<Body> = {
 export async function decideRow<Row extends { id: Id }, Body = unknown>(
   row: Row,
   list: DecidedList<Row>,
-  { restsOn, send, onAnswer, refused }: Decision<Row, Body>,
+  { title, restsOn, send, onAnswer, refused }: Decision<Row, Body>,
 ): Promise<Decided<Body>> {
-  const found = await checkRows([row], list, restsOn);
+  const tellIfGone = watchPage(title);
+  const found = await checkRows([row], list, restsOn, title === undefined ? title : () => title);
   if (!found.stand) return { answer: null, hasLeft: found.gone > 0 };
   const answer = await send();
   onAnswer?.(answer);
-  return { answer, hasLeft: await settleDecision(answer, row.id, list, refused) };
+  const hasLeft = await settleDecision(answer, row.id, list, refused, title);
+  // On its own page the row tells of a refusal without words, and the problem bar that no answer came.
+  const words = answer.ok ? '' : refused?.(answer);
+  if (!hasLeft && (words === undefined || (words && answer.status === null))) tellIfGone(answer);
+  return { answer, hasLeft };
 }
 
 type Checked = {
@@ -88,25 +96,31 @@ export async function checkRows<Row extends object>(
   idOf: (row: Row) => Id | undefined = (row) => (row as { id?: Id }).id,
 ): Promise<Checked> {
   const { data, isSuccess } = await reloadIfOld();
+  // A single one's name stands over the message, several are told apart in it.
+  const [one, ...others] = rows;
+  const title = one && others.length === 0 ? nameOf?.(one) : undefined;
+  const ownName = title === undefined ? nameOf : undefined;
   if (!isSuccess || !data) {
-    showMessage("Nothing was sent: we couldn't check whether this is still as you see it. Please try again.");
+    showMessage("Nothing was sent: we couldn't check whether this is still as you see it. Please try again.", {
+      title,
+    });
     return { stand: false, gone: 0, isRead: false };
   }
   const latest = new Map(data.map((row) => [idOf(row), row]));
   const gone = rows.filter((row) => !latest.has(idOf(row)));
   const changes = rows.flatMap((row) => {
     const now = latest.get(idOf(row));
-    const name = nameOf ? `${nameOf(row)}: ` : '';
+    const name = ownName ? `${ownName(row)}: ` : '';
     return now ? changedFacts(restsOn(row), restsOn(now)).map((fact) => name + fact) : [];
   });
   if (gone.length + changes.length === 0) return { stand: true, gone: 0, isRead: true };
-  const names = nameOf ? ` (${gone.map(nameOf).join(', ')})` : '';
+  const names = ownName ? ` (${gone.map(ownName).join(', ')})` : '';
   const lines = [
     ...(gone.length > 0 ? [`This has already been dealt with${names}.`] : []),
     ...(changes.length > 0 ? ['This has changed since you saw it:', ...changes] : []),
     `Nothing was sent.${changes.length > 0 ? ' Check it, then decide again.' : ''}`,
   ];
-  showMessage(lines.join('\n'));
+  showMessage(lines.join('\n'), { title });
   return { stand: false, gone: gone.length, isRead: true };
 }
 
@@ -128,6 +142,7 @@ export async function settleDecision(
   id: Id,
   { remove, reload }: Pick<DecidedList<never>, 'remove' | 'reload'>,
   refused?: (refusal: FailedAnswer) => string,
+  title?: string,
 ): Promise<boolean> {
   if (answer.ok) {
     remove?.(id as Id & string);
@@ -138,10 +153,10 @@ export async function settleDecision(
   // Nothing was sent.
   if (!isRefused && !answer.isLost) return false;
   const words = isRefused && refused?.(answer);
-  if (words) showMessage(words);
+  if (words) showMessage(words, { title });
   const { data, isSuccess } = await reload();
   const hasLeft = hasGone({ data, isSuccess }, id);
   if (hasLeft && answer.isLost) settleLostWrite();
-  if (hasLeft && isRefused && !words) showMessage(answer.message || 'This has already been dealt with.');
+  if (hasLeft && isRefused && !words) showMessage(answer.message || 'This has already been dealt with.', { title });
   return hasLeft;
 }

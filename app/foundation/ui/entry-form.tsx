@@ -52,7 +52,7 @@ export function EntryForm<Typed extends object, Entry>(props: EntryFormProps<Typ
       setTyped(defaults);
       saved.show();
     } else {
-      showMessage(failureText(answer, props.refused));
+      showMessage(failureText(answer, props.refused), { title });
     }
   };
   return (

@@ -3,15 +3,31 @@ import { showMessage } from './message-box.ts';
 
 /**
  * Says why a write failed. Of a service out of reach the bars at the edge of the page tell already, but what may have
- * been saved all the same is said here too, and why nothing was sent.
+ * been saved all the same is said here too, and why nothing was sent. `title` names what was done, for whoever has gone on.
  */
-export async function showFailure(answer: FailedAnswer, otherwise: string): Promise<void> {
+export async function showFailure(answer: FailedAnswer, otherwise: string, title?: string): Promise<void> {
   const text = failureBesideBars(answer, otherwise);
-  if (text) await showMessage(text);
+  if (text) await showMessage(text, { title });
 }
 
 /** The same for a screen with a place of its own for it; empty where the bars tell enough. */
 export function failureBesideBars(answer: FailedAnswer, otherwise: string): string {
   const isToldByBars = answer.status === null && !answer.isLost && !answer.message;
   return isToldByBars ? '' : failureText(answer, otherwise);
+}
+
+/**
+ * For a press of which the screen says nothing when it fails, since what is listed there, or a bar, tells enough. Whoever
+ * has gone on to another page by then is told:
+ *
+ *     const tellIfGone = watchPage(`Payment of ${vendorName}`);
+ *     const answer = await sendChoice(path);
+ *     tellIfGone(answer);
+ */
+export function watchPage(title: string | undefined): (answer: { ok: true } | FailedAnswer | null) => void {
+  const { pathname } = window.location;
+  return (answer) => {
+    const isGone = window.location.pathname !== pathname;
+    if (isGone && answer && !answer.ok) showMessage(failureText(answer, 'It was refused.'), { title });
+  };
 }

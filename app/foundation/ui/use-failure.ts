@@ -24,11 +24,13 @@ export function useFailure() {
     text: shown?.text ?? '',
     /** For a list, where it stands beside its own row. */
     textOf: (key: string) => (shown?.key === key ? shown.text : ''),
-    /** `what` names what was done, for whoever has gone on: the screen itself shows only the text. */
-    tell: (what: string, text: string, key?: string) => {
-      if (!text) return;
-      if (isGone()) showMessage(text, { title: what });
-      else setShown({ text, key });
+    /**
+     * `what` names what was done, for whoever has gone on: the screen itself shows only the text. Without a text there is
+     * nothing wrong any more.
+     */
+    tell: (what: string, text: string | null, key?: string) => {
+      if (!isGone()) setShown(text ? { text, key } : null);
+      else if (text) showMessage(text, { title: what });
     },
     /** Before the next try. */
     clear: () => setShown(null),

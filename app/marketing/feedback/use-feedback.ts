@@ -32,6 +32,7 @@ export function useFeedback(state: FeedbackState, isOpen: boolean) {
         {
           restsOn: ({ orderNo }) => ({ order: orderNo }),
           send: () => request(PATH, { json: { orderId, rating, comment }, on401: 'refuse' }),
+          refused: () => '',
         },
       );
       // Whoever has opened the other tab meanwhile finds it there.

@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { refusalText } from '#app/dispatch/remittance/remittance-request.ts';
 import { decideRemittance, restsOn } from '#app/dispatch/remittance/rows/decide-remittance.ts';
 import { readAllRows, readRowsAnew } from '#app/dispatch/remittance/rows/read-all-rows.ts';
 import { listOf, type Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
+import { useEarlierRun } from '#app/foundation/service/use-long-runs.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -31,14 +32,7 @@ export function usePosting(rows: Rows, overview: Overview) {
   useLeaveGuard(isUnsent, "The receipt amounts that you typed haven't been posted yet.");
   useEffect(() => forgetTypedAmounts, []);
 
-  // The run of an earlier visit ends here.
-  const [isFollowing, setIsFollowing] = useState(isPosting);
-  const showWhatIsLeft = useEffectEvent(() => Promise.all([rows.showFirst(), overview.reload()]));
-  useEffect(() => {
-    if (!isFollowing || isPosting) return;
-    setIsFollowing(false);
-    showWhatIsLeft();
-  }, [isFollowing, isPosting]);
+  useEarlierRun(isPosting, () => Promise.all([rows.showFirst(), overview.reload()]));
 
   // That a list lacks a row may only mean that another page, search or import is shown.
   const forgetWhatHasLeft = useEffectEvent(async (listed: readonly RemittanceRecord[]) => {
