@@ -3,7 +3,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 
-type ReasonDialogProps = {
+export type ReasonDialogProps = {
   title: ReactNode;
   /** What is decided on, since the dialog may cover it: "QV-2145 · Spice Route Kitchen". */
   subject: string;
@@ -22,8 +22,7 @@ type ReasonDialogProps = {
   onClose: () => void;
 };
 
-/** Asks why something is refused, or let through all the same. */
-export function ReasonDialog(props: ReasonDialogProps) {
+export function ReasonDialogWindow(props: ReasonDialogProps) {
   const { title, subject, text, placeholder, action, busyText, blankText, busy, onSend, onClose } = props;
   const [reason, setReason] = useState('');
   const isBlank = reason.trim() === '';
@@ -63,9 +62,4 @@ export function ReasonDialog(props: ReasonDialogProps) {
       />
     </Dialog>
   );
-}
-
-/** What an order, or a request about one, is called in a dialog. */
-export function subjectOf({ orderNo, customerName }: { orderNo: string; customerName: string }): string {
-  return `${orderNo} · ${customerName}`;
 }

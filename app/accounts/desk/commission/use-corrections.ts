@@ -30,11 +30,12 @@ export function useCorrections({ sheet }: Commission, isAllowed: boolean) {
     const { promise, resolve } = openPromise<boolean>();
     onTheirWay.current.add(promise);
     let isDone = false;
+    const title = `Commission for ${itemName} (${invoiceNo})`;
     await run(orderItemId, async () => {
       const latest = await readCorrection(choice, seen);
       if (latest === undefined) {
         resolve(false);
-        await showMessage("Not saved: the sheet couldn't be read anew. Please try again.");
+        await showMessage("Not saved: the sheet couldn't be read anew. Please try again.", { title });
         return;
       }
       const own = inWords(amount);
@@ -48,7 +49,7 @@ export function useCorrections({ sheet }: Commission, isAllowed: boolean) {
         if (!answer.ok) {
           // What waits for it is given up at once.
           resolve(false);
-          await showFailure(answer, 'Could not correct the commission.');
+          await showFailure(answer, 'Could not correct the commission.', title);
           if (!answer.isLost) return;
         }
         isDone = answer.ok;

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import type { CommissionSheet } from './records.ts';
 import { type Commission, commissionPath, readStored, type SheetChoice } from './use-commission.ts';
 import type { Corrections } from './use-corrections.ts';
@@ -16,7 +17,7 @@ export type SheetDecisions = ReturnType<typeof useSheetDecisions>;
 /** Verifies sheets and records what was paid for them. */
 export function useSheetDecisions(commission: Commission, corrections: Corrections) {
   const { sheet, loadAnew, markVerified, markPaid } = commission;
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('commission sheets');
   const [payout, setPayout] = useState<Payout | null>(null);
   const openChoice = useRef(commission.choice);
   useEffect(() => {
@@ -41,7 +42,7 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
       const stored = await readStored(choice);
       return { data: stored && [seenOf(stored)], isSuccess: stored !== undefined };
     };
-    const checked = await checkRows([seen], { reloadIfOld }, restsOn);
+    const checked = await checkRows([seen], { reloadIfOld }, restsOn, () => titleOf(choice));
     if (!checked.stand) sheet.reload();
     return checked;
   };
@@ -53,6 +54,7 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
     /** `seen` is the sheet on the screen. A refusal is left to it, once it is read anew. */
     verify: (choice: SheetChoice, seen: CommissionSheet) =>
       run(verifying(choice), async () => {
+        const tellIfGone = watchPage(titleOf(choice));
         if (!(await check(choice, seenOf(seen))).stand) return;
         const isWanted = !seen.verification;
         const answer = await request(verifying(choice), {
@@ -61,6 +63,7 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
           wasDone: () => isNow(choice, (verification) => Boolean(verification) === isWanted),
         });
         if (!answer.ok) {
+          tellIfGone(answer);
           await sheet.reload();
           return;
         }
@@ -84,6 +87,8 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
 
     markPaid: (target: Payout, transactionId: string) =>
       run(paying(target), async () => {
+        const title = titleOf(target);
+        const tellIfGone = watchPage(title);
         const { stand, isRead } = await check(target, { isVerified: true, paid: false, payable: target.amount });
         if (!stand) return setPayout((open) => (open === target && isRead ? null : open));
         const answer = await request(paying(target), {
@@ -94,7 +99,8 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
         });
         if (!answer.ok) {
           // Out of reach, which the problem bar tells.
-          if (answer.status !== null) showMessage(`Could not mark as paid: ${answer.message || answer.statusText}`);
+          if (answer.status === null) tellIfGone(answer);
+          else showMessage(`Could not mark as paid: ${answer.message || answer.statusText}`, { title });
           const { data } = await sheet.reload();
           // Someone else did it a moment before.
           if (data?.verification?.paid) setPayout((open) => (open === target ? null : open));
@@ -108,6 +114,7 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
     /** `seen` is the sheet on the screen. A refusal is left to it, once it is read anew. */
     markUnpaid: (choice: SheetChoice, seen: CommissionSheet) =>
       run(paying(choice), async () => {
+        const tellIfGone = watchPage(titleOf(choice));
         if (!(await check(choice, seenOf(seen))).stand) return;
         const answer = await request(paying(choice), {
           method: 'DELETE',
@@ -115,9 +122,14 @@ export function useSheetDecisions(commission: Commission, corrections: Correctio
           wasDone: () => isNow(choice, (verification) => !verification?.paid),
         });
         if (answer.ok) markPaid(choice, false);
+        else tellIfGone(answer);
         await sheet.reload();
       }),
   };
+}
+
+function titleOf({ agent, month }: SheetChoice): string {
+  return `Commission of ${agent.name}, ${month}`;
 }
 
 type SeenSheet = {

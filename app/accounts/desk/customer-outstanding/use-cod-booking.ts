@@ -24,10 +24,11 @@ export function useCodBookings({ reload, reloadIfOld, change }: CourierStatusLoa
         showMessage('Select a courier platform');
         return;
       }
-      const { orderId } = opened;
+      const { orderId, orderNo } = opened;
+      const title = `COD booking of ${orderNo}`;
       // Somebody else may have booked it with another courier, whose AWB isn't this one's.
       if (!opened.isCourierBooked) {
-        const { stand, isRead } = await checkRows([opened], { reloadIfOld }, restsOn, undefined, idOf);
+        const { stand, isRead } = await checkRows([opened], { reloadIfOld }, restsOn, () => title, idOf);
         if (!stand) return isRead ? close() : undefined;
       }
       const answer = await saveWhole<
@@ -47,7 +48,7 @@ export function useCodBookings({ reload, reloadIfOld, change }: CourierStatusLoa
         on401: 'refuse',
       });
       if (!answer.ok) {
-        showMessage(failureText(answer, 'Could not save COD booking'));
+        showMessage(failureText(answer, 'Could not save COD booking'), { title });
         if (answer.isLost) await reload();
         return;
       }

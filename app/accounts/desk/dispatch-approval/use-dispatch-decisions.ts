@@ -14,6 +14,7 @@ export function useDispatchDecisions(list: DeskList<PendingDispatchOrder>) {
     run(order.id, async () => {
       const path = `/accounts/${encodeURIComponent(order.id)}/approve-dispatch`;
       await decideRow(order, list, {
+        title: `Dispatch of ${order.orderNo}`,
         restsOn,
         send: () => request(path, { method: 'PATCH', on401: 'refuse' }),
       });
@@ -23,6 +24,7 @@ export function useDispatchDecisions(list: DeskList<PendingDispatchOrder>) {
     run(order.id, async () => {
       const path = `/accounts/${encodeURIComponent(order.id)}/reject-dispatch`;
       const { answer, hasLeft } = await decideRow(order, list, {
+        title: `Dispatch rejection of ${order.orderNo}`,
         restsOn,
         send: () => request(path, { method: 'PATCH', json: { reason }, on401: 'refuse' }),
         onAnswer: ({ ok }) => ok && onRejected(),

@@ -2,10 +2,11 @@ import type { BankLine } from '#app/business/money/bank-transactions.ts';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import type { TaggedWithdrawal } from './records.ts';
 import { markPaidPath, type SalarySubject, subjectOfEmployee } from './salary-subject.ts';
@@ -15,7 +16,7 @@ export type SalaryTagging = ReturnType<typeof useSalaryTagging>;
 
 /** Ties bank debits to salaries and to the owner's withdrawals. Each is busy until the figures know of it. */
 export function useSalaryTagging({ reload, reloadIfOld }: ExpenseTracker) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('salaries');
   const { subject, open, close } = useOpenDialog<SalarySubject>();
 
   const readSalaries = async () => {
@@ -31,6 +32,8 @@ export function useSalaryTagging({ reload, reloadIfOld }: ExpenseTracker) {
 
     match: (payee: SalarySubject, line: BankLine) =>
       run(idOf(payee), async () => {
+        const title = `Salary of ${payee.name}`;
+        const tellIfGone = watchPage(title);
         // The owner takes what he takes; an employee's salary is paid once.
         const isSalary = payee.employeeId !== '';
         if (isSalary) {
@@ -49,16 +52,18 @@ export function useSalaryTagging({ reload, reloadIfOld }: ExpenseTracker) {
           },
         });
         if (answer.ok) close();
-        else if (answer.status !== null) showMessage(`Could not mark as paid: ${answer.message || answer.statusText}`);
+        else if (answer.status === null) tellIfGone(answer);
+        else showMessage(`Could not mark as paid: ${answer.message || answer.statusText}`, { title });
         await reload();
       }),
 
-    /** Says nothing of a refusal: the figures, read anew, tell what became of the withdrawal. */
-    untag: ({ id }: TaggedWithdrawal) =>
+    /** The figures, read anew, tell what became of the withdrawal, and a refusal only whoever has gone on. */
+    untag: ({ id, description }: TaggedWithdrawal) =>
       run(id, async () => {
         if (!(await askQuestion('Untag this bank transaction as a salary payment?'))) return;
         const path = `/accounts/expense-tracker/salary/unmark-paid/${encodeURIComponent(id)}`;
-        await request(path, {
+        const tellIfGone = watchPage(`Untag ${description}`);
+        const answer = await request(path, {
           method: 'DELETE',
           on401: 'refuse',
           wasDone: async () => {
@@ -66,6 +71,7 @@ export function useSalaryTagging({ reload, reloadIfOld }: ExpenseTracker) {
             return hasGone({ data: summary?.salary.ivander.transactions, isSuccess }, id);
           },
         });
+        tellIfGone(answer);
         await reload();
       }),
   };

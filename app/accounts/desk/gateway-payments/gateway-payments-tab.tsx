@@ -1,6 +1,6 @@
 import { RefreshCw } from 'lucide-react';
 import { useState } from 'react';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { failureText } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -9,6 +9,7 @@ import { Notice } from '#app/foundation/ui/notice.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import {
   emptyText,
@@ -20,7 +21,7 @@ import {
 } from './gateway-payments.ts';
 import { PaymentCards } from './payment-cards.tsx';
 import { PaymentTable } from './payment-table.tsx';
-import { syncGateway, useGatewayStatement } from './use-gateway-statement.ts';
+import { useGatewayStatement, useGatewaySync } from './use-gateway-statement.ts';
 
 /** What customers paid online, and the receipts that it was matched to. */
 export function GatewayPaymentsTab({ isOpen }: { isOpen: boolean }) {
@@ -32,17 +33,15 @@ export function GatewayPaymentsTab({ isOpen }: { isOpen: boolean }) {
     { isOpen, search },
   );
 
-  const { run, isBusy } = useBusy();
-  const [syncFailure, setSyncFailure] = useState('');
-  if (syncFailure && isReloading) setSyncFailure('');
-  const sync = () =>
-    run('sync', async () => {
-      const answer = await syncGateway();
-      if (answer.ok) await reload();
-      else setSyncFailure(gatewayFailure(answer, answer.failure));
-    });
+  const syncFailure = useFailure();
+  if (syncFailure.text && isReloading) syncFailure.clear();
+  const { sync, isSyncing } = useGatewaySync(async (answer) => {
+    if (answer.ok) return reload();
+    const text = gatewayFailure(answer, answer.failure);
+    syncFailure.tell('Razorpay sync', failureText(answer, text, text));
+  });
 
-  const problem = failure || syncFailure;
+  const problem = failure || syncFailure.text;
   return (
     <div className="flex flex-col gap-3">
       <div className="flex flex-wrap items-center gap-3">
@@ -57,7 +56,7 @@ export function GatewayPaymentsTab({ isOpen }: { isOpen: boolean }) {
         </div>
         <span className="text-slate-600">{statusText(status)}</span>
         {status?.configured && (
-          <Button busy={isBusy('sync')} busyText="Syncing..." onClick={sync}>
+          <Button busy={isSyncing} busyText="Syncing..." onClick={sync}>
             <RefreshCw className="size-4" aria-hidden /> Sync now
           </Button>
         )}

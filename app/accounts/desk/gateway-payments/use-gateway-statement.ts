@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { request } from '#app/foundation/service/request.ts';
+import { type Answer, request } from '#app/foundation/service/request.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { gatewayFailure, type RazorpaySyncStatus, readGatewayStatement } from './gateway-payments.ts';
 
@@ -30,7 +31,12 @@ export function useGatewayStatement(query: Record<string, string>, { isOpen = tr
   };
 }
 
-/** Lets the service fetch from the gateway what is new. */
-export function syncGateway() {
-  return request('/razorpay-statement/sync', { method: 'POST', on401: 'refuse' });
+/** Lets the service fetch from the gateway what is new: once at a time, wherever that was begun. */
+export function useGatewaySync(onEnd: (answer: Answer<unknown>) => Promise<unknown>) {
+  const { run, isBusy } = useLongRuns('gateway');
+  return {
+    isSyncing: isBusy('sync'),
+    sync: () =>
+      run('sync', async () => onEnd(await request('/razorpay-statement/sync', { method: 'POST', on401: 'refuse' }))),
+  };
 }

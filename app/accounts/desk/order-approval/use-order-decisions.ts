@@ -3,12 +3,18 @@ import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { orderFacts } from './decided-facts.ts';
 import type { PendingApprovalOrder } from './records.ts';
 
 /** Refusals with these words can be overcome with a written reason. */
 const OVERRIDABLE = /cost data is missing|margin is below/i;
+
+const TITLES = {
+  approve: ({ orderNo }: PendingApprovalOrder) => `Approval of ${orderNo}`,
+  reject: ({ orderNo }: PendingApprovalOrder) => `Rejection of ${orderNo}`,
+};
 
 type SentDecision = {
   json?: object;
@@ -34,6 +40,7 @@ export function useOrderDecisions(
     (order: PendingApprovalOrder, decision: 'approve' | 'reject', { json, onAnswer, refused }: SentDecision) => {
       const path = `/accounts/${encodeURIComponent(order.id)}/${decision}`;
       return decideRow(order, list, {
+        title: TITLES[decision](order),
         restsOn: orderFacts,
         send: () => request(path, { method: 'PATCH', json, on401: 'refuse' }),
         onAnswer: (answer) => {
@@ -48,12 +55,17 @@ export function useOrderDecisions(
 
   const approve = useCallback(
     (order: PendingApprovalOrder) =>
-      run(order.id, () =>
-        decide(order, 'approve', {
-          onAnswer: (answer) => isOverridable(answer) && askForOverride(order),
+      run(order.id, () => {
+        const tellIfGone = watchPage(TITLES.approve(order));
+        return decide(order, 'approve', {
+          onAnswer: (answer) => {
+            if (!isOverridable(answer)) return;
+            askForOverride(order);
+            tellIfGone(answer);
+          },
           refused: approvalFailure,
-        }),
-      ),
+        });
+      }),
     [run, decide, askForOverride],
   );
 

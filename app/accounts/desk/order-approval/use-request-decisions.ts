@@ -17,7 +17,7 @@ type DecisionOptions<Row> = {
 };
 
 /** Approving and rejecting what sales agents ask for, and the request whose rejection is being written. */
-export function useRequestDecisions<Row extends { id: string }>(options: DecisionOptions<Row>) {
+export function useRequestDecisions<Row extends { id: string; orderNo: string }>(options: DecisionOptions<Row>) {
   const { kind, desk, list, restsOn, rejectedText } = options;
   const { run, isBusy } = useBusy();
   const decided = useDecidedRows<Row>(list.data ?? []);
@@ -36,6 +36,7 @@ export function useRequestDecisions<Row extends { id: string }>(options: Decisio
         row,
         { ...list, reload },
         {
+          title: `${kind === 'upsell' ? 'Upsell' : 'Cancellation'} of ${row.orderNo}`,
           restsOn,
           send: () => request(path, { method: 'PATCH', json, on401: 'refuse' }),
           onAnswer: ({ ok }) => {

@@ -5,7 +5,7 @@ import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { settleDecision } from '#app/foundation/ui/decide-row.ts';
-import { type Debit, type PaymentVerificationEntry, readDebit } from './records.ts';
+import { type Debit, debitName, type PaymentVerificationEntry, readDebit } from './records.ts';
 
 export const HISTORY_PATH = '/accounts/payment-verification-history';
 
@@ -44,8 +44,8 @@ export function useDebits(isOpen: boolean) {
   );
 
   /** Says why a write failed, and reads the list anew: someone else may have decided about the debit. */
-  const tellFailure = async (id: string, answer: FailedAnswer, otherwise: string) => {
-    await settleDecision(answer, id, list, ({ message }) => message || otherwise);
+  const tellFailure = async (debit: Debit, answer: FailedAnswer, otherwise: string) => {
+    await settleDecision(answer, debit.id, list, ({ message }) => message || otherwise, debitName(debit));
   };
 
   /**

@@ -71,7 +71,7 @@ export function useDecisions({ debits, drafts, queue, editing, keep }: DecisionP
           const { outcome } = DECISIONS[decision];
           if (outcome) keep(debit, outcome);
           await apply(decision, [id], [answer.body]);
-        } else await debits.tellFailure(id, answer, DECISIONS[decision].refused);
+        } else await debits.tellFailure(debit, answer, DECISIONS[decision].refused);
         return answer.ok;
       });
     });

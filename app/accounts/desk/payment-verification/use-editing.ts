@@ -101,7 +101,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
       const { action, json, refused } = WRITES[field];
       const answer = await debits.patch(id, action, (latest) => latest?.[field] === text, json(text));
       if (answer.ok) await debits.replace([answer.body]);
-      else debits.tellFailure(id, answer, refused);
+      else debits.tellFailure(debit, answer, refused);
       return answer.ok;
     });
 
@@ -150,7 +150,7 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
       wasDone: async () => findPayee(name, (await payees.loadNames()) ?? []) !== undefined,
     });
     if (!answer.ok) {
-      showFailure(answer, 'Could not add vendor');
+      showFailure(answer, 'Could not add vendor', name);
       // One that may have been added all the same is looked for at the next try, so its name stays.
       if (!answer.isLost) drafts.drop(id, 'payee', typed);
       return undefined;

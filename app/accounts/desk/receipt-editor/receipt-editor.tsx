@@ -43,7 +43,7 @@ export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
       on401: 'refuse',
     });
     if (answer.ok) editing.close();
-    else showMessage(failureText(answer, 'Could not update receipt'));
+    else showMessage(failureText(answer, 'Could not update receipt'), { title: `Receipt of ${receipt.orderNo}` });
     // Someone else may have verified it, and without an answer it may be saved.
     await Promise.all([desk.reloadOrders(), desk.reloadReceipts()]);
   };

@@ -1,8 +1,7 @@
 import { RefreshCw } from 'lucide-react';
 import type { RazorpayPayment, RazorpaySyncStatus } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
-import { syncGateway, useGatewayStatement } from '#app/accounts/desk/gateway-payments/use-gateway-statement.ts';
+import { useGatewayStatement, useGatewaySync } from '#app/accounts/desk/gateway-payments/use-gateway-statement.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -20,20 +19,17 @@ type GatewaySectionProps = {
 /** The online payments that can be the receipt's money. */
 export function GatewaySection({ receipt, busy, onMatch }: GatewaySectionProps) {
   const { payments, failure, status, isLoading, reload } = useGatewayStatement(gatewaySearch(receipt));
-  const { run, isBusy } = useBusy();
-  const sync = () =>
-    run('sync', async () => {
-      const answer = await syncGateway();
-      if (!answer.ok) showMessage(answer.message || 'Razorpay sync failed');
-      await reload();
-    });
+  const { sync, isSyncing } = useGatewaySync(async (answer) => {
+    if (!answer.ok) showMessage(answer.message || 'Razorpay sync failed');
+    await reload();
+  });
   return (
     <section className="flex flex-col gap-2">
       <div className="flex flex-wrap items-center gap-x-3 gap-y-1">
         <h3 className="font-semibold">Razorpay</h3>
         <span className="min-w-0 flex-1 text-slate-500">{connectionText(status)}</span>
         {status?.configured && (
-          <Button small busy={isBusy('sync')} busyText="Syncing..." onClick={sync}>
+          <Button small busy={isSyncing} busyText="Syncing..." onClick={sync}>
             <RefreshCw className="size-4" aria-hidden /> Sync now
           </Button>
         )}

@@ -17,6 +17,7 @@ export function useReceiptDecisions(desk: Desk) {
     run(receipt.id, async () => {
       const path = `/accounts/payments/${encodeURIComponent(receipt.id)}/reject`;
       const { hasLeft } = await decideRow(receipt, waitingReceipts(desk), {
+        title: `Receipt rejection of ${receipt.orderNo}`,
         restsOn,
         send: () => request(path, { method: 'PATCH', json: { reason }, on401: 'refuse' }),
         onAnswer: ({ status }) => status !== null && onDone(),

@@ -33,6 +33,7 @@ type Verification = {
 export async function verifyReceipt(verification: Verification): Promise<boolean> {
   const { receipt, reference, desk, first, last, refused = verificationFailure, onDone } = verification;
   const { hasLeft } = await decideRow(receipt, waitingReceipts(desk), {
+    title: `Receipt of ${receipt.orderNo}`,
     restsOn,
     send: async () => {
       const ready = await first?.();

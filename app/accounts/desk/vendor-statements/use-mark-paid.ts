@@ -1,21 +1,29 @@
 import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { sumMoney } from '#app/accounts/records/sum-money.ts';
+import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import { VENDOR_STATEMENT_TYPES, type VendorStatementEntry } from './records.ts';
 import type { SheetStatementGroup } from './sheet-groups.ts';
 
 export type MarkPaid = ReturnType<typeof useMarkPaid>;
 
-/** Marks vendors' work as paid, after a question. Nothing is said of a refusal: the reload shows what is still owed. */
+/**
+ * Marks vendors' work as paid, after a question. The reload shows what is still owed, so that a refusal is told only to
+ * whoever has gone on.
+ */
 export function useMarkPaid({ change, reload, reloadIfOld }: DeskList<VendorStatementEntry>) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('vendor statements');
 
-  const mark = async (entries: readonly VendorStatementEntry[]) => {
+  const mark = async (title: string, question: string, entries: readonly VendorStatementEntry[]) => {
+    if (!(await askQuestion(question))) return;
+    const tellIfGone = watchPage(title);
+    let failure: FailedAnswer | null = null;
     if (!(await checkRows(entries, { reloadIfOld }, restsOn, nameOf, idOf)).stand) return;
     for (const entry of entries) {
       const { id, type } = entry;
@@ -24,14 +32,18 @@ export function useMarkPaid({ change, reload, reloadIfOld }: DeskList<VendorStat
         on401: 'refuse',
         wasDone: async () => (await reload()).data?.some((row) => row.isPaid && idOf(row) === idOf(entry)),
       });
-      // Out of reach, which the problem bar tells. What was sent may be done all the same.
-      if (!answer.ok && answer.status === null) return answer.isLost ? reload() : undefined;
       if (answer.ok) {
         change((rows) =>
           asList(rows).map((row) => (row.id === id && row.type === type ? { ...row, isPaid: true } : row)),
         );
+      } else {
+        failure = answer;
+        // Out of reach, which the problem bar tells.
+        if (answer.status === null) break;
       }
     }
+    tellIfGone(failure);
+    // What was sent may be done all the same.
     await reload();
   };
 
@@ -40,16 +52,16 @@ export function useMarkPaid({ change, reload, reloadIfOld }: DeskList<VendorStat
     isSheetBusy: ({ sheetNo }: SheetStatementGroup) => isBusy(`sheet ${sheetNo}`),
 
     markEntry: (entry: VendorStatementEntry) =>
-      run(`entry ${entry.id}`, async () => {
-        if (await askQuestion(`Mark ₹${entry.cost} to ${entry.vendorName} as PAID?`)) await mark([entry]);
-      }),
+      run(`entry ${entry.id}`, () =>
+        mark(`Payment to ${entry.vendorName}`, `Mark ₹${entry.cost} to ${entry.vendorName} as PAID?`, [entry]),
+      ),
 
     /** Only the work that is shown: a filter may hide some of the sheet's. */
     markSheet: ({ sheetNo, entries }: SheetStatementGroup) =>
-      run(`sheet ${sheetNo}`, async () => {
+      run(`sheet ${sheetNo}`, () => {
         const unpaid = entries.filter(({ isPaid }) => !isPaid);
         const sum = formatMoney(sumMoney(unpaid.map(({ cost }) => cost)));
-        if (await askQuestion(`Mark Sheet ${sheetNo} (${sum}) as PAID?`)) await mark(unpaid);
+        return mark(`Payment for Sheet ${sheetNo}`, `Mark Sheet ${sheetNo} (${sum}) as PAID?`, unpaid);
       }),
   };
 }
