@@ -15,18 +15,19 @@ export function askBank<Body>(path: string, options: RequestOptions): Promise<An
   return request(`/bank-statement/${path}`, { ...OPENS_LOGIN, ...options });
 }
 
-/** Sends a decision of this page and tells why it was refused, or else `otherwise`. */
+/** Sends a decision of this page and tells why it was refused, or else `otherwise`. `title` names what was done. */
 export async function sendToBank<Body>(
   path: string,
   options: RequestOptions,
   otherwise: string,
+  title?: string,
 ): Promise<Answer<Body | null>> {
   const answer = await askBank<Body | null>(path, options);
-  if (!answer.ok) await tellRefusal(answer, otherwise);
+  if (!answer.ok) await tellRefusal(answer, otherwise, title);
   return answer;
 }
 
 /** Says nothing where the page gives way to /login. Beside what is typed it stays. */
-export async function tellRefusal(answer: FailedAnswer, otherwise: string): Promise<void> {
-  if (answer.status !== 401 || hasUnsavedWork()) await showMessage(failureText(answer, otherwise));
+export async function tellRefusal(answer: FailedAnswer, otherwise: string, title?: string): Promise<void> {
+  if (answer.status !== 401 || hasUnsavedWork()) await showMessage(failureText(answer, otherwise), { title });
 }

@@ -1,5 +1,4 @@
 import { RefreshCw, Upload } from 'lucide-react';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -58,21 +57,21 @@ function AccountChooser({ statement: { accounts, accountNumber, label, choose } 
   );
 }
 
-function RematchButton({ statement: { accountNumber, tellChange } }: { statement: Statement }) {
-  const { run, isBusy } = useBusy();
+function RematchButton({ statement: { accountNumber, tellChange, runs } }: { statement: Statement }) {
   const rematch = async () => {
     const query = accountNumber && `?accountNumber=${encodeURIComponent(accountNumber)}`;
     const answer = await sendToBank<{ updated: number; processed: number }>(
       `rematch${query ?? ''}`,
       { method: 'POST' },
       'Could not match the transactions again.',
+      'Re-run Auto-match',
     );
     const body = answer.ok && answer.body;
     if (body) await showMessage(`Re-matched: ${body.updated} of ${body.processed} transactions updated.`);
     if (answer.ok || answer.isLost) tellChange();
   };
   return (
-    <Button className="phone:col-span-full" busy={isBusy()} onClick={() => run('rematch', rematch)}>
+    <Button className="phone:col-span-full" busy={runs.isBusy('rematch')} onClick={() => runs.run('rematch', rematch)}>
       <RefreshCw className="size-4" aria-hidden />
       Re-run Auto-match
     </Button>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { DayRange } from '#app/billing/day-range.ts';
+import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { GST_BANK_ACCOUNT_NUMBER } from '#app/foundation/settings.ts';
 import { accountLabel, firstAccount, offeredAccounts, readAccounts } from './accounts.ts';
@@ -35,6 +36,15 @@ export function useStatement() {
   });
 
   const tellChange = () => setChanges((count) => count + 1);
+  const tellImport = (importedTo: string) => {
+    if (importedTo) setChosen(importedTo);
+    setImports((count) => count + 1);
+    tellChange();
+    accounts.reload();
+  };
+  const runs = useLongRuns('bank statement');
+  useEarlierRun(runs.isBusy(), () => tellImport(''));
+
   return {
     accounts: { ...accounts, offered },
     accountNumber,
@@ -48,11 +58,8 @@ export function useStatement() {
     /** Lines were matched, here or by the service: everything that shows lines asks anew. */
     tellChange,
     /** New lines have come, to this account when the service says which. */
-    tellImport: (importedTo: string) => {
-      if (importedTo) setChosen(importedTo);
-      setImports((count) => count + 1);
-      tellChange();
-      accounts.reload();
-    },
+    tellImport,
+    /** An import, or the service matching lines anew. */
+    runs,
   };
 }

@@ -18,7 +18,7 @@ export async function fetchServicePdf(path: string): Promise<Blob | null> {
 export async function downloadServicePdf(path: string, fileName: string): Promise<void> {
   const file = await fetchServicePdf(path);
   if (file) downloadBlob(toFileName(fileName), file);
-  else await showMessage('Could not download PDF');
+  else await showMessage('Could not download PDF', { title: fileName });
 }
 
 /** Invoice numbers have slashes, which no device takes in a file's name. */

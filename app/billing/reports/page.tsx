@@ -35,8 +35,8 @@ function Reports() {
         </Button>
       </header>
       <ReportFilters report={report} />
-      {report.hasFailedDownload ? (
-        <Notice tone="error">Could not download CSV</Notice>
+      {report.downloadProblem ? (
+        <Notice tone="error">{report.downloadProblem}</Notice>
       ) : (
         report.loadProblem && (
           <RetryNotice busy={report.isLoading} onRetry={report.load}>

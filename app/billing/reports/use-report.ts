@@ -3,6 +3,7 @@ import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { downloadBlob } from '#app/foundation/ui/download.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { type ReportType, readReport } from './records.ts';
 
 /** A report, and the days that it is about; an empty one leaves that end open. */
@@ -12,7 +13,7 @@ type ReportChoice = { type: ReportType; from: string; to: string };
 export function useReport() {
   const [choice, setChoice] = useState<ReportChoice>({ type: 'orders', from: '', to: '' });
   const [asked, setAsked] = useState(choice);
-  const [hasFailedDownload, setHasFailedDownload] = useState(false);
+  const failedDownload = useFailure();
   const list = useServiceData(`/reports?${reportQuery(asked)}`, {
     on401: 'refuse',
     accept: readReport,
@@ -24,20 +25,24 @@ export function useReport() {
   const [lastError, setLastError] = useState(list.error);
   if (list.error !== lastError) {
     setLastError(list.error);
-    if (list.error) setHasFailedDownload(false);
+    if (list.error) failedDownload.clear();
   }
 
   const load = (wanted: ReportChoice) => {
-    setHasFailedDownload(false);
+    failedDownload.clear();
     if (reportQuery(wanted) === reportQuery(asked)) list.reload();
     else setAsked(wanted);
   };
 
   const download = async () => {
     const answer = await request<Blob>(`/reports/download?${reportQuery(choice)}`, { read: 'blob', on401: 'refuse' });
+    const fileName = `${choice.type}-report.csv`;
+    if (answer.ok) {
+      failedDownload.clear();
+      downloadBlob(fileName, answer.body);
+    }
     // The bar at the top tells when the service is out of reach.
-    if (answer.ok || answer.status !== null) setHasFailedDownload(!answer.ok);
-    if (answer.ok) downloadBlob(`${choice.type}-report.csv`, answer.body);
+    else if (answer.status !== null) failedDownload.tell(fileName, 'Could not download CSV');
   };
 
   return {
@@ -56,7 +61,7 @@ export function useReport() {
     load: () => load(choice),
     download: () => downloads.run(reportQuery(choice), download),
     isDownloading: downloads.isBusy(reportQuery(choice)),
-    hasFailedDownload,
+    downloadProblem: failedDownload.text,
   };
 }
 

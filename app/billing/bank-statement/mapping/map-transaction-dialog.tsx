@@ -49,7 +49,7 @@ export function MapTransactionDialog({ line, rules, onClose, onSent }: MapTransa
       },
     });
     if (answer.ok) onClose();
-    else await tellRefusal(answer, NOT_SAVED);
+    else await tellRefusal(answer, NOT_SAVED, `Mapping of ${movementText(line)}`);
     onSent();
   };
   return (

@@ -109,11 +109,11 @@ type CategoryCardsProps = { categories: readonly Category[]; reload: Categories[
 
 function CategoryCards({ categories, reload }: CategoryCardsProps) {
   const { run, isBusy } = useBusy();
-  const remove = async (id: string) => {
+  const remove = async ({ id, keyword }: Category['keywords'][number]) => {
     const path = `expense-keywords/${encodeURIComponent(id)}`;
     const wasDone = async () =>
       (await reload()).data?.every(({ keywords }) => keywords.every((rule) => rule.id !== id));
-    await sendToBank(path, { method: 'DELETE', wasDone }, 'Could not delete the rule.');
+    await sendToBank(path, { method: 'DELETE', wasDone }, 'Could not delete the rule.', `Keyword ${keyword}`);
     // Someone else may have deleted it.
     await reload();
   };
@@ -134,7 +134,7 @@ function CategoryCards({ categories, reload }: CategoryCardsProps) {
                 <IconButton
                   label={`Delete the keyword ${rule.keyword}`}
                   aria-disabled={isBusy(rule.id) || undefined}
-                  onClick={() => run(rule.id, () => remove(rule.id))}
+                  onClick={() => run(rule.id, () => remove(rule))}
                 >
                   <X className="size-3.5" aria-hidden />
                 </IconButton>

@@ -76,9 +76,10 @@ type RuleListProps = {
 
 function RuleList({ rules: { data: rules = [], reload }, path, empty, onDeleted }: RuleListProps) {
   const { run, isBusy } = useBusy();
-  const remove = async (id: string) => {
+  const remove = async ({ id, keyword }: KeywordRule) => {
     const wasDone = async () => hasGone(await reload(), id);
-    await sendToBank(`${path}/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone }, 'Could not delete the rule.');
+    const rulePath = `${path}/${encodeURIComponent(id)}`;
+    await sendToBank(rulePath, { method: 'DELETE', wasDone }, 'Could not delete the rule.', `Keyword ${keyword}`);
     // Someone else may have deleted it.
     await onDeleted();
   };
@@ -87,15 +88,15 @@ function RuleList({ rules: { data: rules = [], reload }, path, empty, onDeleted 
       <h2 className="px-4 py-3 font-semibold text-base phone:px-3">{`Active Rules (${rules.length})`}</h2>
       {rules.length === 0 && <p className="px-4 pb-6 text-center text-slate-500">{empty}</p>}
       <ul className="divide-y divide-slate-100">
-        {rules.map(({ id, keyword, name }) => (
-          <li key={id} className="flex items-center gap-3 px-4 py-1.5 phone:gap-2 phone:px-3">
-            <code className="break-words rounded bg-slate-100 px-2 py-0.5 text-slate-800">{keyword}</code>
+        {rules.map((rule) => (
+          <li key={rule.id} className="flex items-center gap-3 px-4 py-1.5 phone:gap-2 phone:px-3">
+            <code className="break-words rounded bg-slate-100 px-2 py-0.5 text-slate-800">{rule.keyword}</code>
             <span aria-hidden>→</span>
-            <span className="min-w-0 flex-1 break-words">{name}</span>
+            <span className="min-w-0 flex-1 break-words">{rule.name}</span>
             <IconButton
-              label={`Delete the rule ${keyword}`}
-              aria-disabled={isBusy(id) || undefined}
-              onClick={() => run(id, () => remove(id))}
+              label={`Delete the rule ${rule.keyword}`}
+              aria-disabled={isBusy(rule.id) || undefined}
+              onClick={() => run(rule.id, () => remove(rule))}
             >
               <Trash2 className="size-4" aria-hidden />
             </IconButton>

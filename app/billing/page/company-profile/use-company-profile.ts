@@ -47,7 +47,7 @@ export function useCompanyProfile() {
         form.append('file', file);
         const answer = await request<CompanyProfile | null>(`${PATH}/${kind}`, { form, on401: 'refuse' });
         if (!answer.ok) {
-          showMessage(failureText(answer, `Could not upload ${kind}`));
+          showMessage(failureText(answer, `Could not upload ${kind}`), { title: file.name });
           if (answer.isLost) await load.reload();
           return;
         }

@@ -82,7 +82,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     const answer = sent ?? (await saveEstimate(form, start));
     if (answer.ok || answer.isLost) onSent();
     if (answer.ok) onClose();
-    else showMessage(failureText(answer, 'Could not save estimate'));
+    else showMessage(failureText(answer, 'Could not save estimate'), { title: `Estimate for ${form.name}` });
   };
 
   return (

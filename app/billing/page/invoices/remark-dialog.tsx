@@ -5,6 +5,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { mayReplace } from '#app/foundation/ui/may-replace.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 
 const MAX_LENGTH = 250;
 
@@ -19,11 +20,12 @@ type RemarkDialogProps = {
 /** Why a bill was cancelled. */
 export function RemarkDialog({ invoice, onClose, reload, onSaved }: RemarkDialogProps) {
   const [text, setText] = useState(invoice.cancellationReason);
-  const [error, setError] = useState('');
+  const failure = useFailure();
+  const title = `Cancellation remark — Invoice ${invoice.invoiceNumber}`;
 
   const save = async () => {
     const remark = text.trim();
-    setError(remark ? '' : 'Enter the reason for cancelling this bill.');
+    failure.tell(title, remark ? '' : 'Enter the reason for cancelling this bill.');
     if (!remark) return;
     const shown = invoice.cancellationReason;
     const latest = (await reload()).data?.find(({ id }) => id === invoice.id)?.cancellationReason ?? shown;
@@ -40,16 +42,15 @@ export function RemarkDialog({ invoice, onClose, reload, onSaved }: RemarkDialog
     if (answer.ok) {
       onSaved(answer.body?.cancellationReason ?? remark);
       onClose();
-    } else if (answer.status === null) {
-      setError('Could not reach the server. Try again.');
     } else {
-      setError(answer.message || 'Could not save the remark.');
+      const unreachable = 'Could not reach the server. Try again.';
+      failure.tell(title, answer.status === null ? unreachable : answer.message || 'Could not save the remark.');
     }
   };
 
   return (
     <Dialog
-      title={`Cancellation remark — Invoice ${invoice.invoiceNumber}`}
+      title={title}
       onClose={onClose}
       onSubmit={save}
       actions={
@@ -72,15 +73,15 @@ export function RemarkDialog({ invoice, onClose, reload, onSaved }: RemarkDialog
             rows={4}
             maxLength={MAX_LENGTH}
             placeholder="e.g. Customer cancelled the order before printing"
-            aria-invalid={error ? true : undefined}
+            aria-invalid={failure.text ? true : undefined}
             value={text}
             onChange={({ target }) => setText(target.value)}
           />
         )}
       </Field>
-      {error && (
+      {failure.text && (
         <p role="alert" className="text-red-700">
-          {error}
+          {failure.text}
         </p>
       )}
     </Dialog>

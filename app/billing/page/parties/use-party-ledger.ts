@@ -77,7 +77,10 @@ export function usePartyLedger() {
           write: (json) => request(pathOf(customerId), { method: 'PATCH', json, on401: 'refuse' }),
           on401: 'refuse',
         });
-        if (!answer.ok) return void showMessage(failureText(answer, 'Could not save party details'));
+        if (!answer.ok) {
+          showMessage(failureText(answer, 'Could not save party details'), { title: details.businessName });
+          return;
+        }
         setForm((open) => (open?.customerId === customerId ? null : open));
 
         const saved = savedStatement(answer.body);
