@@ -39,7 +39,7 @@ test('a shipment is marked as delivered once, and moves to the delivered ones', 
   await confirm(page);
   await expect(picker).toBeDisabled();
   letGo();
-  await expect(message(page)).toHaveText(/^Marked delivered — review request sent to the customer\./);
+  await expect(message(page)).toContainText('Marked delivered — review request sent to the customer.');
   await confirm(page);
   await expect(message(page)).toHaveCount(0);
   expect(sent.filter((path) => path.endsWith('mark-delivered'))).toHaveLength(1);

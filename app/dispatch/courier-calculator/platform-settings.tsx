@@ -28,7 +28,7 @@ export function PlatformSettings({ platforms, onSaved }: PlatformSettingsProps) 
           request(PLATFORMS_PATH, { method: 'PUT', json: { enabledPlatforms }, on401: 'refuse' }),
         on401: 'refuse',
       });
-      if (!saved.ok) showFailure(saved, 'Could not save platform settings');
+      if (!saved.ok) showFailure(saved, 'Could not save platform settings', 'Courier platforms');
       if (saved.ok || saved.isLost) onSaved(saved.ok && Array.isArray(saved.body) ? saved.body : null);
     });
 

@@ -3,13 +3,14 @@ import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
-import { LabelBanner } from './label-banner.tsx';
 import { QueueTab } from './queue/queue-tab.tsx';
 import { QUEUE_PATH, useQueue } from './queue/use-queue.ts';
 import { useDeskTabs } from './use-desk-tabs.tsx';
 import { useLabel } from './use-label.ts';
 
 const HistoryTab = late(async () => (await import('./history/history-tab.tsx')).HistoryTab);
+// Nobody has booked anything at first.
+const LabelBanner = late(async () => (await import('./label-banner.tsx')).LabelBanner);
 const CourierChargesTab = late(
   async () => (await import('./courier-charges/courier-charges-tab.tsx')).CourierChargesTab,
 );

@@ -9,6 +9,7 @@ import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { beginAt, findEntry, useNextBox } from '#app/foundation/ui/use-next-box.ts';
 import { bookParcel, isBookingOf, type SentParcel } from './book-parcel.ts';
@@ -36,6 +37,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
     isSent: isBookingOf,
   });
   const lookup = useCustomerSearch();
+  const isGone = useIsGone();
   const change = (part: Partial<Parcel>) => setTyped((now) => ({ ...now, ...part }));
   // Until another one is chosen, the money goes into the first account.
   const parcel = { ...typed, paymentAccountId: typed.paymentAccountId || (accounts?.[0]?.value ?? '') };
@@ -65,10 +67,11 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
       setTyped({ ...BLANK_PARCEL, paymentMethod: parcel.paymentMethod });
       setWasChecked(false);
       lookup.forget();
-      beginAt('name');
+      // The next page may have such a box too.
+      if (!isGone()) beginAt('name');
     }
     if (isBooked !== false) onBooked();
-    showMessage(message);
+    showMessage(message, { title: `Parcel for ${parcel.customer.name}` });
   };
 
   return (

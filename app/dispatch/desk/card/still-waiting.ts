@@ -19,5 +19,5 @@ export async function isStillWaiting(
       .join(', '),
     ...restsOn?.(latest),
   });
-  return (await checkRows([order], queue, facts)).stand;
+  return (await checkRows([order], queue, facts, ({ orderNo }) => orderNo)).stand;
 }

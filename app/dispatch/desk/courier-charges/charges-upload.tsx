@@ -1,11 +1,11 @@
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 
 /** Takes what the courier platform charged in a month. */
 export function ChargesUpload({ onImported }: { onImported: () => unknown }) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('courier charges');
 
   const send = async (file: File) => {
     const form = new FormData();
@@ -14,14 +14,15 @@ export function ChargesUpload({ onImported }: { onImported: () => unknown }) {
       form,
       on401: 'refuse',
     });
+    const title = `Import of ${file.name}`;
     if (!answer.ok) {
-      showMessage(`Failed to import report: ${failureText(answer, 'Could not read this file')}`);
+      showMessage(`Failed to import report: ${failureText(answer, 'Could not read this file')}`, { title });
       if (answer.isLost) onImported();
       return;
     }
     const count = answer.body?.rowsProcessed;
     const matched = count === undefined ? '' : ` — ${count} row(s) matched by AWB`;
-    showMessage(`Shipping Charges report imported${matched}.`);
+    showMessage(`Shipping Charges report imported${matched}.`, { title });
     onImported();
   };
 

@@ -34,7 +34,7 @@ export function useCourierCharges(isOpen: boolean) {
   }, []);
 
   const save = useCallback(
-    ({ shipmentId, taken }: ChargedShipment, text: string) =>
+    ({ shipmentId, orderNo, taken }: ChargedShipment, text: string) =>
       run(shipmentId, async () => {
         const amount = readTakenAmount(text, taken);
         // What is stored comes back: a blank box must not look as if it had taken the amount away.
@@ -62,7 +62,7 @@ export function useCourierCharges(isOpen: boolean) {
           wasDone: async () => findRow(await reload())?.taken === amount,
         });
         if (!answer.ok) {
-          showMessage(`Failed: ${failureText(answer, 'Failed to save')}`);
+          showMessage(`Failed: ${failureText(answer, 'Failed to save')}`, { title: orderNo });
           if (answer.isLost) reload();
           return;
         }

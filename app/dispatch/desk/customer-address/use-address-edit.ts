@@ -67,14 +67,17 @@ export function useAddressEdit({ orders, reload }: Pick<Queue, 'orders' | 'reloa
       change: (part: Partial<CustomerAddress>) => latest.current.edit.change(part),
       save: (orderId: string) =>
         run(orderId, async () => {
-          const { form, save } = latest.current.edit;
+          const { edit, order } = latest.current;
+          const { form, save } = edit;
           if (form.pincode && !/^\d{6}$/.test(form.pincode.trim())) {
             showMessage('Pincode must be 6 digits');
             return;
           }
           const saved = await save();
           if (!saved.ok) {
-            showMessage(`Failed: ${failureText(saved, 'Failed to update address')}`);
+            showMessage(`Failed: ${failureText(saved, 'Failed to update address')}`, {
+              title: `Address of ${order?.customerName}`,
+            });
             if (saved.isLost) reload({ keepsChoice: true });
             return;
           }

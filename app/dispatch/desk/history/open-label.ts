@@ -8,6 +8,7 @@ type LabelAddresses = { labelUrl?: string | null; manifestUrl?: string | null; i
 export async function openLabel(shipmentId: string): Promise<void> {
   // Opened before the answer: later the browser would no longer take it for the person's wish.
   const label = window.open('', '_blank');
+  const { pathname } = window.location;
   const path = `/dispatch/shipments/${encodeURIComponent(shipmentId)}/fship-b2b-label`;
   const answer = await request<LabelAddresses | null>(path, { on401: 'refuse' });
   const { labelUrl, manifestUrl, invoiceUrl } = (answer.ok && answer.body) || {};
@@ -19,7 +20,8 @@ export async function openLabel(shipmentId: string): Promise<void> {
     // The courier's page must not reach back to ours.
     label.opener = null;
     label.location.replace(address);
-  } else {
+  } else if (window.location.pathname === pathname) {
+    // Whoever has gone on isn't called away.
     window.location.assign(address);
   }
 }

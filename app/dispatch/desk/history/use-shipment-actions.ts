@@ -9,6 +9,7 @@ import {
   request,
 } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { mayReplace } from '#app/foundation/ui/may-replace.ts';
@@ -36,7 +37,7 @@ type Facts = (shipment: ListedShipment, parcels: readonly ListedShipment[]) => R
 
 /** Each action runs once at a time for each shipment. Its button rests until the list is new. */
 export function useShipmentActions({ shipments: { data, reload }, change, onReturned }: ShipmentActionsOptions) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('shipments');
   const asking = useBusy();
   /** The parcels that were read for the last decision, whose changes the person knows. A search may hide some of them. */
   const known = useRef<readonly ListedShipment[]>([]);
@@ -53,8 +54,8 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
       if (reply) run(keyOf(action, shipment), () => send(reply));
     });
 
-  const tellFailure = async (answer: FailedAnswer) => {
-    showMessage(failedText(answer));
+  const tellFailure = async (answer: FailedAnswer, title: string) => {
+    showMessage(failedText(answer), { title });
     if (answer.isLost) await reload();
   };
 
@@ -74,14 +75,17 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
       },
       reload,
     };
+    const title = titleOf(shipment);
     const { answer } = await decideRow<typeof before>(before, list, {
+      title,
       restsOn: (parcel) => parcel.facts,
       send: () => post(path, json, isNow(shipment, isDone)),
-      refused: failedText,
+      // Without an answer it is told below.
+      refused: (refusal) => (refusal.status === null ? '' : failedText(refusal)),
     });
     // It isn't as it was seen: let it be seen.
     if (!answer) await reload();
-    else if (!answer.ok && answer.status === null) showMessage(failedText(answer));
+    else if (!answer.ok && answer.status === null) showMessage(failedText(answer), { title });
     return answer?.ok === true;
   };
 
@@ -97,7 +101,9 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
           facts: ({ status }) => ({ status }),
           isDone: ({ status }) => status === 'DELIVERED',
         });
-        if (isMarked) showMessage('Marked delivered — review request sent to the customer.');
+        if (isMarked) {
+          showMessage('Marked delivered — review request sent to the customer.', { title: titleOf(shipment) });
+        }
       },
     );
   };
@@ -106,7 +112,7 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
     run(keyOf('saveParcelStatus', shipment), async () => {
       const latest = (await readParcelsOf(shipment))?.find(({ id }) => id === shipment.id);
       if (!latest) {
-        showMessage("Not saved: the parcel couldn't be read anew. Please try again.");
+        showMessage("Not saved: the parcel couldn't be read anew. Please try again.", { title: titleOf(shipment) });
         return;
       }
       const words = {
@@ -123,7 +129,9 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
         isNow(shipment, ({ parcelStatus }) => parcelStatus === status),
       );
       if (!answer.ok) {
-        showMessage(`Couldn't save the parcel status: ${failureText(answer, `HTTP ${answer.status}`)}`);
+        showMessage(`Couldn't save the parcel status: ${failureText(answer, `HTTP ${answer.status}`)}`, {
+          title: titleOf(shipment),
+        });
         if (answer.status !== null || answer.isLost) await reload();
         return;
       }
@@ -157,7 +165,7 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
             },
           );
           onReturned();
-          if (isReturned) showMessage('Order returned to queue.');
+          if (isReturned) showMessage('Order returned to queue.', { title: titleOf(shipment) });
         },
       ),
 
@@ -182,15 +190,15 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
       run(keyOf('sync', shipment), async () => {
         const courier = shipment.bigshipOrderId ? 'Bigship' : 'Fship';
         const answer = await post<SyncResult | null>(`${pathOf(shipment)}/sync-${courier.toLowerCase()}`);
-        if (!answer.ok) return tellFailure(answer);
+        if (!answer.ok) return tellFailure(answer, titleOf(shipment));
         await reload();
-        showMessage(syncText(courier, answer.body));
+        showMessage(syncText(courier, answer.body), { title: titleOf(shipment) });
       }),
 
     syncAll: () =>
       run(SYNC_ALL, async () => {
         const answer = await post<SyncAllResult | null>('/dispatch/shipments/sync-all-couriers');
-        if (!answer.ok) return tellFailure(answer);
+        if (!answer.ok) return tellFailure(answer, 'Sync All Couriers');
         await reload();
         showMessage(syncAllText(answer.body));
       }),
@@ -228,7 +236,7 @@ function statusText({ parcelStatus }: ListedShipment): string {
   return parcelStatus && parcelStatusLabel(parcelStatus);
 }
 
-/** Over a question, which covers the row that it is about. */
+/** Over a question, which covers the row that it is about, and over what is told later, on whatever page. */
 function titleOf({ orderNo, customerName }: ListedShipment): string {
   return [orderNo, customerName].filter(Boolean).join(' · ');
 }

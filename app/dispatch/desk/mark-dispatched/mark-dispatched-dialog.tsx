@@ -37,7 +37,7 @@ export function MarkDispatchedDialog({ order, hasLeft, actions, onClose }: MarkD
       return 'not sent';
     }
     // All that is ready counts as sent, also what has come back or got ready since.
-    if (!(await checkRows([order], actions.queue, restsOn)).stand) return 'not sent';
+    if (!(await checkRows([order], actions.queue, restsOn, ({ orderNo }) => orderNo)).stand) return 'not sent';
     const answer = await request('/dispatch/mark-dispatched', {
       json: { orderId: order.id, ...form, codAmount: readNumber(codText) ?? undefined },
       on401: 'refuse',

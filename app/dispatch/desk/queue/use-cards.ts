@@ -7,7 +7,7 @@ import type { CourierForm } from '#app/dispatch/desk/courier/courier-form.ts';
 import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { lateCode } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
@@ -32,7 +32,8 @@ export function useCards({ orders, choiceFrom, countLoads, reload }: Queue, pick
   });
   const orderNos = unsent.map(({ orderNo }) => orderNo).join(', ');
   useLeaveGuard(unsent.length > 0, `What you filled in to send ${orderNos} hasn't been sent yet.`);
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('dispatch');
+  useEarlierRun(isBusy(), () => reload({ keepsChoice: true }));
   const asking = useRef(new Map<string, AbortController>());
 
   // An action can last: it reads what is there when it needs it.

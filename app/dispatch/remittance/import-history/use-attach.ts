@@ -1,6 +1,6 @@
 import type { DeliveredAttachResult } from '#app/dispatch/remittance/records.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 
@@ -9,7 +9,8 @@ export const ALL_IMPORTS = 'all imports';
 
 /** Hands in a report of delivered orders later, for one import or for all, so that more rows find their orders. */
 export function useAttach(onAttached: () => Promise<unknown>) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('delivered orders');
+  useEarlierRun(isBusy(), onAttached);
 
   const attachDeliveredReport = (target: string, file: File) =>
     run(target, async () => {
@@ -20,7 +21,9 @@ export function useAttach(onAttached: () => Promise<unknown>) {
         form,
         on401: 'refuse',
       });
-      await showMessage(answer.ok ? attachText(answer.body) : failureText(answer, 'Attach failed'));
+      await showMessage(answer.ok ? attachText(answer.body) : failureText(answer, 'Attach failed'), {
+        title: file.name,
+      });
       if (answer.ok || answer.isLost) await onAttached();
     });
 

@@ -2,8 +2,10 @@ import { useState } from 'react';
 import type { RemittanceImportResult, RemittanceSession, RemittanceSource } from '#app/dispatch/remittance/records.ts';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 
 type ImportOptions = {
   sessions: Pick<ServiceLoad<RemittanceSession[]>, 'reload' | 'reloadIfOld'>;
@@ -17,8 +19,9 @@ export function useImport({ sessions, onImported, onLost }: ImportOptions) {
   const [source, setSource] = useState<RemittanceSource>('BIGSHIP');
   const [remittanceFile, setRemittanceFile] = useState<File | null>(null);
   const [deliveredFile, setDeliveredFile] = useState<File | null>(null);
-  const [isImporting, setIsImporting] = useState(false);
-  const [failure, setFailure] = useState('');
+  const failure = useFailure();
+  const { run, isBusy } = useLongRuns('remittance');
+  useEarlierRun(isBusy('import'), onLost);
   const [result, setResult] = useState<RemittanceImportResult | null>(null);
 
   const sendNew = useSendNew<RemittanceSession, Pick<RemittanceSession, 'channel' | 'fileName'>>({
@@ -27,19 +30,16 @@ export function useImport({ sessions, onImported, onLost }: ImportOptions) {
     isSent: holdsSent,
   });
 
-  const importRemittance = async () => {
-    if (!remittanceFile || isImporting) return;
-    setIsImporting(true);
-    setFailure('');
+  const importReports = async (file: File) => {
+    failure.clear();
     setResult(null);
-    const form = importForm(source, remittanceFile, deliveredFile);
-    const sent = await sendNew({ channel: source, fileName: remittanceFile.name }, () =>
+    const form = importForm(source, file, deliveredFile);
+    const sent = await sendNew({ channel: source, fileName: file.name }, () =>
       request<RemittanceImportResult | null>('/remittance/import', { form, on401: 'refuse' }),
     );
-    setIsImporting(false);
     if (!sent.ok) {
       if (sent.arrived || sent.isLost) onLost();
-      return setFailure(failureText(sent, 'Import failed'));
+      return failure.tell(`Import of ${file.name}`, failureText(sent, 'Import failed'));
     }
     setRemittanceFile(null);
     setDeliveredFile(null);
@@ -55,11 +55,11 @@ export function useImport({ sessions, onImported, onLost }: ImportOptions) {
     setRemittanceFile,
     deliveredFile,
     setDeliveredFile,
-    isImporting,
-    failure,
+    isImporting: isBusy('import'),
+    failure: failure.text,
     result,
     closeResult: () => setResult(null),
-    importRemittance,
+    importRemittance: async () => remittanceFile && run('import', () => importReports(remittanceFile)),
   };
 }
 

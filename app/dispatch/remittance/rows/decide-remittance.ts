@@ -34,13 +34,17 @@ export async function decideRemittance(
       return { data: isThere ? [row] : [], isSuccess: isThere !== null };
     },
   };
+  const title = `COD remittance ${row.awbNumber}`;
   const { answer, hasLeft } = await decideRow(row, list, {
+    title,
     restsOn,
     send,
-    // The person has to sign in anyway.
-    refused: (refusal) => (refusal.status === 401 ? '' : refusalText(refusal, otherwise)),
+    // The person has to sign in anyway. Without an answer it is told below.
+    refused: (refusal) => (refusal.status === 401 || refusal.status === null ? '' : refusalText(refusal, otherwise)),
   });
   // Without an answer the list tells whether it was done.
-  if (answer && !answer.ok && answer.status === null && !hasLeft) showMessage(refusalText(answer, otherwise));
+  if (answer && !answer.ok && answer.status === null && !hasLeft) {
+    showMessage(refusalText(answer, otherwise), { title });
+  }
   return hasLeft;
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import type { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
@@ -15,16 +16,19 @@ import {
 
 type DeliveredReportDialogProps = {
   preview: DeliveredReportPreview;
+  /** Lets only one be sent at a time, also when its page was left meanwhile: each customer gets one message. */
+  runs: ReturnType<typeof useLongRuns>;
   onClose: () => void;
   onDelivered: () => Promise<unknown>;
 };
 
 type Outcome = { succeeded: number; total: number; failed?: unknown[] };
 
+const TITLE = 'Delivered Orders Report';
+
 /** Which of the reported parcels are marked as delivered. */
-export function DeliveredReportDialog({ preview, onClose, onDelivered }: DeliveredReportDialogProps) {
+export function DeliveredReportDialog({ preview, runs, onClose, onDelivered }: DeliveredReportDialogProps) {
   const [choices, setChoices] = useState(() => startChoices(preview));
-  const [isSending, setIsSending] = useState(false);
   const { totalRows, matched, ambiguous, unmatched } = preview;
 
   const tick = (row: DeliveredReportRow) => ({
@@ -40,34 +44,35 @@ export function DeliveredReportDialog({ preview, onClose, onDelivered }: Deliver
       return;
     }
     const question = `Mark ${count} ${count === 1 ? 'shipment' : 'shipments'} as delivered and send each customer the feedback WhatsApp message?`;
-    if (!(await askQuestion(question))) return;
-    setIsSending(true);
+    if (await askQuestion(question)) await runs.run('confirm', () => send(shipmentIds));
+  };
+
+  const send = async (shipmentIds: string[]) => {
     const answer = await request<Partial<Outcome> | null>('/dispatch/delivered-report/confirm', {
       json: { shipmentIds },
       on401: 'refuse',
       toMany: true,
     });
-    setIsSending(false);
     if (!answer.ok) {
       if (answer.isLost) onDelivered();
-      showMessage(`Failed: ${failureText(answer, 'Failed')}`);
+      showMessage(`Failed: ${failureText(answer, 'Failed')}`, { title: TITLE });
       return;
     }
     onDelivered();
     onClose();
-    showMessage(outcomeText(answer.body));
+    showMessage(outcomeText(answer.body), { title: TITLE });
   };
 
   return (
     <Dialog
-      title="Delivered Orders Report"
+      title={TITLE}
       width="medium"
       onClose={onClose}
       onSubmit={confirm}
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" tone="primary" busyText={isSending && 'Marking delivered…'}>
+          <Button type="submit" tone="primary" busyText={runs.isBusy('confirm') && 'Marking delivered…'}>
             Mark Delivered & Send Feedback
           </Button>
         </>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
@@ -11,7 +11,7 @@ const DeliveredReportDialog = late(async () => (await import('./delivered-report
 /** Takes a courier's report of delivered parcels, and shows which shipments they are. */
 export function ReportUpload({ onDelivered }: { onDelivered: () => Promise<unknown> }) {
   const [preview, setPreview] = useState<DeliveredReportPreview | null>(null);
-  const { run, isBusy } = useBusy();
+  const runs = useLongRuns('delivered report');
 
   const read = async (file: File) => {
     const form = new FormData();
@@ -24,7 +24,7 @@ export function ReportUpload({ onDelivered }: { onDelivered: () => Promise<unkno
     if (answer.ok && answer.body) setPreview(readPreview(answer.body));
     else {
       const reason = answer.ok ? '' : failureText(answer, '');
-      showMessage(`Failed to read report: ${reason || 'Could not read this file'}`);
+      showMessage(`Failed to read report: ${reason || 'Could not read this file'}`, { title: file.name });
     }
   };
 
@@ -33,14 +33,19 @@ export function ReportUpload({ onDelivered }: { onDelivered: () => Promise<unkno
       <UploadButton
         accept=".xlsx,.xls,.csv"
         title="Upload the Delivered Orders Report exported from Bigship — matches rows against open shipments by AWB / order number / phone, then bulk-marks the matches delivered and sends the feedback WhatsApp"
-        busy={isBusy()}
-        busyText="Reading…"
-        onPick={([file]) => file && run('read', () => read(file))}
+        busy={runs.isBusy()}
+        busyText={runs.isBusy('confirm') ? 'Marking delivered…' : 'Reading…'}
+        onPick={([file]) => file && runs.run('read', () => read(file))}
       >
         📥 Upload Delivered Report
       </UploadButton>
       {preview && (
-        <DeliveredReportDialog preview={preview} onClose={() => setPreview(null)} onDelivered={onDelivered} />
+        <DeliveredReportDialog
+          preview={preview}
+          runs={runs}
+          onClose={() => setPreview(null)}
+          onDelivered={onDelivered}
+        />
       )}
     </>
   );
