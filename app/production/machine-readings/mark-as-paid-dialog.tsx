@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -8,6 +9,7 @@ import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import type { ReadingsSummary } from './records.ts';
 
 type MarkAsPaidDialogProps = {
@@ -20,22 +22,25 @@ type MarkAsPaidDialogProps = {
   onFail: () => void;
 };
 
+const TITLE = 'Payment for machine readings';
+
 /** The operator has paid for all up to the latest reading. */
 export function MarkAsPaidDialog({ summary, load, onClose, onPaid, onFail }: MarkAsPaidDialogProps) {
   const { unitsProduced, amountDue, latestReading, lastPaidReading } = summary;
   const [typedAmount, setTypedAmount] = useState<string | null>(null);
   const paidAmount = typedAmount ?? amountDue.toFixed(2);
   const [paidNote, setPaidNote] = useState('');
-  const [problem, setProblem] = useState<string | null>(null);
+  const failure = useFailure();
+  const { run, isBusy } = useLongRuns('machine readings');
   const units = formatNumber(unitsProduced);
 
   const pay = async () => {
-    setProblem(null);
+    failure.clear();
     const reloadIfOld = async () => {
       const { data, isSuccess } = await load.reloadIfOld();
       return { data: data && [{ ...data, id: 'summary' }], isSuccess };
     };
-    const { stand } = await checkRows([{ ...summary, id: 'summary' }], { reloadIfOld }, paidFacts);
+    const { stand } = await checkRows([{ ...summary, id: 'summary' }], { reloadIfOld }, paidFacts, () => TITLE);
     if (!stand) return onFail();
     const answer = await request(`/machine-readings/${encodeURIComponent(latestReading?.id ?? '')}/mark-paid`, {
       json: { paidAmount: readNumber(paidAmount) ?? undefined, paidNote: paidNote || undefined },
@@ -43,7 +48,7 @@ export function MarkAsPaidDialog({ summary, load, onClose, onPaid, onFail }: Mar
       wasDone: async () => (await load.reload()).data?.lastPaidReading?.id === latestReading?.id,
     });
     if (answer.ok) return onPaid();
-    setProblem(failureText(answer, 'Could not mark as paid', 'Network error'));
+    failure.tell(TITLE, failureText(answer, 'Could not mark as paid', 'Network error'));
     if (answer.isLost || answer.status !== null) onFail();
   };
 
@@ -51,7 +56,8 @@ export function MarkAsPaidDialog({ summary, load, onClose, onPaid, onFail }: Mar
     <Dialog
       title="Mark as Paid"
       onClose={onClose}
-      onSubmit={pay}
+      busy={isBusy('pay')}
+      onSubmit={() => run('pay', pay)}
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
@@ -92,7 +98,7 @@ export function MarkAsPaidDialog({ summary, load, onClose, onPaid, onFail }: Mar
           />
         )}
       </Field>
-      {problem && <Notice tone="error">{problem}</Notice>}
+      {failure.text && <Notice tone="error">{failure.text}</Notice>}
     </Dialog>
   );
 }

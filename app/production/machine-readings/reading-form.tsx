@@ -9,6 +9,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useEntryDay } from '#app/foundation/ui/use-today.ts';
 import { findReadingFault } from './check-reading.ts';
@@ -28,7 +29,7 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
   const isBegun = isChanged(BLANK, entry);
   useLeaveGuard(isBegun, "This reading hasn't been added yet.");
   const entryDay = useEntryDay(isBegun);
-  const [problem, setProblem] = useState<string | null>(null);
+  const failure = useFailure();
   const change = (changes: Partial<typeof BLANK>) => setEntry((latest) => ({ ...latest, ...changes }));
   const readingDate = entry.chosenDate ?? entryDay;
 
@@ -41,13 +42,14 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
   const addReading = async () => {
     const readingValue = readNumber(entry.reading);
     const fault = findReadingFault(readingValue);
-    setProblem(fault);
+    const title = `Reading ${entry.reading}`;
+    failure.tell(title, fault);
     if (fault) return;
     const { wasReset, notes } = entry;
     const json = { readingDate, readingValue, wasReset, notes: notes || undefined };
     const sent = await sendNew(json, () => request(READINGS, { json, on401: 'refuse' }));
     if (sent.ok) setEntry(BLANK);
-    else setProblem(failureText(sent, 'Could not save reading', 'Network error'));
+    else failure.tell(title, failureText(sent, 'Could not save reading', 'Network error'));
     if (sent.ok || sent.arrived || sent.isLost) onAdded();
   };
 
@@ -105,7 +107,7 @@ export function ReadingForm({ onAdded }: { onAdded: () => void }) {
           Add Reading
         </Button>
       </div>
-      {problem && <Notice tone="error">{problem}</Notice>}
+      {failure.text && <Notice tone="error">{failure.text}</Notice>}
     </Form>
   );
 }

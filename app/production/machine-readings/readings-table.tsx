@@ -153,7 +153,7 @@ function TakeBackButton({ reading, onDone }: { reading: MachineReading; onDone: 
         return data ? action.isDone(data.find(({ id }) => id === reading.id)) : undefined;
       },
     });
-    if (!answer.ok) showFailure(answer, action.failure);
+    if (!answer.ok) showFailure(answer, action.failure, `Reading ${formatNumber(reading.readingValue)}`);
     // Someone else may have been faster.
     if (answer.ok || answer.isLost || answer.status !== null) onDone();
   };

@@ -31,7 +31,7 @@ export function AddVendor({ board }: { board: Board }) {
     }
     const sent = await sendNew(vendor, () => request('/vendors', { json: vendor }));
     if (!sent.ok) {
-      showMessage(failureText(sent, 'Failed'));
+      showMessage(failureText(sent, 'Failed'), { title: `Vendor ${vendor.name}` });
       return;
     }
     setVendor(EMPTY);

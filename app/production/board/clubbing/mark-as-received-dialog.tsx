@@ -24,6 +24,8 @@ export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsR
   const [cost, setCost] = useState<number | null>(null);
   const [vendorInvoiceNo, setVendorInvoiceNo] = useState('');
 
+  const title = `${item.productName} — ${job.vendorName}`;
+
   /** Books what came back, once; false, and said why, when it isn't surely booked. */
   const complete = async (receipt: Receipt): Promise<boolean> => {
     const stored = await storedItem(board, item.id);
@@ -40,7 +42,7 @@ export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsR
       const found = receivedJob(await readStoredItem(board, item.id));
       return found && holdsSent(found, receipt);
     });
-    if (!answer.ok) showMessage(failureText(answer, 'Failed'));
+    if (!answer.ok) showMessage(failureText(answer, 'Failed'), { title });
     return answer.ok;
   };
   const receivedJob = (stored?: ProductionItem | null) =>
@@ -63,7 +65,7 @@ export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsR
     if (stage.ok) board.changeItem(item.id, { itemProductionStage: 'PROCESSING' });
     onClose();
     board.reload();
-    if (!stage.ok) showMessage(failureText(stage, 'Update failed'));
+    if (!stage.ok) showMessage(failureText(stage, 'Update failed'), { title });
   };
 
   return (
@@ -80,9 +82,7 @@ export function MarkAsReceivedDialog({ item, job, board, run, onClose }: MarkAsR
         </>
       }
     >
-      <p className="break-words text-slate-600">
-        {item.productName} — {job.vendorName}
-      </p>
+      <p className="break-words text-slate-600">{title}</p>
       <Field label="Cost (₹)" required>
         {(box) => (
           <NumberInput

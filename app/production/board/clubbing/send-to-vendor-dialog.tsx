@@ -70,7 +70,9 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
     });
     if (answer.ok) return found ?? readJobWork({ ...work, status: 'PENDING', vendorName: vendor.name, ...answer.body });
     if (answer.isLost) asked.set(item.id, work);
-    showMessage(failureText(answer, 'Failed to send to vendor') + (answer.isLost ? NO_ORDER_YET : ''));
+    showMessage(failureText(answer, 'Failed to send to vendor') + (answer.isLost ? NO_ORDER_YET : ''), {
+      title: `${order.orderNo} — ${item.productName}`,
+    });
     return null;
   };
 
@@ -80,6 +82,7 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
       showMessage('Please select a vendor');
       return;
     }
+    const title = `${vendor.name}: ${order.orderNo} — ${item.productName}`;
     const job = await giveJob(vendor, typedDescription.trim() || 'Job Work');
     if (!job) return;
     asked.delete(item.id);
@@ -96,8 +99,7 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
     const notice = await notify();
     onClose();
     board.reload();
-    if (!stage.ok) showMessage(failureText(stage, 'Update failed'));
-    const title = `${vendor.name}: ${order.orderNo} — ${item.productName}`;
+    if (!stage.ok) showMessage(failureText(stage, 'Update failed'), { title });
     await offerAgain(notice, notify, noticeFailure, { title, yes: 'Send again' });
   };
 

@@ -7,7 +7,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
 import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { showFailure, watchPage } from '#app/foundation/ui/show-failure.ts';
 import type { Board, ItemSource } from '#app/production/board/use-board.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 import { makerFacts, type StagedItem, stageFacts } from './item-facts.ts';
@@ -36,6 +36,9 @@ export function useItemActions(): ItemActions {
   return actions;
 }
 
+/** Named for whoever is on another page when something is told of it. */
+type NamedItem = StagedItem & Pick<ProductionItem, 'productName'>;
+
 type Unassigning = {
   question: string;
   /** Says that the service has refused it; without words the reloaded board tells. */
@@ -53,9 +56,9 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
     const run = (kind: ActionKind, id: string, action: () => Promise<unknown>) => runOnce(`${kind} ${id}`, action);
 
     /** Null, and said why, where somebody else has moved the item since it was drawn. */
-    const moveTo = async (item: StagedItem, stage: ItemProductionStage, from: ItemSource) => {
+    const moveTo = async (item: NamedItem, stage: ItemProductionStage, from: ItemSource) => {
       const list: Pick<DecidedList<StagedItem>, 'reloadIfOld'> = { reloadIfOld: itemsNow[from] };
-      if (!(await checkRows([item], list, stageFacts)).stand) return null;
+      if (!(await checkRows([item], list, stageFacts, () => item.productName)).stand) return null;
       const answer = await sendItemStage(item.id, stage, {
         wasDone: () => hasBecome(item.id, ({ itemProductionStage }) => itemProductionStage === stage),
       });
@@ -68,20 +71,22 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
       isBusy: (kind: ActionKind, id: string) => isBusy(`${kind} ${id}`),
 
       /** Any stage can follow any other; what may not be, the service refuses. */
-      changeItemStage: (item: StagedItem, stage: ItemProductionStage, from: ItemSource = 'orders') =>
+      changeItemStage: (item: NamedItem, stage: ItemProductionStage, from: ItemSource = 'orders') =>
         run('stage', item.id, async () => {
           const answer = await moveTo(item, stage, from);
           reload();
-          if (answer && !answer.ok) showFailure(answer, 'Update failed');
+          if (answer && !answer.ok) showFailure(answer, 'Update failed', item.productName);
         }),
 
       /** For an item of a printed sheet. */
-      markItemReady: (item: StagedItem) =>
+      markItemReady: (item: NamedItem) =>
         run('stage', item.id, async () => {
           const answer = await moveTo(item, 'READY_FOR_DISPATCH', 'sheets');
           reload();
           if (answer && !answer.ok) {
-            showMessage(failureText(answer, answer.body === null ? 'Network error' : 'Failed', 'Network error'));
+            showMessage(failureText(answer, answer.body === null ? 'Network error' : 'Failed', 'Network error'), {
+              title: item.productName,
+            });
           }
         }),
 
@@ -91,20 +96,23 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
        */
       unassignItem: (item: ProductionItem, { question, refusal, from = 'orders' }: Unassigning) =>
         run('category', item.id, async () => {
-          const { id, itemProductionStage } = item;
+          const { id, productName, itemProductionStage } = item;
+          const title = `Unassign ${productName}`;
+          const tellIfGone = watchPage(title);
           if (!(await askQuestion(question, { yes: 'Unassign' }))) return;
-          if (!(await checkRows([item], { reloadIfOld: itemsNow[from] }, makerFacts)).stand) return;
+          if (!(await checkRows([item], { reloadIfOld: itemsNow[from] }, makerFacts, () => title)).stand) return;
           const answer = await assignCategory(id, null, {
             on401: refusal ? 'end-session' : 'refuse',
             wasDone: () => hasBecome(id, ({ productionCategory }) => productionCategory === null),
           });
           if (answer.ok) changeItem(id, { productionCategory: null });
-          else if (refusal) showMessage(failureText(answer, refusal, refusal));
+          else if (refusal) showMessage(failureText(answer, refusal, refusal), { title });
           const orders = await reload();
-          if (answer.ok || refusal || answer.status === null || !orders) return;
-          const latest = orders.flatMap(({ items }) => items).find((item) => item.id === id);
+          if (answer.ok || refusal) return;
+          const latest = orders?.flatMap(({ items }) => items).find((item) => item.id === id);
           const isSeen = latest?.productionCategory === null || latest?.itemProductionStage === itemProductionStage;
-          if (!isSeen) showMessage(answer.message || 'Someone else has moved this item on.');
+          if (isSeen || answer.status === null || !orders) tellIfGone(answer);
+          else showMessage(answer.message || 'Someone else has moved this item on.', { title });
         }),
 
       /**
@@ -112,10 +120,13 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
        * counts, and none may be dropped.
        */
       saveScheduleDate: async (save: () => Promise<Answer<unknown>>): Promise<boolean> => {
+        const title = 'Schedule date';
+        const tellIfGone = watchPage(title);
         const answer = await save();
+        if (answer.status === null) tellIfGone(answer);
         // Without an answer it may have been stored.
         if (answer.ok || answer.status === null) await reload();
-        else showMessage(answer.message || 'Could not save follow-up date');
+        else showMessage(answer.message || 'Could not save follow-up date', { title });
         return answer.ok;
       },
 
@@ -130,7 +141,7 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
             return { data: orders && (item?.designFiles ?? null) };
           };
           const answer = await uploadDesignFile(id, file, { known, read, tries });
-          if (!answer.ok) showFailure({ ...answer, message: '' }, 'Upload failed');
+          if (!answer.ok) showFailure({ ...answer, message: '' }, 'Upload failed', file.name);
           if (answer.ok || answer.isLost) await reload();
         }),
 
@@ -138,14 +149,15 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
         run('download', filename, async () => {
           const answer = await downloadDesignFile(itemId, filename, originalName);
           if (!answer.ok && answer.status !== null) {
-            showMessage('File download failed. Please upload the attachment again.');
+            showMessage('File download failed. Please upload the attachment again.', { title: originalName });
           }
         }),
 
-      deleteDesignFile: (itemId: string, { filename }: DesignFile) =>
+      deleteDesignFile: (itemId: string, { filename, originalName }: DesignFile) =>
         run('delete', filename, async () => {
           if (!(await askQuestion('Delete this file?', { yes: 'Delete', danger: true }))) return;
-          await deleteDesignFile(itemId, filename, { on401: 'refuse' });
+          const tellIfGone = watchPage(`Delete ${originalName}`);
+          tellIfGone(await deleteDesignFile(itemId, filename, { on401: 'refuse' }));
           await reload();
         }),
     };

@@ -1,4 +1,4 @@
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
@@ -9,11 +9,11 @@ type AutoCreateButtonProps = { board: Board; onCreated: () => void };
 
 /** Has the service make sheets of the waiting items. */
 export function AutoCreateButton({ board, onCreated }: AutoCreateButtonProps) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('sheets');
   const organize = async () => {
     if (!(await askQuestion('Auto create ERP sheets and assign compatible unassigned items now?'))) return;
     const answer = await autoOrganizeSheets();
-    if (!answer.ok) return reportFailure(board, answer, 'Auto sheet organize failed');
+    if (!answer.ok) return reportFailure(board, answer, 'Auto Create ERP Sheets', 'Auto sheet organize failed');
     onCreated();
     board.reload();
     showMessage(`ERP auto sheets created: ${answer.body?.created ?? 0}`);
@@ -21,7 +21,7 @@ export function AutoCreateButton({ board, onCreated }: AutoCreateButtonProps) {
   return (
     <Button
       tone="own"
-      busy={isBusy()}
+      busy={isBusy('organize')}
       onClick={() => run('organize', organize)}
       className="bg-green-700 text-white hover:bg-green-800"
     >

@@ -6,7 +6,7 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { allowedSheetStatuses, stepProblem } from '#app/production/records/sheet-chain.ts';
 import { moveSheet } from './move-sheet.ts';
-import { isSheetAsSeen, reportFailure } from './stored-sheets.ts';
+import { isSheetAsSeen, reportFailure, titleOf } from './stored-sheets.ts';
 
 type SheetStatusSelectProps = {
   sheet: PrintSheet;
@@ -28,7 +28,7 @@ export function SheetStatusSelect({ sheet, board, onSetting, isSetting = false }
     if (sheet.status === 'COMPLETE' && status === 'SETTING') return onSetting?.();
     if (!(await isSheetAsSeen(board, sheet))) return;
     const answer = await moveSheet(board, sheet, status);
-    if (!answer.ok) await reportFailure(board, answer, 'Sheet status update failed');
+    if (!answer.ok) await reportFailure(board, answer, titleOf(sheet), 'Sheet status update failed');
   };
 
   return (

@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo, useState } from 'react';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
@@ -49,7 +49,7 @@ export function SheetsTab({ board, role, isShown, open, onOpen }: SheetsTabProps
   const history = useSheetHistory(isShown && part === 'history');
   const setting = useOpenDialog<string>();
   const settingSheet = sheets?.find(({ id }) => id === setting.subject);
-  const { run: runSetting, isBusy: isSetting } = useBusy();
+  const { run: runSetting, isBusy: isSetting } = useLongRuns('sheet setting');
 
   const contents: Record<SheetsPart, () => ReactNode> = {
     unassigned: () =>

@@ -17,18 +17,28 @@ export async function storedSheets({ sheets }: Board): Promise<PrintSheet[] | nu
 
 /** Whether a sheet is still as it was drawn, before it is sent on or taken apart. Says what has changed. */
 export async function isSheetAsSeen({ sheets }: Board, sheet: PrintSheet): Promise<boolean> {
-  return (await checkRows([sheet], sheets, sheetFacts)).stand;
+  return (await checkRows([sheet], sheets, sheetFacts, titleOf)).stand;
 }
 
 export function sheetFacts({ status, quantity, actualPrintedQuantity, items }: PrintSheet) {
   return { 'the status': status, 'the run': actualPrintedQuantity ?? quantity, 'the number of items': items.length };
 }
 
+/** Stands over what is told of a sheet, on whatever page the person is by then. */
+export function titleOf({ sheetNo }: Pick<PrintSheet, 'sheetNo'>): string {
+  return `Sheet ${sheetNo}`;
+}
+
 /**
  * Says why a write failed, or `what` did, and shows the sheets as they are stored: one whose answer got lost is done all
- * the same.
+ * the same. `title` names what was done.
  */
-export async function reportFailure({ sheets }: Board, answer: FailedAnswer, what?: string): Promise<void> {
-  showMessage(failureText(answer, what ?? 'Failed', what));
+export async function reportFailure(
+  { sheets }: Board,
+  answer: FailedAnswer,
+  title: string,
+  what?: string,
+): Promise<void> {
+  showMessage(failureText(answer, what ?? 'Failed', what), { title });
   await sheets.reload();
 }

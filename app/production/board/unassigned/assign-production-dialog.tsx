@@ -6,6 +6,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import { makerFacts } from '#app/production/board/items/item-facts.ts';
 import { ItemProduct } from '#app/production/board/items/item-product.tsx';
 import { assignCategory } from '#app/production/board/items/item-requests.ts';
@@ -27,6 +28,7 @@ export function AssignProductionDialog({ order, board, onClose }: AssignProducti
     if (items.length === 0) return showMessage('Select a category for at least one item');
     const list = { reloadIfOld: board.itemsNow.orders };
     if (!(await checkRows(items, list, makerFacts, ({ productName }) => productName)).stand) return;
+    const tellIfGone = watchPage(`Production type of ${order.orderNo}`);
     const assigned: ProductionItem[] = [];
     let answered = 0;
     for (const item of items) {
@@ -35,10 +37,13 @@ export function AssignProductionDialog({ order, board, onClose }: AssignProducti
         wasDone: () => board.hasBecome(item.id, ({ productionCategory }) => productionCategory === category),
       });
       // Out of reach, as the problem bar tells, or signed out: the rest stays in the dialog.
-      if (answer.status === null || answer.status === 401) break;
+      if (answer.status === null || answer.status === 401) {
+        tellIfGone(answer);
+        break;
+      }
       answered++;
       if (answer.ok) assigned.push(item);
-      else showMessage(answer.message || 'Failed');
+      else showMessage(answer.message || 'Failed', { title: item.productName });
     }
     for (const item of assigned) board.changeItem(item.id, { productionCategory: categoryOf(item) });
     if (answered === items.length) onClose();

@@ -15,6 +15,7 @@ import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useEntryDay } from '#app/foundation/ui/use-today.ts';
 import { type PaperPurchaseOrder, readPurchaseOrders } from '#app/production/paper-inventory/records.ts';
@@ -44,7 +45,9 @@ export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved,
   const isBegun = isChanged(before, typed);
   const entryDay = useEntryDay(isBegun);
   const entry = { ...typed, billDate: typed.billDate ?? entryDay };
-  const [problem, setProblem] = useState<string | null>(null);
+  const title = order ? `Edit ${order.poNumber}` : 'New Paper Purchase Order';
+  const { text: problem, tell } = useFailure();
+  const setProblem = (text: string | null) => tell(title, text);
   useLeaveGuard(isBegun, "This purchase hasn't been saved yet.");
   const change = (changes: Partial<PurchaseEntry>) => setTyped((latest) => ({ ...latest, ...changes }));
 
@@ -85,7 +88,7 @@ export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved,
 
   return (
     <Dialog
-      title={order ? `Edit ${order.poNumber}` : 'New Paper Purchase Order'}
+      title={title}
       width="full"
       onClose={onClose}
       // The next day's date isn't somebody's entry.

@@ -27,6 +27,7 @@ export function PurchasesTab({ orders, onEdit }: PurchasesTabProps) {
 
   const verify = (order: PaperPurchaseOrder) =>
     decideRow(order, orders, {
+      title: `Verification of ${order.poNumber}`,
       restsOn: billFacts,
       send: () =>
         request(`/paper-inventory/purchase-orders/${encodeURIComponent(order.id)}/verify`, {

@@ -7,10 +7,9 @@ import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { footBar } from '#app/foundation/ui/edge-bars.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { readStickerTransactions } from '#app/production/paper-inventory/records.ts';
 import { StickerMovements } from './sticker-movements.tsx';
 import { AddStock, AdjustStock, UseStock } from './stock-actions.tsx';
@@ -32,8 +31,8 @@ export function StickerStockTab() {
   if (!isOpen) return <Loading />;
   const actions = {
     onDone: outcome.succeed,
-    onFail: outcome.fail,
-    onStart: outcome.clearFailure,
+    onFail: (text: string) => outcome.failure.tell('Sticker stock', text),
+    onStart: outcome.failure.clear,
     reload: stock.reload,
   };
   return (
@@ -72,13 +71,13 @@ function BalanceCard({ balance }: { balance: number | undefined }) {
 }
 
 /** They stay in sight, and move no box that somebody is about to press. */
-function OutcomeBars({ outcome: { failure, success, clearFailure } }: { outcome: ReturnType<typeof useOutcome> }) {
-  if (!failure && !success) return null;
+function OutcomeBars({ outcome: { failure, success } }: { outcome: ReturnType<typeof useOutcome> }) {
+  if (!failure.text && !success) return null;
   return (
     <div ref={footBar} className="layer-page sticky bottom-[calc(var(--page-bottom)+0.5rem)] flex flex-col gap-2">
-      {failure && (
-        <ClosableNotice tone="error" onClose={clearFailure}>
-          {failure}
+      {failure.text && (
+        <ClosableNotice tone="error" onClose={failure.clear}>
+          {failure.text}
         </ClosableNotice>
       )}
       {success && <Notice tone="success">{success}</Notice>}
@@ -88,20 +87,15 @@ function OutcomeBars({ outcome: { failure, success, clearFailure } }: { outcome:
 
 /** How the last action went. */
 function useOutcome() {
-  const [failure, setFailure] = useState<string | null>(null);
   const [success, setSuccess] = useState('');
   const doneMark = useDoneMark(3000);
-  const isGone = useIsGone();
   return {
-    failure,
+    failure: useFailure(),
     success: doneMark.isShown ? success : null,
     succeed: (text: string) => {
       setSuccess(text);
       doneMark.show();
     },
-    /** Who has gone on to another tab would take it for done. */
-    fail: (text: string) => (isGone() ? showMessage(text) : setFailure(text)),
-    clearFailure: () => setFailure(null),
   };
 }
 

@@ -5,7 +5,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { deleteSheet } from '#app/production/board/sheets/sheet-requests.ts';
-import { isSheetAsSeen, reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
+import { isSheetAsSeen, reportFailure, titleOf } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 
 /** Does away with a sheet. Its items wait for another one. */
@@ -17,7 +17,7 @@ export function DeleteSheetButton({ sheet, board }: { sheet: PrintSheet; board: 
     if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
     if (!(await isSheetAsSeen(board, sheet))) return;
     const answer = await deleteSheet(id, async () => hasGone(await board.sheets.reload(), id));
-    if (!answer.ok) return reportFailure(board, answer, 'Delete failed');
+    if (!answer.ok) return reportFailure(board, answer, titleOf(sheet), 'Delete failed');
     board.sheets.change((list) => readRecords(list).filter((sheet) => sheet.id !== id));
   };
   return (

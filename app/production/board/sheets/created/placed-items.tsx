@@ -6,7 +6,7 @@ import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { ItemsOnSheet } from '#app/production/board/sheets/items-on-sheet.tsx';
 import { removeFromSheet } from '#app/production/board/sheets/sheet-requests.ts';
-import { isSheetAsSeen, reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
+import { isSheetAsSeen, reportFailure, titleOf } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 
 /** What stands on a sheet, and the way off it. */
@@ -20,7 +20,7 @@ export function PlacedItems({ sheet, board }: { sheet: PrintSheet; board: Board 
       const { data } = await board.sheets.reload();
       return hasGone({ data: data?.flatMap(({ items }) => items), isSuccess: data !== undefined }, id);
     });
-    if (!answer.ok) return reportFailure(board, answer, 'Failed to remove item');
+    if (!answer.ok) return reportFailure(board, answer, titleOf(sheet), 'Failed to remove item');
     const { sheetId, sheet: left } = answer.body ?? {};
     if (sheetId) {
       board.changeSheet(sheetId, ({ usedAreaSqInches, items }) => ({

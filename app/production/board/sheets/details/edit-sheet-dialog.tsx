@@ -7,7 +7,7 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { sheetPath } from '#app/production/board/sheets/sheet-requests.ts';
-import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
+import { reportFailure, titleOf } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { readSheetForm, SheetFields, type SheetForm } from './sheet-fields.tsx';
 
@@ -28,7 +28,7 @@ export function EditSheetDialog({ sheet, board, onClose }: EditSheetDialogProps)
   const saveSheetEdit = async () => {
     if (!readSheetForm(form) || !form.sheetNo.trim()) return showMessage('Fill sheet number, GSM, quantity and size');
     const saved = await save();
-    if (!saved.ok) return reportFailure(board, saved);
+    if (!saved.ok) return reportFailure(board, saved, titleOf(sheet));
     const { body } = saved;
     if (body?.id) board.changeSheet(sheet.id, () => body);
     else board.sheets.reload();

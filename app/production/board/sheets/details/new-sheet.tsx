@@ -38,7 +38,7 @@ export function NewSheet({ board }: { board: Board }) {
     const details = readSheetForm(form);
     if (!details) return showMessage('Fill GSM, quantity and size');
     const sent = await sendNew(details, () => createSheet(details));
-    if (!sent.ok) return reportFailure(board, sent);
+    if (!sent.ok) return reportFailure(board, sent, 'New sheet');
     setForm(EMPTY);
     close();
     const sheet = readPrintSheet({ ...sent.body, items: [], stageVendors: [] });

@@ -38,7 +38,7 @@ export function usePlacing(board: Board) {
         const before = piecesThere(board.sheets.data);
         const wasDone = async () => piecesThere((await board.sheets.reload()).data) > before;
         const answer = await placeOnSheet(sheetId, placement, wasDone);
-        if (!answer.ok) return reportFailure(board, answer);
+        if (!answer.ok) return reportFailure(board, answer, 'Place on Sheet');
         const { sheet, item } = answer.body ?? {};
         if (!sheet?.id || !item?.id) return board.sheets.reload();
         board.changeSheet(sheetId, ({ usedAreaSqInches, items }) => ({

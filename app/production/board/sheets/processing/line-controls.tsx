@@ -46,7 +46,7 @@ export function ReadyButton({ line, isMarking, children }: LineRowProps & { chil
       tone="primary"
       disabled={isMarking}
       busy={isBusy('stage', orderItem.id)}
-      onClick={() => markItemReady(orderItem)}
+      onClick={() => markItemReady({ ...orderItem, productName: orderItem.product.name })}
     >
       {children}
     </Button>

@@ -8,7 +8,7 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { moveSheet } from '#app/production/board/sheets/move-sheet.ts';
 import { addStageVendor } from '#app/production/board/sheets/sheet-requests.ts';
-import { reportFailure, sheetFacts } from '#app/production/board/sheets/stored-sheets.ts';
+import { reportFailure, sheetFacts, titleOf } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { NEXT_SHEET_STATUS } from '#app/production/records/sheet-chain.ts';
 import { changeWork, costOf, usualWork, workProblem } from './outside-work.ts';
@@ -52,12 +52,12 @@ export function SheetSettingDialog({ sheet, board, run, onClose, onPrinting }: S
       stored = data?.find(({ id }) => id === sheet.id) ?? stored;
       return { data, isSuccess };
     };
-    if (!(await checkRows([sheet], { reloadIfOld }, sheetFacts)).stand) return;
+    if (!(await checkRows([sheet], { reloadIfOld }, sheetFacts, titleOf)).stand) return;
     for (const stage of openWork(stored)) {
       const { vendorId, description } = works[stage];
       const cost = costOf(works[stage]) ?? 0;
       const answer = await addStageVendor(sheet.id, { stage, vendorId, cost, description: description || undefined });
-      if (!answer.ok) return reportFailure(board, answer, WORK[stage].failure);
+      if (!answer.ok) return reportFailure(board, answer, titleOf(sheet), WORK[stage].failure);
       const vendor = { name: board.vendors.data?.find(({ id }) => id === vendorId)?.name ?? '' };
       board.changeSheet(sheet.id, ({ stageVendors }) => ({
         stageVendors: [...stageVendors, { id: stage, stage, vendorId, vendor, cost, description }],
@@ -68,7 +68,7 @@ export function SheetSettingDialog({ sheet, board, run, onClose, onPrinting }: S
     for (const { status, failure } of STEPS) {
       if (NEXT_SHEET_STATUS.get(reached) !== status) continue;
       const answer = await moveSheet(board, stored, status, { joinMessages: '\n' });
-      if (!answer.ok) return reportFailure(board, answer, failure);
+      if (!answer.ok) return reportFailure(board, answer, titleOf(sheet), failure);
       reached = status;
     }
     onClose();
