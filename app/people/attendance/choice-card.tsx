@@ -8,6 +8,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { MonthBox, monthName, YearBox, type YearMonth } from '#app/people/employees/month-boxes.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
+import type { OnError } from '#app/people/employees/settle-change.ts';
 import { useMonthDays } from './month-sheet.tsx';
 import type { MonthlyAttendanceReport } from './records.ts';
 import { writeAttendanceWorkbook } from './workbook.ts';
@@ -21,7 +22,7 @@ type ChoiceCardProps = {
   /** Undefined while that isn't known. */
   isImported: boolean | undefined;
   version: number;
-  onError: (sentence: string | null) => void;
+  onError: OnError;
 };
 
 /** Whose month the page shows, what it rests on, and the workbook of everybody. */
@@ -32,13 +33,14 @@ export function ChoiceCard(props: ChoiceCardProps) {
 
   const download = async () => {
     onError(null);
+    const title = `Attendance sheet of ${name}`;
     const path = `/attendance/monthly-report?year=${chosen.year}&month=${chosen.month}`;
     const answer = await request<MonthlyAttendanceReport>(path, { attempts: 2 });
-    if (!answer.ok) return onError(loadFailureText(answer));
+    if (!answer.ok) return onError(loadFailureText(answer), title);
     try {
       await writeAttendanceWorkbook(answer.body);
     } catch (failure) {
-      onError((failure instanceof Error && failure.message) || 'Could not create the Excel file');
+      onError((failure instanceof Error && failure.message) || 'Could not create the Excel file', title);
     }
   };
 

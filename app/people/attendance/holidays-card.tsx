@@ -19,7 +19,7 @@ import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { monthOfDay, YearBox } from '#app/people/employees/month-boxes.tsx';
-import { settleChange } from '#app/people/employees/settle-change.ts';
+import { type OnError, settleChange } from '#app/people/employees/settle-change.ts';
 import { useAddition } from '#app/people/employees/use-addition.ts';
 import { asHolidays, HOLIDAY_TYPES, type OfficeHoliday } from './records.ts';
 
@@ -29,7 +29,7 @@ type HolidaysCardProps = {
   isOpen: boolean;
   /** A day off changes every month's hours. */
   onChanged: () => void;
-  onError: (sentence: string | null) => void;
+  onError: OnError;
 };
 
 export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) {
@@ -49,6 +49,7 @@ export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) 
       await holidays.reload();
     },
     onError,
+    what: 'Holidays & Extra Leaves',
   };
   const addHoliday = useAddition('/attendance/holidays', {
     // The list on the screen may be that of another year.

@@ -4,7 +4,7 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-once.ts';
 import { inList, readIds } from '#app/foundation/service/send-once.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
@@ -13,7 +13,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { settleChange } from '#app/people/employees/settle-change.ts';
+import { type OnError, settleChange } from '#app/people/employees/settle-change.ts';
 import type { AttendanceImportResult, AttendanceImportSession } from './records.ts';
 import { missingText, unmatchedText } from './rules.ts';
 
@@ -21,14 +21,15 @@ type ImportCardProps = {
   sessions: ServiceLoad<AttendanceImportSession[]>;
   /** Reads the month anew. */
   onChanged: () => void;
-  onError: (sentence: string | null) => void;
+  onError: OnError;
 };
 
 export function ImportCard({ sessions, onChanged, onError }: ImportCardProps) {
   const [file, setFile] = useState<File | null>(null);
   const [result, setResult] = useState<AttendanceImportResult | null>(null);
   const [isOpen, setIsOpen] = useState(false);
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('attendance');
+  useEarlierRun(isBusy('import'), onChanged);
   const tries = useTries();
   const Chevron = isOpen ? ChevronUp : ChevronDown;
 
@@ -48,19 +49,20 @@ export function ImportCard({ sessions, onChanged, onError }: ImportCardProps) {
       request<AttendanceImportResult | null>('/attendance/import', { form }),
     );
     if (answer.ok) setResult(answer.body ?? answer.row ?? null);
-    else onError(failureText(answer, answer.statusText || 'Import failed'));
+    else onError(failureText(answer, answer.statusText || 'Import failed'), `Import of ${file.name}`);
     if (!answer.ok && !answer.isLost) return;
     onChanged();
     await sessions.reload();
   };
-  const mark = async ({ id, isFinal }: AttendanceImportSession) => {
+  const mark = async ({ id, fileName, isFinal }: AttendanceImportSession) => {
     const path = `/attendance/import-sessions/${encodeURIComponent(id)}/${isFinal ? 'unfinalize' : 'finalize'}`;
     const wasDone = async () => (await sessions.reload()).data?.some((one) => one.id === id && one.isFinal !== isFinal);
     const reload = async () => {
       await sessions.reload();
       onChanged();
     };
-    await settleChange(await sendChoice(path, { method: 'PUT', json: {}, wasDone }), { reload, onError });
+    const answer = await sendChoice(path, { method: 'PUT', json: {}, wasDone });
+    await settleChange(answer, { reload, onError, what: `Final sheet: ${fileName}` });
   };
 
   return (

@@ -3,11 +3,12 @@ import { layEdits, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Loading } from '#app/foundation/ui/loading.tsx';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { YearMonth } from '#app/people/employees/month-boxes.tsx';
-import { settleChange } from '#app/people/employees/settle-change.ts';
+import { type OnError, settleChange } from '#app/people/employees/settle-change.ts';
 import { useErrorsOf } from '#app/people/employees/use-errors-of.ts';
 import { useMonthSalary } from '#app/people/employees/use-month-salary.ts';
 import { DayCard, DayRow } from './day-row.tsx';
@@ -28,7 +29,7 @@ type MonthSheetProps = YearMonth & {
   onEdits: (change: (edits: DayEdits) => DayEdits) => void;
   leave: NewLeave;
   onLeave: (leave: NewLeave) => void;
-  onError: (sentence: string | null) => void;
+  onError: OnError;
 };
 
 /** One employee's month. Draw it with both as its key: no row is ever saved to another one. */
@@ -58,6 +59,7 @@ export function MonthSheet(props: MonthSheetProps) {
     const { date, needsReview } = stored;
     const key = `${employeeId} ${date}`;
     const edit = edits[key] ?? beginEdit(stored);
+    const tellIfGone = watchPage(`Attendance of ${name}`);
     const saved = await saveWhole<AttendanceMonth, ReturnType<typeof toDayBody> & { needsReview: boolean }>({
       path: monthPath(employeeId, { year, month }),
       accept: (latest) => {
@@ -77,6 +79,7 @@ export function MonthSheet(props: MonthSheetProps) {
         days: latest.days.map((day) => (day?.date === date ? { ...day, ...boxes } : day)),
       }));
     }
+    tellIfGone(saved);
     // It is told until this day is saved, whatever is done with others.
     const keepRefusal = (refusal: string | null) =>
       onEdits(({ [key]: _, ...others }) => (refusal ? { ...others, [key]: { ...edit, refusal } } : others));

@@ -11,6 +11,7 @@ import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { monthOfDay, type YearMonth } from '#app/people/employees/month-boxes.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
 import { StaffOnly } from '#app/people/employees/staff-only.tsx';
+import { usePageErrors } from '#app/people/employees/use-errors-of.ts';
 import { ChoiceCard } from './choice-card.tsx';
 import { HolidaysCard } from './holidays-card.tsx';
 import { ImportCard } from './import-card.tsx';
@@ -35,7 +36,7 @@ export default function AttendancePage() {
 function Attendance() {
   useStackedTables();
   const [tab, setTab] = useState<(typeof TABS)[number]['id']>('grid');
-  const [error, setError] = useState<string | null>(null);
+  const { error, onError } = usePageErrors('Attendance');
   const [pickedId, setPickedId] = useState('');
   const [chosen, setChosen] = useState<YearMonth>(() => monthOfDay(indiaToday()));
   const [version, setVersion] = useState(0);
@@ -64,23 +65,23 @@ function Attendance() {
       <Tabs label="Attendance" tabs={TABS} active={tab} onChange={setTab}>
         <ErrorBox>{[error, refusals].filter(Boolean).join('\n')}</ErrorBox>
         <div hidden={tab !== 'grid'} className="flex flex-col gap-4 phone:gap-3">
-          <ImportCard sessions={sessions} onChanged={refreshMonth} onError={setError} />
+          <ImportCard sessions={sessions} onChanged={refreshMonth} onError={onError} />
           <LoadNotice load={employees} />
           <ChoiceCard
             employees={employees.data ?? []}
             employeeId={employeeId}
             onEmployee={(id) => {
-              setError(null);
+              onError(null);
               setPickedId(id);
             }}
             chosen={chosen}
             onMonth={(month) => {
-              setError(null);
+              onError(null);
               setChosen(month);
             }}
             isImported={sessions.data && isImported(sessions.data, chosen)}
             version={version}
-            onError={setError}
+            onError={onError}
           />
           {employeeId && (
             <MonthSheet
@@ -93,12 +94,12 @@ function Attendance() {
               onEdits={setEdits}
               leave={leaves[employeeId] ?? NEW_LEAVE}
               onLeave={(leave) => setLeaves((all) => ({ ...all, [employeeId]: leave }))}
-              onError={setError}
+              onError={onError}
             />
           )}
         </div>
         <div hidden={tab !== 'holidays'}>
-          <HolidaysCard isOpen={tab === 'holidays'} onChanged={refreshMonth} onError={setError} />
+          <HolidaysCard isOpen={tab === 'holidays'} onChanged={refreshMonth} onError={onError} />
         </div>
       </Tabs>
     </div>

@@ -108,6 +108,7 @@ function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardPro
     list: listIn(useServiceData(path, { enabled: false, accept: asEmployee }), ({ leaveEntries }) => leaveEntries),
     isBegun: isOpen,
     ...around,
+    what: 'Leave',
   });
   const save = async () => {
     if (!leave.date) return;

@@ -1,7 +1,7 @@
 import { Notice } from '#app/foundation/ui/notice.tsx';
 
 /** The latest errors of a long page, a line for each. They stay in sight wherever the button was that was pressed. */
-export function ErrorBox({ children }: { children: string | null }) {
+export function ErrorBox({ children }: { children: string }) {
   if (!children) return null;
   return (
     <div className="layer-page sticky top-[calc(var(--page-top,0px)+0.5rem)]">

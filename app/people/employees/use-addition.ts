@@ -17,7 +17,7 @@ export function useAddition<Entry extends object>(path: string, { list, isBegun,
   return async (json: Entry): Promise<boolean> => {
     const sent = await sendNew(json, () => request(path, { json }));
     if (sent.ok || !sent.arrived) return settleChange(sent, around);
-    around.onError(FIRST_ARRIVED);
+    around.onError(FIRST_ARRIVED, around.what);
     await around.reload();
     return false;
   };

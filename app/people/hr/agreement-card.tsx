@@ -1,5 +1,5 @@
 import { CircleCheck, Send, Signature, TriangleAlert } from 'lucide-react';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
@@ -18,7 +18,7 @@ type AgreementCardProps = {
 
 /** Whether the employee has signed, and the way to send the link. */
 export function AgreementCard({ employee, typedEmail, terms, onSend }: AgreementCardProps) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('HR agreements');
   const { email, agreementSentAt, idProofDocUrl } = employee;
   const hasTerms = currentTerms(terms.data) !== undefined;
   const isMissing = terms.data !== undefined && !hasTerms;
@@ -30,7 +30,12 @@ export function AgreementCard({ employee, typedEmail, terms, onSend }: Agreement
           View uploaded ID proof
         </a>
       )}
-      <Button className="self-start" busy={isBusy()} disabled={!email || !hasTerms} onClick={() => run('send', onSend)}>
+      <Button
+        className="self-start"
+        busy={isBusy(employee.id)}
+        disabled={!email || !hasTerms}
+        onClick={() => run(employee.id, onSend)}
+      >
         <Send className="size-4" aria-hidden />
         {agreementSentAt ? 'Re-send Agreement' : 'Send Agreement'}
       </Button>

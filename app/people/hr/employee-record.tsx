@@ -46,7 +46,7 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner, onSaved }:
     unsaved: "Your changes to this employee haven't been saved yet.",
   });
   const { run, isBusy } = useBusy();
-  const onError = useErrorsOf(employee.fullName, desk.setError);
+  const onError = useErrorsOf(employee.fullName, desk.onError);
   const plans = desk.plans.data ?? [];
   const staff = desk.staff.data ?? [];
   const around = { reload: () => Promise.all([record.reload(), balance.reload()]), onError };
@@ -58,7 +58,7 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner, onSaved }:
       record.change((latest) => ({ ...latest, ...toEmployee(saved.whole) }));
       onSaved();
     }
-    if (await settleChange(saved, around)) edit.drop();
+    if (await settleChange(saved, { ...around, what: 'Master record' })) edit.drop();
   };
 
   const decide = async (isApproved: boolean) => {
@@ -71,15 +71,18 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner, onSaved }:
       employee,
       { reload, reloadIfOld: reload },
       {
+        title: `Payroll approval of ${employee.fullName}`,
         restsOn: (latest) => payrollFacts(latest, plans, staff),
         send: () =>
           request(`${path}/${isApproved ? 'approve' : 'unapprove'}`, {
             method: 'PUT',
             wasDone: async () => (await record.reload()).data?.masterDataApproved === isApproved,
           }),
+        // It stands in the error box.
+        refused: () => '',
       },
     );
-    if (answer) onError(answer.ok ? null : changeFailure(answer));
+    if (answer) onError(answer.ok ? null : changeFailure(answer), 'Payroll approval');
   };
 
   const remove = async (place: 'kras' | 'leaves', id: string) => {
@@ -88,7 +91,7 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner, onSaved }:
       return hasGone({ data: place === 'kras' ? data?.kras : data?.leaveEntries, isSuccess }, id);
     };
     const answer = await request(`/hr/${place}/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
-    await settleChange(answer, around);
+    await settleChange(answer, { ...around, what: place === 'kras' ? 'KRA & Responsibilities' : 'Leave Ledger' });
   };
 
   const sendAgreement = async () => {
@@ -96,7 +99,8 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner, onSaved }:
       const { data, isSuccess } = await record.reload();
       return isSuccess && data?.agreementSentAt !== employee.agreementSentAt;
     };
-    await settleChange(await request(`${path}/send-agreement`, { method: 'POST', wasDone }), around);
+    const answer = await request(`${path}/send-agreement`, { method: 'POST', wasDone });
+    await settleChange(answer, { ...around, what: 'HR agreement' });
   };
 
   return (

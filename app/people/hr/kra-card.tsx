@@ -33,6 +33,7 @@ export function KraCard({ path, record, kras, onRemove, ...around }: KraCardProp
     list: listIn(record, (employee) => employee.kras),
     isBegun: draft.title !== '',
     ...around,
+    what: 'KRA & Responsibilities',
   });
   const add = async () => {
     const { isTyped: _, ...kra } = draft;

@@ -38,6 +38,7 @@ export function LeaveCard(props: LeaveCardProps) {
     list: listIn(record, (employee) => employee.leaveEntries),
     isBegun: draft.date !== '',
     ...around,
+    what: 'Leave Ledger',
   });
   const isPhone = usePhoneLayout();
   const add = async () => {

@@ -19,11 +19,13 @@ type NewEmployeeProps = {
   onAdded: (form: EmployeeForm, id: string | undefined) => void;
 };
 
+const TITLE = 'New employee';
+
 export function NewEmployee({ code, desk, onAdded }: NewEmployeeProps) {
   const [form, setForm] = useState(() => blankForm(code));
   useLeaveGuard(isChanged(blankForm(code), form), "The new employee hasn't been saved yet.");
   const sendNew = useSendNew<Employee, ReturnType<typeof toEmployee>>({ list: REGISTER, isSent });
-  const onError = useErrorsOf(form.fullName, desk.setError);
+  const onError = useErrorsOf(form.fullName, desk.onError);
 
   const save = async () => {
     if (!isComplete(form)) return onError(INCOMPLETE);
@@ -31,11 +33,12 @@ export function NewEmployee({ code, desk, onAdded }: NewEmployeeProps) {
     const json = toEmployee(form);
     const sent = await sendNew(json, () => request<Employee | null>('/hr/employees', { json }));
     if (sent.ok) onAdded(form, sent.row?.id ?? sent.body?.id);
-    else if (!sent.arrived) onError(changeFailure(sent));
+    else if (!sent.arrived) onError(changeFailure(sent), TITLE);
     else {
       const { fullName, employeeCode } = sent.arrived;
       onError(
         `What you sent first has arrived after all: ${fullName} is in the register as ${employeeCode}. Open that record to change it.`,
+        TITLE,
       );
     }
   };

@@ -69,7 +69,8 @@ function Hr({ user }: { user: StoredUser }) {
     const wasDone = async () => hasGone(await register.reload(), id);
     await run(id, async () => {
       const answer = await request(`/hr/employees/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
-      const onError = (sentence: string | null) => desk.setError(sentence && `${fullName}: ${sentence}`);
+      const onError = (sentence: string | null) =>
+        desk.onError(sentence && `${fullName}: ${sentence}`, 'Delete employee');
       await settleChange(answer, { reload: register.reload, onError });
     });
   };
@@ -98,8 +99,8 @@ function Hr({ user }: { user: StoredUser }) {
       </header>
       <ErrorBox>{desk.error}</ErrorBox>
       {added && <AddedNotice added={added} onLater={() => setAdded(null)} />}
-      <TermsSection terms={desk.terms} onError={desk.setError} />
-      <PlansSection plans={desk.plans} onError={desk.setError} />
+      <TermsSection terms={desk.terms} onError={desk.onError} />
+      <PlansSection plans={desk.plans} onError={desk.onError} />
       {place.mode !== 'list' && <FailedLoad loads={{ 'the incentive plans': desk.plans, 'the logins': desk.staff }} />}
       {place.mode === 'list' && (
         <>
@@ -112,7 +113,7 @@ function Hr({ user }: { user: StoredUser }) {
               approval={approval}
               isDeleting={isBusy}
               onOpen={(id) => {
-                desk.setError(null);
+                desk.onError(null);
                 setPlace({ mode: 'edit', id });
               }}
               onDelete={remove}

@@ -5,13 +5,14 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
+import type { OnError } from '#app/people/employees/settle-change.ts';
 
 type PhotoRowProps = {
   /** The path of the employee. */
   path: string;
   photoUrl: string | null | undefined;
   reload: () => Promise<{ data?: Employee; isSuccess: boolean }>;
-  onError: (sentence: string | null) => void;
+  onError: OnError;
 };
 
 export function PhotoRow({ path, photoUrl, reload, onError }: PhotoRowProps) {
@@ -30,7 +31,7 @@ export function PhotoRow({ path, photoUrl, reload, onError }: PhotoRowProps) {
     const answer = await request(`${path}/photo`, { form, wasDone });
     if (answer.ok) await reload();
     if (answer.ok) setFile(null);
-    else onError(failureText(answer, answer.statusText || 'Photo upload failed'));
+    else onError(failureText(answer, answer.statusText || 'Photo upload failed'), 'Photo');
   };
 
   return (

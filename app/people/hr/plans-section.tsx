@@ -15,13 +15,15 @@ import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts'
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { BinButton } from '#app/people/employees/bin-button.tsx';
 import type { IncentivePlan } from '#app/people/employees/records.ts';
-import { settleChange } from '#app/people/employees/settle-change.ts';
+import { type OnError, settleChange } from '#app/people/employees/settle-change.ts';
 import { useAddition } from '#app/people/employees/use-addition.ts';
 import { FoldingSection } from './folding-section.tsx';
 
 const EMPTY = { label: '', monthlyTarget: '', incentivePct: '' };
 
-type PlansSectionProps = { plans: ServiceLoad<IncentivePlan[]>; onError: (sentence: string | null) => void };
+type PlansSectionProps = { plans: ServiceLoad<IncentivePlan[]>; onError: OnError };
+
+const TITLE = 'Sales Incentive Plans';
 
 /** What sellers can earn beside their salary. */
 export function PlansSection({ plans, onError }: PlansSectionProps) {
@@ -31,7 +33,7 @@ export function PlansSection({ plans, onError }: PlansSectionProps) {
   const isPhone = usePhoneLayout();
   const list = plans.data;
   const isComplete = Object.values(draft).every((text) => text.trim() !== '');
-  const around = { reload: plans.reload, onError };
+  const around = { reload: plans.reload, onError, what: TITLE };
   const addPlan = useAddition('/hr/incentive-plans', {
     list: plans,
     isBegun: draft.label !== '',
@@ -61,11 +63,7 @@ export function PlansSection({ plans, onError }: PlansSectionProps) {
   );
 
   return (
-    <FoldingSection
-      glyph={Target}
-      title="Sales Incentive Plans"
-      summary={(list ?? []).map(({ label }) => label).join(', ')}
-    >
+    <FoldingSection glyph={Target} title={TITLE} summary={(list ?? []).map(({ label }) => label).join(', ')}>
       <FailedLoad loads={{ 'the plans': plans }} />
       {list?.length === 0 && (
         <Notice tone="warning">

@@ -9,7 +9,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { TermsVersion } from '#app/people/employees/records.ts';
-import { settleChange } from '#app/people/employees/settle-change.ts';
+import { type OnError, settleChange } from '#app/people/employees/settle-change.ts';
 import { FoldingSection } from './folding-section.tsx';
 
 export function currentTerms(versions: readonly TermsVersion[] | undefined): TermsVersion | undefined {
@@ -21,7 +21,9 @@ function isSameText(draft: TermsText, version: TermsText | undefined): boolean {
 }
 
 type TermsText = Pick<TermsVersion, 'title' | 'content'>;
-type TermsSectionProps = { terms: ServiceLoad<TermsVersion[]>; onError: (sentence: string | null) => void };
+type TermsSectionProps = { terms: ServiceLoad<TermsVersion[]>; onError: OnError };
+
+const TITLE = 'Terms & Conditions';
 
 /** The terms that employees accept, and their next version. */
 export function TermsSection({ terms, onError }: TermsSectionProps) {
@@ -38,13 +40,14 @@ export function TermsSection({ terms, onError }: TermsSectionProps) {
   const publish = async () => {
     if (!draft?.title.trim() || !draft.content.trim()) return;
     const { data, isSuccess } = await terms.reload();
-    if (!isSuccess) return onError("Nothing was published: the newest terms couldn't be read. Try again.");
+    if (!isSuccess) return onError("Nothing was published: the newest terms couldn't be read. Try again.", TITLE);
     const latest = currentTerms(data);
     const isNewer = latest !== undefined && latest.id !== base?.id;
     if (isNewer && !isSameText(draft, latest)) {
       setBase(latest);
       return onError(
         `Version ${latest.version} was published while you were writing. It stands above your text: take over what yours lacks, then publish again.`,
+        TITLE,
       );
     }
     const wasDone = async () => {
@@ -53,13 +56,13 @@ export function TermsSection({ terms, onError }: TermsSectionProps) {
     };
     // A newer version with this very text is the own one, whose answer got lost.
     const answer = isNewer ? { ok: true as const } : await request('/hr/terms', { json: draft, wasDone });
-    if (await settleChange(answer, { reload: terms.reload, onError })) setDraft(null);
+    if (await settleChange(answer, { reload: terms.reload, onError, what: TITLE })) setDraft(null);
   };
 
   return (
     <FoldingSection
       glyph={Signature}
-      title="Terms & Conditions"
+      title={TITLE}
       summary={current ? `current: v${current.version} "${current.title}"` : ''}
     >
       <FailedLoad loads={{ 'the terms': terms }} />

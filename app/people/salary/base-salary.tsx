@@ -7,7 +7,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
-import { settleChange } from '#app/people/employees/settle-change.ts';
+import { type OnError, settleChange } from '#app/people/employees/settle-change.ts';
 import { asSalary, type SalesAgentSalary } from './records.ts';
 
 type BaseSalaryProps = {
@@ -17,7 +17,7 @@ type BaseSalaryProps = {
   canEdit: boolean;
   /** What else the amount shows in is to be read anew. */
   onSaved: () => void;
-  onError: (sentence: string | null) => void;
+  onError: OnError;
 };
 
 /** The monthly base salary of one login. Draw it with the login's id as its key: nobody's amount is saved to another. */
@@ -46,7 +46,7 @@ export function BaseSalary({ path, salary, canEdit, onSaved, onError }: BaseSala
     };
     const saved = await edit.save();
     if (saved.ok) salary.change((latest) => ({ ...latest, baseSalary: toNumber(saved.whole.amount) }));
-    if (await settleChange(saved, { reload, onError })) edit.drop();
+    if (await settleChange(saved, { reload, onError, what: 'Base salary' })) edit.drop();
   };
   return (
     <Form onSubmit={save} className="flex items-end gap-2">

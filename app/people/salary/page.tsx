@@ -12,7 +12,8 @@ import { ErrorBox } from '#app/people/employees/error-box.tsx';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { YearMonth } from '#app/people/employees/month-boxes.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
-import { useErrorsOf } from '#app/people/employees/use-errors-of.ts';
+import type { OnError } from '#app/people/employees/settle-change.ts';
+import { useErrorsOf, usePageErrors } from '#app/people/employees/use-errors-of.ts';
 import { useTaskUsers } from '#app/people/tasks/use-task-users.ts';
 import { AttendanceSalary, useSalaryMonth } from './attendance-salary.tsx';
 import { BaseSalary } from './base-salary.tsx';
@@ -29,7 +30,7 @@ function Salary({ user }: { user: StoredUser }) {
   useStackedTables();
   const isAdmin = user.role === 'ADMIN';
   const [chosenId, setChosenId] = useState(user.id);
-  const [error, setError] = useState<string | null>(null);
+  const { error, onError } = usePageErrors('Salary & Commission');
   const [chosenMonth, setChosenMonth] = useSalaryMonth();
   const [openKeys, setOpenKeys] = useState<ReadonlySet<string>>(new Set());
   const staff = useTaskUsers({ enabled: isAdmin });
@@ -63,7 +64,7 @@ function Salary({ user }: { user: StoredUser }) {
                 ]}
                 onChange={async (id) => {
                   if (id === chosenId || !(await mayLeave('Discard'))) return;
-                  setError(null);
+                  onError(null);
                   setChosenId(id);
                 }}
               />
@@ -84,7 +85,7 @@ function Salary({ user }: { user: StoredUser }) {
           onToggle={(key) =>
             setOpenKeys((keys) => new Set(keys.has(key) ? [...keys].filter((other) => other !== key) : [...keys, key]))
           }
-          onError={setError}
+          onError={onError}
         />
       )}
     </div>
@@ -100,7 +101,7 @@ type EarningsProps = {
   onMonth: (month: YearMonth) => void;
   openKeys: ReadonlySet<string>;
   onToggle: (key: string) => void;
-  onError: (sentence: string | null) => void;
+  onError: OnError;
 };
 
 /** All that one login earns. */

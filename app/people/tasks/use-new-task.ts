@@ -21,7 +21,7 @@ export function useNewTask(isBegun: boolean, reload: () => void) {
     const sent = await sendNew(form, () => request('/tasks', { json, on401: 'refuse' }));
     if (sent.ok || sent.arrived || sent.isLost) reload();
     if (sent.ok) return true;
-    if (!sent.arrived) showFailure(sent, 'Could not create task');
+    if (!sent.arrived) showFailure(sent, 'Could not create task', form.title);
     else showMessage(`Your first try has arrived: "${sent.arrived.title}". What you changed since then was not sent.`);
     return false;
   };

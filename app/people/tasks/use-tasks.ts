@@ -58,7 +58,8 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
     if (updated?.id === id) list.change((all) => all.map((task) => (task.id === id ? updated : task)));
     // A refusal may mean that the task is gone.
     else if (answer.ok || answer.status !== null || answer.isLost) list.reload();
-    if (!answer.ok) showFailure(inOwnWords(answer), 'Could not update task');
+    const title = list.data?.find((task) => task.id === id)?.title;
+    if (!answer.ok) showFailure(inOwnWords(answer), 'Could not update task', title);
     return answer.ok;
   };
 
