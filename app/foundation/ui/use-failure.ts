@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { showMessage } from './message-box.ts';
 import { useIsGone } from './use-is-gone.ts';
 
@@ -17,22 +17,38 @@ import { useIsGone } from './use-is-gone.ts';
  * It is for presses only: of a load that failed nobody who has left wants to hear.
  */
 export function useFailure() {
-  const [shown, setShown] = useState<{ text: string; key?: string } | null>(null);
+  const [shown, setShown] = useState<readonly Failure[]>(NOTHING);
   const isGone = useIsGone();
   return {
-    /** Empty where nothing failed. */
-    text: shown?.text ?? '',
-    /** For a list, where it stands beside its own row. */
-    textOf: (key: string) => (shown?.key === key ? shown.text : ''),
+    /** What failed last; empty where nothing did. */
+    text: shown.at(-1)?.text ?? '',
+    /** The same as a record, new with each failure, for a place that comes into sight again at the same words. */
+    latest: shown.at(-1) ?? null,
+    /** For a list or several panels, where each stands beside its own button. */
+    textOf: (key: string) => shown.find((failure) => failure.key === key)?.text ?? '',
     /**
      * `what` names what was done, for whoever has gone on: the screen itself shows only the text. Without a text there is
      * nothing wrong any more.
      */
-    tell: (what: string, text: string | null, key?: string) => {
-      if (!isGone()) setShown(text ? { text, key } : null);
-      else if (text) showMessage(text, { title: what });
-    },
-    /** Before the next try. */
-    clear: () => setShown(null),
+    tell: useCallback(
+      (what: string, text: string | null, key?: string) => {
+        if (!isGone()) setShown((before) => [...without(before, key), ...(text ? [{ text, key }] : [])]);
+        else if (text) showMessage(text, { title: what });
+      },
+      [isGone],
+    ),
+    /** Before the next try: what is told of this key, or else all. */
+    clear: useCallback(
+      (key?: string) => setShown((before) => (key === undefined ? NOTHING : without(before, key))),
+      [],
+    ),
   };
+}
+
+export type Failure = { text: string; key?: string };
+
+const NOTHING: readonly Failure[] = [];
+
+function without(failures: readonly Failure[], key: string | undefined): readonly Failure[] {
+  return failures.filter((failure) => failure.key !== key);
 }

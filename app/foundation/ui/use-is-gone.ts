@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 
 /** For what ends late: tells whether the part of the page that began it has gone by then. */
 export function useIsGone(): () => boolean {
@@ -9,5 +9,5 @@ export function useIsGone(): () => boolean {
       isGone.current = true;
     };
   }, []);
-  return () => isGone.current;
+  return useCallback(() => isGone.current, []);
 }

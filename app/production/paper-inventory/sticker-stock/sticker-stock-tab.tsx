@@ -76,7 +76,7 @@ function OutcomeBars({ outcome: { failure, success } }: { outcome: ReturnType<ty
   return (
     <div ref={footBar} className="layer-page sticky bottom-[calc(var(--page-bottom)+0.5rem)] flex flex-col gap-2">
       {failure.text && (
-        <ClosableNotice tone="error" onClose={failure.clear}>
+        <ClosableNotice tone="error" onClose={() => failure.clear()}>
           {failure.text}
         </ClosableNotice>
       )}
