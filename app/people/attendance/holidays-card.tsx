@@ -62,10 +62,10 @@ export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) 
     if (!draft.date || !draft.label.trim()) return;
     if (await addHoliday(draft)) setDraft(NEW_HOLIDAY);
   };
-  const remove = async ({ id }: OfficeHoliday) => {
+  const remove = async ({ id, label }: OfficeHoliday) => {
     const wasDone = async () => hasGone(await holidays.reload(), id);
     const answer = await request(`/attendance/holidays/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
-    await settleChange(answer, around);
+    await settleChange(answer, { ...around, what: `Remove ${label}` });
   };
 
   return (
