@@ -3,11 +3,7 @@ import { isSame } from '#app/foundation/service/save-whole.ts';
 import { notSent, type Reading } from '#app/foundation/service/send-once.ts';
 import { askQuestion } from './message-box.ts';
 
-type SentValue<Data, Value, Body> = {
-  /** The load that shows it. Without `reloadIfOld` it is read anew, however new it is. */
-  load: { reload: () => Promise<Reading<Data>>; reloadIfOld?: () => Promise<Reading<Data>> };
-  /** Finds it in what was read. Undefined where it isn't among that, as in another month: then it counts as last seen. */
-  find: (data: Data) => Value | undefined;
+type Compared<Value> = {
   /** What the screen has shown since the own one was begun, which may be several. */
   seen: readonly Value[];
   own: Value;
@@ -15,6 +11,13 @@ type SentValue<Data, Value, Body> = {
   inWords?: (value: Value) => string;
   /** Names it, where one may be at the next row by the time of the question: "the rate of Letterheads". */
   what?: string;
+};
+
+type SentValue<Data, Value, Body> = Compared<Value> & {
+  /** The load that shows it. Without `reloadIfOld` it is read anew, however new it is. */
+  load: { reload: () => Promise<Reading<Data>>; reloadIfOld?: () => Promise<Reading<Data>> };
+  /** Finds it in what was read. Undefined where it isn't among that, as in another month: then it counts as last seen. */
+  find: (data: Data) => Value | undefined;
   send: (options: Pick<RequestOptions, 'wasDone'>) => Promise<Answer<Body>>;
 };
 
@@ -52,12 +55,7 @@ export function sendValue<Data, Value, Body>(value: SentValue<Data, Value, Body>
 /** At once true where nobody has set another one, or has set the same. */
 async function mayReplace<Value>(
   latest: Value,
-  {
-    seen,
-    own,
-    inWords = String,
-    what = 'this',
-  }: Pick<SentValue<never, Value, never>, 'seen' | 'own' | 'inWords' | 'what'>,
+  { seen, own, inWords = String, what = 'this' }: Compared<Value>,
 ): Promise<boolean> {
   const now = inWords(latest);
   if ([own, ...seen].map(inWords).includes(now)) return true;
