@@ -1,5 +1,5 @@
 import { type Answer, asWrite, type RequestOptions } from '#app/foundation/service/request.ts';
-import { isSame } from '#app/foundation/service/save-whole.ts';
+import { isAlike } from '#app/foundation/service/save-whole.ts';
 import { notSent, type Reading } from '#app/foundation/service/send-once.ts';
 import { askQuestion } from './message-box.ts';
 
@@ -46,7 +46,7 @@ export function sendValue<Data, Value, Body>(value: SentValue<Data, Value, Body>
     return send({
       wasDone: async () => {
         const { data: stored } = await reload();
-        return stored ? isSame(find(stored), own) : false;
+        return stored ? isAlike(find(stored), own) : false;
       },
     });
   });
