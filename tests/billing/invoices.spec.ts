@@ -162,7 +162,7 @@ test.describe('the accounts desk', () => {
     await expect(page.getByRole('dialog')).toContainText("Nothing was sent: we couldn't check");
     await save.click();
     const question = page.getByRole('alertdialog');
-    await expect(question).toContainText('Somebody has set this to Paid twice since you saw it.');
+    await expect(question).toContainText('Somebody has set the remark to "Paid twice" since you saw it.');
     const isReplaced = () =>
       sandbox.use(sampleBusiness).orders.some(({ cancellationRemark }) => cancellationRemark === 'Printed elsewhere');
     expect(isReplaced()).toBe(false);

@@ -190,7 +190,7 @@ test("an agent's tag takes the place of a colleague's only after a question", as
   const question = page.getByRole('alertdialog', { name: 'Changed meanwhile' });
   await tag.fill('Sharma');
   await tag.press('Enter');
-  await expect(question).toContainText('Somebody has set the tag of Ritu Sharma to Ritu S since you saw it.');
+  await expect(question).toContainText('Somebody has set the tag of Ritu Sharma to "Ritu S" since you saw it.');
   await question.getByRole('button', { name: 'Cancel' }).click();
   await expect(tag).toHaveValue('Ritu S');
   expect(tags.get(id)).toBe('Ritu S');

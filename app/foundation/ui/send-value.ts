@@ -7,7 +7,7 @@ type Compared<Value> = {
   /** What the screen has shown since the own one was begun, which may be several. */
   seen: readonly Value[];
   own: Value;
-  /** Empty where there is none. A text needs none. */
+  /** Empty where there is none. A text stands between quotation marks without it. */
   inWords?: (value: Value) => string;
   /** Names it, where one may be at the next row by the time of the question: "the rate of Letterheads". */
   what?: string;
@@ -55,7 +55,7 @@ export function sendValue<Data, Value, Body>(value: SentValue<Data, Value, Body>
 /** At once true where nobody has set another one, or has set the same. */
 async function mayReplace<Value>(
   latest: Value,
-  { seen, own, inWords = String, what = 'this' }: Compared<Value>,
+  { seen, own, inWords = quote, what = 'this' }: Compared<Value>,
 ): Promise<boolean> {
   const now = inWords(latest);
   if ([own, ...seen].map(inWords).includes(now)) return true;
@@ -65,4 +65,8 @@ async function mayReplace<Value>(
     title: 'Changed meanwhile',
     yes: 'Replace',
   });
+}
+
+function quote(value: unknown): string {
+  return value === '' ? '' : `"${value}"`;
 }

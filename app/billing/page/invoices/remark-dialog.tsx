@@ -33,6 +33,7 @@ export function RemarkDialog({ invoice, onClose, reload, onSaved }: RemarkDialog
       find: (invoices) => invoices.find(({ id }) => id === invoice.id)?.cancellationReason,
       seen: [invoice.cancellationReason],
       own: remark,
+      what: 'the remark',
       send: (options) =>
         sendChoice<{ cancellationReason?: string } | null>(path, { json: { remark }, on401: 'refuse', ...options }),
     });

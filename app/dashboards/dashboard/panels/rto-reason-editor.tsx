@@ -40,7 +40,6 @@ export function RtoReasonEditor({ row, onSaved, report }: RtoReasonEditorProps) 
         },
         seen: [seen],
         own: text.trim(),
-        inWords: (reason) => reason && `"${reason}"`,
         send: (options) =>
           request<{ rtoReason?: string | null } | null>(
             `/dispatch/shipments/${encodeURIComponent(row.shipmentId)}/parcel-status`,
