@@ -29,10 +29,10 @@ if (process.argv.includes('browser') && !(await findChromium())) {
   );
 }
 
-/** Whether the packages came with their parts for this machine. Of all that have some, this one asks for the newest Node. */
+/** Whether the packages came with their parts for this machine. Of all that have some, Vite's ask for the newest Node. */
 async function isWhole() {
   try {
-    await import('rolldown');
+    await import('vite');
     return true;
   } catch {
     return false;

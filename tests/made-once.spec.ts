@@ -467,7 +467,8 @@ for (const [name, { user, at, open, fill, button, read, write, count }] of Objec
     const before = count(sandbox);
     const message = page.getByRole('alertdialog');
     const closeMessage = async () => {
-      if (await message.isVisible()) await message.getByRole('button', { name: 'OK' }).click();
+      // Where only the person can tell whose it is, it is the own one.
+      if (await message.isVisible()) await message.getByRole('button', { name: /^(OK|Yes)$/ }).click();
     };
     const send = typeof button === 'string' ? page.getByRole('button', { name: button, exact: true }) : button(page);
     const tryInVain = async (told: RegExp) => {

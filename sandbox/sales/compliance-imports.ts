@@ -17,7 +17,7 @@ const CALLS_OF_A_STATEMENT = 42;
 
 type StoredStatement = Omit<CallLogImport, 'agent'> & { agentId: string | null };
 
-const sampleImports = () => ({
+export const sampleImports = () => ({
   /** By agent. */
   tags: new Map<string, string>(),
   statements: [

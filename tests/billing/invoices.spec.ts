@@ -126,7 +126,7 @@ test.describe('the accounts desk', () => {
     const remark = page.getByRole('button', { name: 'Remark' }).first();
     await expect(remark).toBeVisible();
     // Beside a search that failed, the earlier rows stay in use.
-    await page.route('**/billing/invoices?search=*', (route) => route.fulfill({ status: 500, json: {} }));
+    await page.route('**/billing/invoices?search=lagoon', (route) => route.fulfill({ status: 500, json: {} }));
     await page.getByPlaceholder(SEARCH).first().fill('lagoon');
     await expect(page.getByText(/^Couldn't .*load the invoices/)).toBeVisible();
     await remark.click();
@@ -155,8 +155,19 @@ test.describe('the accounts desk', () => {
     await page.getByRole('button', { name: 'Remark' }).first().click();
     for (const order of sandbox.use(sampleBusiness).orders) order.cancellationRemark = 'Paid twice';
     await page.getByLabel('Why was this bill cancelled?').fill('Printed elsewhere');
-    await page.getByRole('button', { name: 'Save' }).click();
-    await expect(page.getByRole('alertdialog')).toContainText('Somebody has set this to Paid twice since you saw it.');
+    // Nor where nobody can tell whether there is one.
+    await page.route('**/billing/invoices?search=*', (route) => route.abort(), { times: 1 });
+    const save = page.getByRole('button', { name: 'Save' });
+    await save.click();
+    await expect(page.getByRole('dialog')).toContainText("Nothing was sent: we couldn't check");
+    await save.click();
+    const question = page.getByRole('alertdialog');
+    await expect(question).toContainText('Somebody has set the remark to "Paid twice" since you saw it.');
+    const isReplaced = () =>
+      sandbox.use(sampleBusiness).orders.some(({ cancellationRemark }) => cancellationRemark === 'Printed elsewhere');
+    expect(isReplaced()).toBe(false);
+    await question.getByRole('button', { name: 'Replace' }).click();
+    await expect.poll(isReplaced).toBe(true);
   });
 
   test('follows a link to one invoice', async ({ page }) => {

@@ -88,7 +88,7 @@ test("a rate takes the place of a colleague's only after a question", async ({ p
   const save = dialog.getByRole('button', { name: 'Save Rate Slab' });
   await save.click();
   const question = page.getByRole('alertdialog');
-  await expect(question).toContainText('Somebody has set this to ₹5,000.00 from 1,000 since you saw it.');
+  await expect(question).toContainText('Somebody has set the rate for 1,000 to ₹5,000.00 since you saw it.');
   await question.getByRole('button', { name: 'Cancel' }).click();
   await expect(dialog.getByLabel('Rate Amount')).toHaveValue('3000');
   expect(product?.rateSlabs).toEqual([colleagues]);

@@ -223,6 +223,21 @@ test('what a colleague does to a ticket meanwhile is kept, and told', async ({ p
   await expect(notes).toHaveCount(0);
 });
 
+test('a ticket that a colleague has solved is assigned to nobody', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints/complaint-5');
+  await page.getByLabel('Person').selectOption({ label: 'Gurpreet Singh (PRODUCTION)' });
+  const ticket = sandbox.use(complaintRecords).tickets?.find(({ id }) => id === 'complaint-5');
+  Object.assign(ticket ?? {}, { status: 'RESOLVED' });
+  const before = ticket?.assignedTo?.fullName;
+  await page.getByRole('button', { name: 'Reassign' }).click();
+  const refusal = page.getByRole('alert');
+  await expect(refusal).toContainText('The ticket is "Resolved" now, so this wasn\'t sent.');
+  expect(ticket?.assignedTo?.fullName).toBe(before);
+  await refusal.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByLabel('Person')).toHaveCount(0);
+});
+
 test('a reopened ticket stands on the board, which says what its filter hides', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/complaints');

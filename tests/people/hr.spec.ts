@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { sampleAgreements } from '#sandbox/people/hr.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
@@ -101,6 +101,42 @@ test('a leave is entered once, and leaves what is typed in the record', async ({
   await expect(question).toContainText("The new KRA or responsibility hasn't been added yet.");
   await question.getByRole('button', { name: 'Keep editing' }).click();
   await expect(box(page, 'Title')).toHaveValue('Plates ready by nine');
+});
+
+test('an agreement whose answer got lost is looked for at the next press, and sent again only when asked to', async ({
+  page,
+  signIn,
+  sandbox,
+  loseAnswer,
+}) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByText('Gurpreet Singh').click();
+  const send = page.getByRole('button', { name: /^(Re-s|S)end Agreement$/ });
+  const agreements = sandbox.use(sampleAgreements);
+  const count = agreements.size;
+  const isRead = (route: Route) => route.request().method() === 'GET';
+  const tryInVain = async (answer: (route: Route) => Promise<void>) => {
+    let isDown = false;
+    await page.route(/\/hr\/employees\/[^/]+(\/send-agreement)?$/, (route) => {
+      if (isRead(route)) return isDown ? route.abort() : route.fallback();
+      isDown = true;
+      return answer(route);
+    });
+    await send.click();
+    await expect(page.getByRole('alert').filter({ hasText: 'It may have been saved all the same.' })).toBeVisible();
+    await expect(send).toBeEnabled();
+    await page.unrouteAll();
+  };
+  await tryInVain(loseAnswer);
+  await send.click();
+  await expect(page.getByText('awaiting acceptance')).toBeVisible();
+  expect(agreements.size).toBe(count + 1);
+
+  await tryInVain((route) => route.abort());
+  await send.click();
+  await page.getByRole('button', { name: 'Send again' }).click();
+  await expect.poll(() => agreements.size).toBe(count + 2);
 });
 
 test('a new employee whose answer got lost is found in the register', async ({ page, signIn, loseAnswer }) => {

@@ -206,10 +206,11 @@ test('what may already be on a sheet is placed by nobody again', async ({ page, 
   // The placement is stored, its answer gets lost, and the sheets can't be loaded after it.
   const row = page.getByRole('row').filter({ hasText: 'QV-2130' }).filter({ hasText: 'Visiting Card' });
   await row.getByLabel('Sheet for').selectOption({ index: 1 });
+  let isDown = false;
   await page.route(/\/production\/sheets(\/sheet-9\/items)?$/, async (route) => {
-    const method = route.request().method();
-    if (method === 'POST') await loseAnswer(route);
-    else await (method === 'GET' ? route.abort() : route.continue());
+    if (isDown) return route.abort();
+    isDown = route.request().method() === 'POST';
+    await (isDown ? loseAnswer(route) : route.continue());
   });
   const assign = row.getByRole('button', { name: 'Assign', exact: true });
   await assign.click();
@@ -227,6 +228,31 @@ test('what may already be on a sheet is placed by nobody again', async ({ page, 
   await expect(row.getByRole('cell', { name: '500', exact: true })).toBeVisible();
   const { sheets } = sandbox.use(sampleBusiness);
   expect(sheets.find(({ id }) => id === 'sheet-9')?.placements).toHaveLength(2);
+});
+
+test('two people who place the same pieces at the same moment print them once', async ({
+  page,
+  context,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('production');
+  const [own, other] = [page, await context.newPage()];
+  for (const window of [own, other]) {
+    await window.goto('/production?tab=sheets');
+    const row = window.getByRole('row').filter({ hasText: 'QV-2130' }).filter({ hasText: 'Visiting Card' });
+    await row.getByLabel('Sheet for').selectOption({ index: 1 });
+    await row.getByRole('button', { name: 'Assign', exact: true }).click();
+  }
+  const place = (window: Page) => window.getByRole('button', { name: 'Place on Sheet' }).click();
+  const placements = sandbox.use(sampleBusiness).sheets.find(({ id }) => id === 'sheet-9')?.placements;
+  await place(other);
+  await expect.poll(() => placements?.length).toBe(2);
+  const sent: string[] = [];
+  own.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+  await place(own);
+  await expect(message(own)).toContainText('Not enough space on sheet');
+  expect(sent.filter((address) => address.includes('/sheets/'))).toEqual([]);
 });
 
 test('a card only takes items of its own paper, however late their list comes', async ({ page, signIn, sandbox }) => {

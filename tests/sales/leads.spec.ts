@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { addLead } from '#sandbox/business/leads.ts';
-import { sampleUsers } from '#sandbox/users.ts';
+import { addLead, logCall, logLeadCall } from '#sandbox/business/leads.ts';
+import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 import { test as phoneTest } from '../phone.ts';
@@ -225,12 +225,14 @@ test('whom nobody has called is found, called and leaves the list', async ({ pag
   await expect(heading).toHaveText(/— \d\d of 250$/);
   await expect(search).toHaveValue('QADIR');
 
-  // The call was logged, though no answer came: the contact has gone.
+  // The call was logged, though no answer came. The contact has gone, whoever called.
   await page.route('**/call', loseAnswer);
   const first = row(page, '9900000008');
   await first.getByRole('button', { name: 'Log' }).click();
   const sheet = page.getByRole('dialog', { name: 'Log call' });
   await sheet.getByRole('button', { name: 'Answered' }).dblclick();
+  await expect(message(page)).toContainText('has just been logged. Is it yours?');
+  await message(page).getByRole('button', { name: 'Yes' }).click();
   await expect(sheet).toBeHidden();
   await expect(first).toBeHidden();
 
@@ -246,6 +248,7 @@ test('whom nobody has called is found, called and leaves the list', async ({ pag
   await page.unroute('**/not-contacted');
   await sheet.getByLabel('Call notes').fill('Reached at last');
   await sheet.getByRole('button', { name: 'Answered' }).click();
+  await message(page).getByRole('button', { name: 'Yes' }).click();
   await expect(sheet.getByRole('alert')).toContainText('Your first try has arrived after all.');
   await page.unroute('**/call');
   await sheet.getByRole('button', { name: 'Answered' }).click();
@@ -273,6 +276,50 @@ test('whom nobody has called is found, called and leaves the list', async ({ pag
   expect(won?.status).toBe('WON');
   await page.getByRole('tab', { name: 'List' }).click();
   await expect(row(page, 'Aarti Deshpande').getByRole('combobox')).toHaveValue('QUOTED');
+});
+
+test("a colleague's call to somebody whom nobody has called doesn't pass for the own one", async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('admin');
+  await page.goto('/crm/not-contacted');
+  const { leads, salesCalls } = sandbox.use(sampleBusiness);
+  const colleague = sampleUser('ritu');
+  const sheet = page.getByRole('dialog', { name: 'Log call' });
+  const callAtOnce = async (name: string, log: () => void) => {
+    await page.route(
+      '**/call',
+      (route) => {
+        log();
+        return route.abort();
+      },
+      { times: 1 },
+    );
+    await row(page, name).getByRole('button', { name: 'Log' }).click();
+    await sheet.getByLabel('Call notes').fill('Back at six');
+    await sheet.getByRole('button', { name: 'Busy' }).click();
+  };
+
+  // A lead's history tells.
+  const lead = leads.find(({ id }) => id === 'lead-1');
+  await callAtOnce('Aarti Deshpande', () => {
+    if (lead) logLeadCall(sandbox.use(sampleBusiness), lead, { outcome: 'ANSWERED', note: '' }, colleague);
+  });
+  await expect(sheet.getByRole('alert')).toContainText('It may have been saved all the same.');
+  await expect(sheet.getByRole('region', { name: 'Saved last' })).toContainText('Call answered');
+  await sheet.getByRole('button', { name: 'Busy' }).click();
+  await expect(sheet).toBeHidden();
+  expect(lead?.activities.filter(({ description }) => description.includes('Back at six'))).toHaveLength(1);
+
+  // Of anybody else only the person can.
+  await callAtOnce('9900000008', () => {
+    logCall(sandbox.use(sampleBusiness), '9900000008', { outcome: 'ANSWERED' }, colleague);
+  });
+  await message(page).getByRole('button', { name: 'No' }).click();
+  await expect(sheet).toBeHidden();
+  expect(salesCalls.filter(({ phone }) => phone === '9900000008').map(({ note }) => note)).toEqual(['', 'Back at six']);
 });
 
 test('the power dialer goes on by itself, and calls nobody once it is stopped', async ({ page, signIn }) => {

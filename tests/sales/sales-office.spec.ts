@@ -1,3 +1,5 @@
+import { sampleImports } from '#sandbox/sales/compliance-imports.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
@@ -174,6 +176,30 @@ test('a tag and a statement that a colleague has changed meanwhile are left as t
   const tag = page.getByLabel('AiSensy tag of Ritu Sharma');
   await page.getByRole('row').filter({ has: tag }).getByRole('button', { name: 'Save' }).click();
   await expect(tag).toHaveValue('Ritu S');
+});
+
+test("an agent's tag takes the place of a colleague's only after a question", async ({ page, signIn, sandbox }) => {
+  await signIn('admin');
+  await page.goto('/call-compliance');
+  await page.getByRole('tab', { name: 'Agent Tag Mapping' }).click();
+  const tag = page.getByLabel('AiSensy tag of Ritu Sharma');
+  await expect(tag).toHaveValue('');
+  const { tags } = sandbox.use(sampleImports);
+  const { id } = sampleUser('ritu');
+  tags.set(id, 'Ritu S');
+  const question = page.getByRole('alertdialog', { name: 'Changed meanwhile' });
+  await tag.fill('Sharma');
+  await tag.press('Enter');
+  await expect(question).toContainText('Somebody has set the tag of Ritu Sharma to "Ritu S" since you saw it.');
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(tag).toHaveValue('Ritu S');
+  expect(tags.get(id)).toBe('Ritu S');
+
+  // What stands there has been seen by now.
+  await tag.fill('Sharma');
+  await tag.press('Enter');
+  await expect.poll(() => tags.get(id)).toBe('Sharma');
+  await expect(question).toBeHidden();
 });
 
 test('only the chosen day is shown, and a failed refresh leaves it', async ({ page, signIn }) => {

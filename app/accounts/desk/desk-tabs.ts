@@ -30,15 +30,10 @@ export function countedTabs(desk: Desk) {
   const { orders, cancellations, receipts, receiptHistory, tabLoads } = desk;
   const counts: Partial<Record<AccountsTab, TabCount>> = {
     pending: tabCount(orders, ({ length }) => length + (cancellations.data?.length ?? 0)),
-    accounting: tabLoads.accounting?.count,
-    outstanding: tabLoads.outstanding?.count,
-    dispatch: tabLoads.dispatch?.count,
     receipts: receipts.data?.length,
     receipt_history: receiptHistory.data?.length,
-    vendors: tabLoads.vendors?.count,
-    payment_verification: tabLoads.payment_verification?.count,
   };
-  return ACCOUNTS_TABS.map(({ id, label }) => ({ id, label, count: counts[id] || null }));
+  return ACCOUNTS_TABS.map(({ id, label }) => ({ id, label, count: (counts[id] ?? tabLoads[id]?.count) || null }));
 }
 
 /** The same tabs as the choices of a drop-down. */

@@ -6,12 +6,17 @@ export function holdsSent(record: object, sent: object): boolean {
   const stored = record as Record<string, unknown>;
   return Object.entries(sent)
     .filter(([, value]) => value !== undefined && (value === null || typeof value !== 'object'))
-    .every(([name, value]) => plainText(stored[name]) === plainText(value));
+    .every(([name, value]) => plainDay(stored[name]) === plainDay(value));
 }
 
 /** The service gives a day as an instant. */
-function plainText(value: unknown): string {
-  return String(value ?? '')
-    .trim()
-    .replace(/^(\d{4}-\d\d-\d\d)T.*/, '$1');
+function plainDay(value: unknown): string {
+  return plainText(value).replace(/^(\d{4}-\d\d-\d\d)T.*/, '$1');
+}
+
+/** What was typed or sent, however the service writes it: "1,000.50" comes back as 1000.5, and an empty text as none. */
+export function plainText(value: unknown): string {
+  const text = String(value ?? '').trim();
+  if (!/^-?(\d+|\d{1,3}(,\d{2,3})*,\d{3})(\.\d*)?$/.test(text)) return text;
+  return text.replaceAll(',', '').replace(/\.0*$|(\.\d*[1-9])0+$/, '$1');
 }

@@ -66,7 +66,7 @@ beforeEach(() => {
   write.mockClear();
 });
 
-const save = (edited = { plate: 380 }) =>
+const save = (edited: { plate: number | string } = { plate: 380 }) =>
   saveWhole({
     path: '/rates',
     accept: ({ rates }: { rates: object }) => ({ ...rates }),
@@ -86,6 +86,12 @@ test('a write whose answer got lost is done when the record says so', async () =
     return silence;
   });
   expect(await save()).toMatchObject({ ok: true, whole: { plate: 380 } });
+
+  write.mockImplementationOnce(async () => {
+    stored.plate = 1380.5;
+    return silence;
+  });
+  expect(await save({ plate: '1,380.50' })).toMatchObject({ ok: true, whole: { plate: 1380.5 } });
 });
 
 test('a record is read before it is written, and not written without', async () => {

@@ -1,3 +1,4 @@
+import { plainText } from './holds-sent.ts';
 import { isRecord } from './read-fields.ts';
 import { type Answer, type FailedAnswer, type RequestOptions, request, settleLostWrite } from './request.ts';
 
@@ -45,7 +46,7 @@ export async function saveWhole<Loaded, Whole, Answered = unknown>(
   if (written.ok) return { ok: true, whole, body: written.body };
   // The record itself tells whether a write without an answer was done.
   const stored = written.isLost ? await readLatest(record) : written;
-  const isDone = stored.ok && isSame(layEdits(edited, before, stored.body), stored.body);
+  const isDone = stored.ok && isAlike(layEdits(edited, before, stored.body), stored.body);
   if (!isDone) return written;
   settleLostWrite();
   return { ok: true, whole: stored.body, body: null };
@@ -108,6 +109,13 @@ function identityOf(entry: unknown): unknown {
 
 function withoutId(entry: unknown): unknown {
   return isRecord(entry) ? { ...entry, id: undefined } : entry;
+}
+
+/** The same, also where a number was typed as "1,000" and is stored as 1000. */
+export function isAlike(one: unknown, other: unknown): boolean {
+  const inPlain = (_: string, value: unknown) =>
+    typeof value === 'string' || typeof value === 'number' ? plainText(value) : value;
+  return JSON.stringify(one, inPlain) === JSON.stringify(other, inPlain);
 }
 
 export function isSame(one: unknown, other: unknown): boolean {

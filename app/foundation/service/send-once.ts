@@ -156,9 +156,11 @@ export async function sendOnce<Sent, Before, Row, Body>(
   return settle(sent, now.row);
 }
 
-/** The answer where it couldn't be read what stands there, and so nothing was sent. */
-export function notSent(): FailedAnswer {
-  return refusal("Nothing was sent: we couldn't check what is there already. Please try again.", null);
+/** The answer where nothing was sent, mostly since it couldn't be read what stands there. */
+export function notSent(
+  why = "Nothing was sent: we couldn't check what is there already. Please try again.",
+): FailedAnswer {
+  return refusal(why, null);
 }
 
 /** Where nothing can tell, the person must. */

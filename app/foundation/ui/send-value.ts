@@ -1,22 +1,23 @@
-import type { Answer, RequestOptions } from '#app/foundation/service/request.ts';
-import { isSame } from '#app/foundation/service/save-whole.ts';
-import { notSent } from '#app/foundation/service/send-once.ts';
-import { mayReplace } from './may-replace.ts';
+import { type Answer, asWrite, type RequestOptions } from '#app/foundation/service/request.ts';
+import { isAlike } from '#app/foundation/service/save-whole.ts';
+import { notSent, type Reading } from '#app/foundation/service/send-once.ts';
+import { askQuestion } from './message-box.ts';
 
-type Reading<Data> = Promise<{ data?: Data; isSuccess: boolean }>;
-
-type SentValue<Data, Value, Body> = {
-  /** The load that shows it. */
-  load: { reload: () => Reading<Data>; reloadIfOld: () => Reading<Data> };
-  /** Finds it in what was read. Undefined where it isn't among that, as in another month: then it counts as last seen. */
-  find: (data: Data) => Value | undefined;
+type Compared<Value> = {
   /** What the screen has shown since the own one was begun, which may be several. */
   seen: readonly Value[];
   own: Value;
-  /** Empty where there is none. */
-  inWords: (value: Value) => string;
+  /** Empty where there is none. A text stands between quotation marks without it. */
+  inWords?: (value: Value) => string;
   /** Names it, where one may be at the next row by the time of the question: "the rate of Letterheads". */
   what?: string;
+};
+
+type SentValue<Data, Value, Body> = Compared<Value> & {
+  /** The load that shows it. Without `reloadIfOld` it is read anew, however new it is. */
+  load: { reload: () => Promise<Reading<Data>>; reloadIfOld?: () => Promise<Reading<Data>> };
+  /** Finds it in what was read. Undefined where it isn't among that, as in another month: then it counts as last seen. */
+  find: (data: Data) => Value | undefined;
   send: (options: Pick<RequestOptions, 'wasDone'>) => Promise<Answer<Body>>;
 };
 
@@ -29,25 +30,43 @@ type SentValue<Data, Value, Body> = {
  *       find: (rows) => rows.find(({ id }) => id === invoice.id)?.remark,
  *       seen: [invoice.remark],
  *       own: remark,
- *       inWords: (text) => text,
  *       send: (options) => sendChoice(path, { json: { remark }, ...options }),
  *     });
  *
  * Null where the person leaves the colleague's there. Nothing is sent where it can't be read.
  */
-export async function sendValue<Data, Value, Body>(value: SentValue<Data, Value, Body>): Promise<Answer<Body> | null> {
-  const { load, find, seen, own, inWords, what, send } = value;
-  const { data, isSuccess } = await load.reloadIfOld();
-  if (!isSuccess || data === undefined) return notSent();
-  const latest = find(data);
-  if (latest !== undefined) {
-    const isFree = await mayReplace({ shown: seen.map(inWords), latest: inWords(latest), own: inWords(own), what });
-    if (!isFree) return null;
-  }
-  return send({
-    wasDone: async () => {
-      const read = await load.reload();
-      return read.isSuccess && read.data !== undefined && isSame(find(read.data), own);
-    },
+export function sendValue<Data, Value, Body>(value: SentValue<Data, Value, Body>): Promise<Answer<Body> | null> {
+  const { load, find, own, send } = value;
+  const { reload, reloadIfOld = reload } = load;
+  return asWrite(async () => {
+    const { data } = await reloadIfOld();
+    if (!data) return notSent();
+    const latest = find(data);
+    if (latest !== undefined && !(await mayReplace(latest, value))) return null;
+    return send({
+      wasDone: async () => {
+        const { data: stored } = await reload();
+        return stored ? isAlike(find(stored), own) : false;
+      },
+    });
   });
+}
+
+/** At once true where nobody has set another one, or has set the same. */
+async function mayReplace<Value>(
+  latest: Value,
+  { seen, own, inWords = quote, what = 'this' }: Compared<Value>,
+): Promise<boolean> {
+  const now = inWords(latest);
+  if ([own, ...seen].map(inWords).includes(now)) return true;
+  const change = now ? `Somebody has set ${what} to ${now}` : `Somebody has emptied ${what}`;
+  const next = inWords(own);
+  return askQuestion(`${change} since you saw it. Replace it${next && ` with ${next}`}?`, {
+    title: 'Changed meanwhile',
+    yes: 'Replace',
+  });
+}
+
+function quote(value: unknown): string {
+  return value === '' ? '' : `"${value}"`;
 }

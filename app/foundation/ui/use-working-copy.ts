@@ -5,11 +5,9 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useDoneMark } from './use-done-mark.ts';
 import { useEdit } from './use-edit.ts';
 
-const SAVED_MARK_MS = 3000;
-
 type WorkingCopyOptions<Copy> = {
   /** How it is written. */
-  method: 'POST' | 'PUT';
+  method: 'POST' | 'PUT' | 'PATCH';
   /** Reads the record as soon as the page opens, not only when `load` is called. */
   isReadAtOnce?: boolean;
   /** Completes what the service sent. */
@@ -24,6 +22,8 @@ type WorkingCopyOptions<Copy> = {
   tidy?: (record: Copy) => Copy;
   /** The service answers with the record as it has stored it, as with ids for what is new in it. */
   isAnswered?: boolean;
+  /** How long the mark of a save is shown. */
+  markMs?: number;
   onSaved?: (record: Copy) => void;
 };
 
@@ -42,6 +42,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     saveFailure,
     unsaved,
     isAnswered = false,
+    markMs = 3000,
     onSaved,
   } = options;
   const stored = useServiceData<Copy | null>(path, { enabled: isReadAtOnce, accept, on401: 'refuse' });
@@ -55,7 +56,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
   const record = edit.form;
   const { run, isBusy } = useBusy();
   const [saveError, setSaveError] = useState<string | null>(null);
-  const savedMark = useDoneMark(SAVED_MARK_MS);
+  const savedMark = useDoneMark(markMs);
   const isSaving = isBusy();
 
   return {

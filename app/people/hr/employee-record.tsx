@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { askToSendAgain } from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { type ServiceLoad, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
@@ -94,13 +95,24 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner, onSaved }:
     await settleChange(answer, { ...around, what: place === 'kras' ? 'KRA & Responsibilities' : 'Leave Ledger' });
   };
 
+  /** A link may have gone out though no answer came. */
+  const isDoubtful = useRef(false);
+  const agreement = { ...around, what: 'HR agreement' };
   const sendAgreement = async () => {
     const wasDone = async () => {
       const { data, isSuccess } = await record.reload();
       return isSuccess && data?.agreementSentAt !== employee.agreementSentAt;
     };
+    if (isDoubtful.current) {
+      if (await wasDone()) {
+        isDoubtful.current = false;
+        return settleChange({ ok: true }, agreement);
+      }
+      if ((await askToSendAgain()) === 'unsure') return;
+    }
     const answer = await request(`${path}/send-agreement`, { method: 'POST', wasDone });
-    await settleChange(answer, { ...around, what: 'HR agreement' });
+    isDoubtful.current = !answer.ok && answer.isLost;
+    await settleChange(answer, agreement);
   };
 
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
-import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-once.ts';
 import { inList, readIds } from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
@@ -10,6 +10,7 @@ import { useTogether } from '#app/foundation/service/use-together.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
 import {
   type CallLogImport,
   type ComplianceAgent,
@@ -124,22 +125,32 @@ export function useCompliance() {
         say(answer, 'Could not delete import');
       }),
 
-    /** True once it is saved. `before` is what the agent had when the typing began. */
-    saveTag: async ({ id }: ComplianceAgent, before: string, tag: string): Promise<boolean> => {
-      const answer = await saveWhole<ComplianceAgent[], string>({
-        path: AGENTS,
-        accept: (loaded) => {
-          const agent = readAgents(loaded).find((one) => one.id === id);
-          return agent ? tagOf(agent) : before;
+    /** True once nothing typed is left to save. `before` is what the agent had when the typing began. */
+    saveTag: async ({ id, fullName }: ComplianceAgent, before: string, tag: string): Promise<boolean> => {
+      if (tag === before) {
+        await lists.reload();
+        return true;
+      }
+      const answer = await sendValue({
+        load: { reload: agents.reload },
+        find: (latest) => {
+          const agent = latest.find((other) => other.id === id);
+          return agent && tagOf(agent);
         },
-        before,
-        edited: tag,
-        write: (aisensyTag) =>
-          request(`${AGENTS}/${encodeURIComponent(id)}/tag`, { method: 'PUT', json: { aisensyTag }, on401: 'refuse' }),
-        on401: 'refuse',
+        seen: [before],
+        own: tag,
+        what: `the tag of ${fullName}`,
+        send: (options) =>
+          sendChoice(`${AGENTS}/${encodeURIComponent(id)}/tag`, {
+            method: 'PUT',
+            json: { aisensyTag: tag },
+            on401: 'refuse',
+            ...options,
+          }),
       });
-      await settle(answer, own('Could not save tag mapping'));
-      return answer.ok;
+      // Where it isn't sent, the colleague's stands there.
+      await settle(answer ?? { ok: true }, own('Could not save tag mapping'));
+      return answer?.ok !== false;
     },
   };
 }

@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
 import { openPromise } from '#app/foundation/service/open-promise.ts';
-import { request } from '#app/foundation/service/request.ts';
+import { type RequestOptions, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { mayReplace } from '#app/foundation/ui/may-replace.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import type { CorrectionMode } from './correction.ts';
 import { money } from './line-looks.tsx';
@@ -18,8 +17,8 @@ export function useCorrections({ sheet }: Commission, isAllowed: boolean) {
   const [mode, setMode] = useState<CorrectionMode>('amount');
   const newestReload = useRef<Promise<unknown> | null>(null);
   const onTheirWay = useRef(new Set<Promise<boolean>>());
-  /** What was sent for each line, in words: the sheet may not show it, as after a failed reload. */
-  const lastSent = useRef(new Map<string, string>());
+  /** What was sent for each line: the sheet may not show it, as after a failed reload. */
+  const lastSent = useRef(new Map<string, readonly (number | null)[]>());
 
   /**
    * Gives a line another commission, or with null the calculated one again. `seen` is the line as the person knows it.
@@ -32,28 +31,29 @@ export function useCorrections({ sheet }: Commission, isAllowed: boolean) {
     let isDone = false;
     const title = `Commission for ${itemName} (${invoiceNo})`;
     await run(orderItemId, async () => {
-      const latest = await readCorrection(choice, seen);
-      if (latest === undefined) {
+      const answer = await sendValue({
+        load: { reload: async () => ({ data: await readStored(choice) }) },
+        find: ({ rows }) => {
+          const line = rows.find((row) => row.orderItemId === orderItemId);
+          return line && correctionOf(line);
+        },
+        seen: [correctionOf(seen), ...(lastSent.current.get(orderItemId) ?? [])],
+        own: amount,
+        inWords: (sum) => (sum === null ? 'the calculated commission' : money(sum)),
+        what: `the commission for ${itemName} (${invoiceNo})`,
+        send: (options) => {
+          lastSent.current.set(orderItemId, [amount]);
+          return sendCorrection(choice, orderItemId, amount, options);
+        },
+      });
+      if (answer && !answer.ok) {
+        // What waits for it is given up at once.
         resolve(false);
-        await showMessage("Not saved: the sheet couldn't be read anew. Please try again.", { title });
-        return;
+        await showFailure(answer, 'Could not correct the commission.', title);
+        if (!answer.isLost) return;
       }
-      const own = inWords(amount);
-      const shown = [inWords(correctionOf(seen)), lastSent.current.get(orderItemId) ?? own];
-      const what = `the commission for ${itemName} (${invoiceNo})`;
-      // After "Cancel" the colleague's stands there.
-      isDone = !(await mayReplace({ shown, latest: inWords(latest), own, what }));
-      if (!isDone) {
-        lastSent.current.set(orderItemId, own);
-        const answer = await sendCorrection(choice, seen, amount);
-        if (!answer.ok) {
-          // What waits for it is given up at once.
-          resolve(false);
-          await showFailure(answer, 'Could not correct the commission.', title);
-          if (!answer.isLost) return;
-        }
-        isDone = answer.ok;
-      }
+      // Where it isn't sent, the colleague's stands there.
+      isDone = answer?.ok !== false;
       newestReload.current = sheet.reload();
       // The reload after another correction takes the place of this one, which then ends too early.
       let awaited: unknown;
@@ -79,25 +79,19 @@ export function useCorrections({ sheet }: Commission, isAllowed: boolean) {
   };
 }
 
-function sendCorrection(choice: SheetChoice, line: CommissionRow, amount: number | null) {
-  const { orderItemId } = line;
+function sendCorrection(
+  choice: SheetChoice,
+  orderItemId: string,
+  amount: number | null,
+  options: Pick<RequestOptions, 'wasDone'>,
+) {
   const path = `/cost-table/sales-agents/${encodeURIComponent(choice.agent.id)}/commission/override`;
-  const wasDone = async () => (await readCorrection(choice, line)) === amount;
   return amount === null
-    ? request(`${path}/${encodeURIComponent(orderItemId)}`, { method: 'DELETE', on401: 'refuse', wasDone })
-    : request(path, { json: { orderItemId, amount }, on401: 'refuse', wasDone });
+    ? request(`${path}/${encodeURIComponent(orderItemId)}`, { method: 'DELETE', on401: 'refuse', ...options })
+    : request(path, { json: { orderItemId, amount }, on401: 'refuse', ...options });
 }
 
-/** What a line is corrected to by now, null for nothing; undefined where its sheet can't be read. */
-async function readCorrection(choice: SheetChoice, line: CommissionRow): Promise<number | null | undefined> {
-  const stored = await readStored(choice);
-  return stored && correctionOf(stored.rows.find(({ orderItemId }) => orderItemId === line.orderItemId) ?? line);
-}
-
+/** What a line is corrected to; null for nothing. */
 function correctionOf({ isOverridden, commissionAmt }: CommissionRow): number | null {
   return isOverridden ? commissionAmt : null;
-}
-
-function inWords(amount: number | null): string {
-  return amount === null ? 'the calculated commission' : money(amount);
 }

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
-import { asWrite, request } from '#app/foundation/service/request.ts';
+import { request } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
-import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { findPayee, tidyName } from './payees.ts';
@@ -72,38 +72,28 @@ export function useEditing({ debits, drafts, queue, payees }: EditingParts) {
     return end;
   };
 
-  /** Whether a text may take the place of what is stored: a colleague may have filled the box since it was shown. */
-  const mayWrite = async (debit: Debit, field: DraftField, own: string): Promise<boolean> => {
-    const { data } = await debits.list.reloadIfOld();
-    if (!data) {
-      showMessage("Not saved: the entry couldn't be read anew. Please try again.");
-      return false;
-    }
-    const box = `${field} ${debit.id}`;
-    const latest = data.find(({ id }) => id === debit.id) ?? debit;
-    const inWords = (text: string) => (field === 'month' ? formatDate(text && `${text}-01`, 'month year') : text);
-    const isFree = await mayReplace({
-      shown: [debit[field], sent.current.get(box) ?? own].map(inWords),
-      latest: inWords(latest[field]),
-      own: inWords(own),
-      what: `${WRITES[field].name} of ${debitName(debit)}`,
+  const patch = async (debit: Debit, field: DraftField, text: string): Promise<boolean> => {
+    const { id } = debit;
+    const { name, action, json, refused } = WRITES[field];
+    const box = `${field} ${id}`;
+    const answer = await sendValue({
+      load: debits.list,
+      find: (latest) => latest.find((other) => other.id === id)?.[field],
+      seen: [debit[field], sent.current.get(box) ?? text],
+      own: text,
+      inWords: (value) => (field === 'month' ? formatDate(value && `${value}-01`, 'month year') : value),
+      what: `${name} of ${debitName(debit)}`,
+      send: () => {
+        sent.current.set(box, text);
+        return debits.patch(id, action, (latest) => latest?.[field] === text, json(text));
+      },
     });
-    if (isFree) sent.current.set(box, own);
+    if (answer?.ok) await debits.replace([answer.body]);
+    else if (answer) debits.tellFailure(debit, answer, refused);
     // The colleague's stands there then.
-    else drafts.drop(debit.id, field, own);
-    return isFree;
+    else drafts.drop(id, field, text);
+    return answer?.ok === true;
   };
-
-  const patch = (debit: Debit, field: DraftField, text: string): Promise<boolean> =>
-    asWrite(async () => {
-      if (!(await mayWrite(debit, field, text))) return false;
-      const { id } = debit;
-      const { action, json, refused } = WRITES[field];
-      const answer = await debits.patch(id, action, (latest) => latest?.[field] === text, json(text));
-      if (answer.ok) await debits.replace([answer.body]);
-      else debits.tellFailure(debit, answer, refused);
-      return answer.ok;
-    });
 
   /** Whether the text is what is stored, and will still be when all that is on its way has arrived. */
   const isStored = (debit: Debit, field: DraftField, text: string) =>

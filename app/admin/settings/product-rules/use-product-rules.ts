@@ -7,8 +7,8 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { ProductRule } from './records.ts';
@@ -16,11 +16,9 @@ import type { ProductRule } from './records.ts';
 const PATH = '/erp-config/product-rules';
 const readRules = (rules: ProductRule[]) => asList(rules).map((rule) => readPlain(rule, { product: readPlain }));
 
-const ruleOf = (rules: readonly ProductRule[] | undefined, productId: string) =>
-  rules?.find((rule) => rule.productId === productId);
-
-const minimumText = (minQty: number | undefined) =>
-  minQty === undefined ? '' : `a minimum of ${formatNumber(minQty)}`;
+/** 0 where there is no rule. */
+const minimumOf = (rules: readonly ProductRule[] | undefined, productId: string) =>
+  rules?.find((rule) => rule.productId === productId)?.minQty ?? 0;
 
 const EMPTY = { productId: '', minQty: '' };
 
@@ -47,22 +45,21 @@ export function useProductRules(products: SettingsProducts) {
     },
     save: async () => {
       const { productId } = draft;
-      const { data, isSuccess } = await load.reload();
-      if (!isSuccess) {
-        setFailure(
-          "Nothing was saved: we couldn't check whether the rules are still as you see them. Please try again.",
-        );
-        return;
-      }
-      const minimumIn = (rules?: ProductRule[]) => minimumText(ruleOf(rules, productId)?.minQty);
-      const values = { shown: minimumIn(load.data), latest: minimumIn(data), own: minimumText(minQty) };
-      if (!(await mayReplace(values))) return;
-      const answer = await sendChoice<ProductRule | null>(PATH, {
-        method: 'PUT',
-        json: { productId, minQty },
-        on401: 'refuse',
-        wasDone: async () => ruleOf((await load.reload()).data, productId)?.minQty === minQty,
+      const answer = await sendValue({
+        load: { reload: load.reload },
+        find: (rules) => minimumOf(rules, productId),
+        seen: [minimumOf(load.data, productId)],
+        own: minQty,
+        inWords: (minimum) => (minimum ? `a minimum of ${formatNumber(minimum)}` : ''),
+        send: (options) =>
+          sendChoice<ProductRule | null>(PATH, {
+            method: 'PUT',
+            json: { productId, minQty },
+            on401: 'refuse',
+            ...options,
+          }),
       });
+      if (!answer) return;
       if (!answer.ok) {
         setFailure(failureText(answer, 'Could not save the rule.'));
         return;

@@ -4,15 +4,17 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { mayReplace } from '#app/foundation/ui/may-replace.ts';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { readAnew } from './read-anew.ts';
 
 const MAX_LENGTH = 250;
 
 type RemarkDialogProps = {
   invoice: Invoice;
   onClose: () => void;
-  reload: () => Promise<{ data?: readonly Invoice[] }>;
+  /** Shows the remark that a colleague has written meanwhile. */
+  reload: () => unknown;
   /** Gets the remark as the service has stored it. */
   onSaved: (remark: string) => void;
 };
@@ -27,24 +29,25 @@ export function RemarkDialog({ invoice, onClose, reload, onSaved }: RemarkDialog
     const remark = text.trim();
     failure.tell(title, remark ? '' : 'Enter the reason for cancelling this bill.');
     if (!remark) return;
-    const shown = invoice.cancellationReason;
-    const latest = (await reload()).data?.find(({ id }) => id === invoice.id)?.cancellationReason ?? shown;
-    if (!(await mayReplace({ shown, latest, own: remark }))) return;
     const path = `/billing/invoices/${encodeURIComponent(invoice.id)}/cancellation-remark`;
-    const answer = await sendChoice<{ cancellationReason?: string } | null>(path, {
-      json: { remark },
-      on401: 'refuse',
-      wasDone: async () => {
-        const { data } = await reload();
-        return data?.some(({ id, cancellationReason }) => id === invoice.id && cancellationReason === remark);
-      },
+    const answer = await sendValue({
+      load: { reload: () => readAnew(invoice) },
+      find: (invoices) => invoices.find(({ id }) => id === invoice.id)?.cancellationReason,
+      seen: [invoice.cancellationReason],
+      own: remark,
+      what: 'the remark',
+      send: (options) =>
+        sendChoice<{ cancellationReason?: string } | null>(path, { json: { remark }, on401: 'refuse', ...options }),
     });
-    if (answer.ok) {
+    if (answer?.ok) {
       onSaved(answer.body?.cancellationReason ?? remark);
       onClose();
+    } else if (answer) {
+      const otherwise =
+        answer.status === null ? 'Could not reach the server. Try again.' : 'Could not save the remark.';
+      failure.tell(title, answer.message || otherwise);
     } else {
-      const unreachable = 'Could not reach the server. Try again.';
-      failure.tell(title, answer.status === null ? unreachable : answer.message || 'Could not save the remark.');
+      reload();
     }
   };
 

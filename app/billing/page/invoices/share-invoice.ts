@@ -1,11 +1,9 @@
-import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
+import type { Invoice } from '#app/business/books/invoices.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { askToSendAgain } from '#app/foundation/service/send-once.ts';
-import { readRows } from '#app/foundation/service/use-send-new.ts';
-import { asList } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { invoicesPath } from './invoice-filter.ts';
+import { readAnew } from './read-anew.ts';
 
 type ShareAnswer = { sent?: boolean; withPdf?: boolean; reason?: string; message?: string } | null;
 
@@ -23,7 +21,7 @@ export async function shareInvoice(invoice: Invoice): Promise<boolean> {
   const before = doubtful.get(id) ?? whatsappStatus;
   /** Whether a try without an answer has arrived, which only a new status can tell. */
   const wasDone = async () => {
-    const status = await readStatus(invoice);
+    const status = (await readAnew(invoice)).data?.find((other) => other.id === id)?.whatsappStatus;
     if (status === undefined || status === before) return false;
     doubtful.delete(id);
     tell(`Invoice sent via WhatsApp. Its status is ${status} now.`);
@@ -61,10 +59,4 @@ export async function shareInvoice(invoice: Invoice): Promise<boolean> {
   if (isLost) doubtful.set(id, before);
   tell(failureText({ ...answer, message, isLost }, refused));
   return isLost;
-}
-
-async function readStatus({ id, invoiceNumber }: Invoice): Promise<string | undefined> {
-  const path = invoicesPath({ search: invoiceNumber, from: '', to: '', gstType: '' });
-  const { data } = await readRows(path, (rows: Partial<Invoice>[]) => asList(rows).map(readInvoice));
-  return data?.find((invoice) => invoice.id === id)?.whatsappStatus;
 }

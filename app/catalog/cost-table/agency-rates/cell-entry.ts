@@ -9,19 +9,21 @@ const REFUSALS: Record<EntryKind, string> = {
   rate: 'Enter a valid, non-negative rate.',
 };
 
-export type CellEntry = { rate: number | null; marginPct?: number };
+export type CellEntry = {
+  rate: number | null;
+  marginPct?: number;
+  /** The cost has changed since, so that the same margin is another rate by now. */
+  isOld?: true;
+};
 
-/** Whether the service has stored an entry, by what it sends of the cell's row. */
-export function isStoredIn(row: AgencyRateRow, quantity: number, { rate, marginPct }: CellEntry): boolean {
-  if (marginPct === undefined) return (row.cells[quantity] ?? null) === rate;
-  return row.margins?.[quantity] === marginPct && !row.stale?.[quantity];
+/** What a cell holds, as if it were typed. */
+export function storedEntry({ cells, margins, stale }: AgencyRateRow, quantity: number): CellEntry {
+  const marginPct = margins?.[quantity] ?? undefined;
+  if (marginPct === undefined) return { rate: cells[quantity] ?? null };
+  return { rate: null, marginPct, isOld: stale?.[quantity] ? true : undefined };
 }
 
-/** A cell in words: "margin 12%" or "₹1,250.00"; empty without a rate. */
-export function storedText({ cells, margins }: AgencyRateRow, quantity: number): string {
-  return entryText({ rate: cells[quantity] ?? null, marginPct: margins?.[quantity] ?? undefined });
-}
-
+/** "margin 12%" or "₹1,250.00"; empty without a rate. */
 export function entryText({ rate, marginPct }: CellEntry): string {
   if (marginPct !== undefined) return `margin ${marginPct}%`;
   return rate === null ? '' : formatAmount(rate);

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { failureText } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
-import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { getMessageBoxes, showMessage } from '#app/foundation/ui/message-box.ts';
-import { type EntryKind, entryText, isStoredIn, readEntry, storedText } from './cell-entry.ts';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
+import { type CellEntry, type EntryKind, entryText, readEntry, storedEntry } from './cell-entry.ts';
 import type { AgencyRateRow } from './records.ts';
 import type { AgencyRates } from './use-agency-rates.ts';
 
@@ -15,10 +15,10 @@ type Typed = Partial<Record<EntryKind, string>>;
 const NOTHING: Typed = {};
 
 /** What is typed into the two boxes of a cell, until the service has stored it and a load has brought it back. */
-export function useCellEntry(row: AgencyRateRow, quantity: number, { reload, reloadIfOld }: Reread) {
+export function useCellEntry(row: AgencyRateRow, quantity: number, table: Reread) {
   const { productId } = row;
-  /** What the cell has said since the typing began: also what was saved here, which a load may not have brought back yet. */
-  const shown = useRef<readonly string[]>([]);
+  /** What the cell has held since the typing began: also what was saved here, which a load may not have brought back yet. */
+  const shown = useRef<readonly CellEntry[]>([]);
   const [typed, setTyped] = useState(NOTHING);
   /** That which the service has stored already, while the load that shows it is under way. */
   const [stored, setStored] = useState(NOTHING);
@@ -39,45 +39,39 @@ export function useCellEntry(row: AgencyRateRow, quantity: number, { reload, rel
       return;
     }
     const { entry } = read;
-    const findRow = ({ data }: Awaited<ReturnType<Reread['reload']>>) =>
-      data?.rows.find((candidate) => candidate.productId === productId);
+    const seen = typed === NOTHING ? [storedEntry(row, quantity)] : shown.current;
     setIsSaving(true);
-    const found = findRow(await reloadIfOld());
-    const latest = found && storedText(found, quantity);
-    const own = entryText(entry);
-    const seen = typed === NOTHING ? [storedText(row, quantity)] : shown.current;
-    const isFree = latest !== undefined && (await mayReplace({ shown: seen, latest, own }));
-    if (!isFree) {
-      setIsSaving(false);
-      // The colleague's stands there now.
-      if (latest !== undefined) setTyped(NOTHING);
-      else refuse(kind, "Not saved: the table couldn't be read anew. Please try again.");
-      return;
-    }
-    const answer = await sendChoice('/cost-table/agency-rates/cell', {
-      method: 'PUT',
-      json: { productId, quantity, ...entry },
-      wasDone: async () => {
-        const stored = findRow(await reload());
-        return stored && isStoredIn(stored, quantity, entry);
+    const answer = await sendValue({
+      load: table,
+      find: ({ rows }) => {
+        const latest = rows.find((other) => other.productId === productId);
+        return latest && storedEntry(latest, quantity);
       },
+      seen,
+      own: entry,
+      inWords: entryText,
+      send: (options) =>
+        sendChoice('/cost-table/agency-rates/cell', {
+          method: 'PUT',
+          json: { productId, quantity, ...entry },
+          ...options,
+        }),
     });
     setIsSaving(false);
-    if (!answer.ok) {
-      refuse(kind, failureText(answer, 'Failed to save'));
-      return;
-    }
-    shown.current = [...seen, own];
+    // The colleague's stands there now.
+    if (!answer) return setTyped(NOTHING);
+    if (!answer.ok) return refuse(kind, failureText(answer, 'Failed to save'));
+    shown.current = [...seen, entry];
     setRefusal(null);
     setStored(typed);
-    await reload();
+    await table.reload();
     setTyped((current) => (current === typed ? NOTHING : current));
   };
 
   return {
     typed,
     type: (kind: EntryKind, text: string) => {
-      if (typed === NOTHING) shown.current = [storedText(row, quantity)];
+      if (typed === NOTHING) shown.current = [storedEntry(row, quantity)];
       setTyped({ ...(typed === stored ? NOTHING : typed), [kind]: text });
       setRefusal(null);
     },

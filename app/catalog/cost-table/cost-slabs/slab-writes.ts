@@ -1,6 +1,6 @@
 import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
-import { mayReplaceRate } from '#app/catalog/cost-table/may-replace-rate.ts';
 import type { CostTableProduct, ProductCostSlab, QuantityRange } from '#app/catalog/cost-table/records.ts';
+import { sendWithRate } from '#app/catalog/cost-table/send-with-rate.ts';
 import { holdsSlab, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
 import { PRODUCTS_PATH, type ProductsState, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
@@ -26,16 +26,15 @@ export const EMPTY_SLAB_DRAFT: SlabDraft = {
 
 /** Stores a new cost slab and its sale rate. False when the slab isn't stored, which the person was told then. */
 export async function addSlab(
-  { id, rateSlabs }: CostTableProduct,
+  product: CostTableProduct,
   { saleRate, ...slab }: SlabDraft,
   reloadIfOld: ProductsState['reloadIfOld'],
 ): Promise<boolean> {
-  if (saleRate !== null) {
-    // A colleague may have priced the product while the form was open.
-    const { data } = await reloadIfOld();
-    if (!(await mayReplaceRate(data, id, { ...slab, rateAmount: saleRate }, rateSlabs))) return false;
-  }
-  return finishWrite(await sendCostSlab(id, slab), id, slab, saleRate);
+  const { id } = product;
+  const send = () => sendCostSlab(id, slab);
+  const priced = { ...slab, rateAmount: saleRate };
+  const answer = await (saleRate === null ? send() : sendWithRate(reloadIfOld, product, priced, send));
+  return answer !== null && finishWrite(answer, id, slab, saleRate);
 }
 
 /** A slab with the sale rate that holds where it starts. */

@@ -1,6 +1,6 @@
-import { mayReplaceRate } from '#app/catalog/cost-table/may-replace-rate.ts';
+import { sendWithRate } from '#app/catalog/cost-table/send-with-rate.ts';
 import type { SlabField } from '#app/catalog/cost-table/slab-fields.tsx';
-import { sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
+import { sendRateSlab, type TypedRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
 import { readProducts } from '#app/catalog/cost-table/use-products.ts';
 import { AddSlabDialog, type SlabGapDialogProps } from './add-slab-dialog.tsx';
 
@@ -10,6 +10,15 @@ const FIELDS: SlabField<'minQuantity' | 'maxQuantity' | 'rateAmount'>[] = [
   { name: 'rateAmount', label: 'Rate Amount (Rs.)', placeholder: 'e.g. 3500', required: true, isWide: true },
 ];
 
+/** The product had no rate on the screen. */
+const sendMissing = (id: string, slab: TypedRateSlab) =>
+  sendWithRate(
+    async () => ({ data: await readProducts() }),
+    { id, rateSlabs: [] },
+    slab,
+    () => sendRateSlab(id, slab),
+  );
+
 export function AddRateSlabDialog(props: SlabGapDialogProps) {
   return (
     <AddSlabDialog
@@ -18,8 +27,7 @@ export function AddRateSlabDialog(props: SlabGapDialogProps) {
       fields={FIELDS}
       note="This rate slab applies to all orders of this product. You can manage all rate slabs in the Rate Calc section."
       saveLabel="Save Rate Slab"
-      send={sendRateSlab}
-      maySend={async (productId, slab) => mayReplaceRate(await readProducts(), productId, slab)}
+      send={sendMissing}
     />
   );
 }

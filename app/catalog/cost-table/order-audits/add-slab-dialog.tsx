@@ -25,15 +25,13 @@ type AddSlabDialogProps<Name extends string> = SlabGapDialogProps & {
   fields: SlabField<Name>[];
   note: string;
   saveLabel: string;
-  /** Sends the slab; an empty box is null. */
-  send: (productId: string, slab: Record<Name, number | null>) => Promise<Answer<unknown>>;
-  /** Asked before it is sent. */
-  maySend?: (productId: string, slab: Record<Name, number | null>) => Promise<boolean>;
+  /** Sends the slab; an empty box is null. Gives null where the person has decided against it. */
+  send: (productId: string, slab: Record<Name, number | null>) => Promise<Answer<unknown> | null>;
 };
 
 /** The frame of the dialogs that add a missing slab. A refused slab leaves it open as it was. */
 export function AddSlabDialog<Name extends string>(props: AddSlabDialogProps<Name>) {
-  const { gap, onClose, onSaved, onReload, title, fields, note, saveLabel, send, maySend } = props;
+  const { gap, onClose, onSaved, onReload, title, fields, note, saveLabel, send } = props;
   const [values, setValues] = useState(
     () => Object.fromEntries(fields.map(({ name }) => [name, null])) as Record<Name, number | null>,
   );
@@ -41,7 +39,7 @@ export function AddSlabDialog<Name extends string>(props: AddSlabDialogProps<Nam
 
   const save = async () => {
     const { productId } = gap.item;
-    const answer = !maySend || (await maySend(productId, values)) ? await send(productId, values) : null;
+    const answer = await send(productId, values);
     if (answer?.ok) {
       onSaved(productId);
       return;

@@ -3,7 +3,7 @@ import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { mayReplace } from '#app/foundation/ui/may-replace.ts';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { ParcelReport, ParcelReportRow } from './parcel-report.ts';
 
@@ -27,30 +27,27 @@ export function RtoReasonEditor({ row, onSaved, report }: RtoReasonEditorProps) 
   const isChanged = text.trim() !== stored;
   useLeaveGuard(typed !== null && isChanged, "An RTO reason that you typed hasn't been saved yet.");
 
-  /** Undefined where it can't be read. A parcel that has left the report keeps its reason. */
-  const reasonIn = ({ data }: Awaited<ReturnType<typeof report.reload>>) => {
-    const latest = data?.rto.find(({ shipmentId }) => shipmentId === row.shipmentId);
-    return data && (latest ? (latest.rtoReason ?? '') : seen);
-  };
-
   const save = (event: FormEvent) => {
     event.preventDefault();
     if (!isChanged) return;
     run('save', async () => {
       setMark(null);
-      const latest = reasonIn(await report.reloadIfOld());
-      if (latest === undefined) return setMark('failed');
-      const words = { shown: quote(seen), latest: quote(latest), own: quote(text.trim()) };
-      // The colleague's stands there then.
-      if (!(await mayReplace(words))) return setTyped(null);
-      const answer = await request<{ rtoReason?: string | null } | null>(
-        `/dispatch/shipments/${encodeURIComponent(row.shipmentId)}/parcel-status`,
-        {
-          json: { rtoReason: text },
-          on401: 'refuse',
-          wasDone: async () => reasonIn(await report.reload()) === text.trim(),
+      const answer = await sendValue({
+        load: report,
+        find: ({ rto }) => {
+          const latest = rto.find(({ shipmentId }) => shipmentId === row.shipmentId);
+          return latest && (latest.rtoReason ?? '');
         },
-      );
+        seen: [seen],
+        own: text.trim(),
+        send: (options) =>
+          request<{ rtoReason?: string | null } | null>(
+            `/dispatch/shipments/${encodeURIComponent(row.shipmentId)}/parcel-status`,
+            { json: { rtoReason: text }, on401: 'refuse', ...options },
+          ),
+      });
+      // The colleague's stands there then.
+      if (!answer) return setTyped(null);
       if (answer.ok) {
         const { rtoReason = text.trim() } = answer.body ?? {};
         onSaved(rtoReason);
@@ -84,8 +81,4 @@ export function RtoReasonEditor({ row, onSaved, report }: RtoReasonEditorProps) 
       </span>
     </form>
   );
-}
-
-function quote(reason: string): string {
-  return reason && `"${reason}"`;
 }

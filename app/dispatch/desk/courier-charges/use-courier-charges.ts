@@ -3,8 +3,8 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
-import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import {
   type ChargedShipment,
@@ -43,24 +43,21 @@ export function useCourierCharges(isOpen: boolean) {
           showMessage('Enter a valid, non-negative amount.');
           return;
         }
-        const findRow = ({ data }: Awaited<ReturnType<typeof reload>>) =>
-          data?.rows.find((row) => row.shipmentId === shipmentId);
-        const loaded = await reloadIfOld();
-        if (!loaded.isSuccess) {
-          showMessage("Not saved: the charges couldn't be read anew. Please try again.");
-          return;
-        }
-        // Another month may have been chosen since.
-        const latest = findRow(loaded)?.taken ?? taken;
-        const words = { shown: sumText(taken), latest: sumText(latest), own: sumText(amount) };
-        // The colleague's stands there then.
-        if (!(await mayReplace(words))) return type(shipmentId, undefined);
-        const path = `/dispatch/courier-charges/${encodeURIComponent(shipmentId)}/collected`;
-        const answer = await request(path, {
-          json: { amount },
-          on401: 'refuse',
-          wasDone: async () => findRow(await reload())?.taken === amount,
+        const answer = await sendValue({
+          load: { reload, reloadIfOld },
+          find: ({ rows }) => rows.find((row) => row.shipmentId === shipmentId)?.taken,
+          seen: [taken],
+          own: amount,
+          inWords: (sum) => (sum === null ? '' : chargeText(sum)),
+          send: (options) =>
+            request(`/dispatch/courier-charges/${encodeURIComponent(shipmentId)}/collected`, {
+              json: { amount },
+              on401: 'refuse',
+              ...options,
+            }),
         });
+        // The colleague's stands there then.
+        if (!answer) return type(shipmentId, undefined);
         if (!answer.ok) {
           showMessage(`Failed: ${failureText(answer, 'Failed to save')}`, { title: orderNo });
           if (answer.isLost) reload();
@@ -75,10 +72,6 @@ export function useCourierCharges(isOpen: boolean) {
   );
 
   return { month, setMonth, charges, typed, type, save, isSaving: isBusy };
-}
-
-function sumText(amount: number | null): string {
-  return amount === null ? '' : chargeText(amount);
 }
 
 function withTaken(body: Partial<CourierCharges>, shipmentId: string, taken: number): Partial<CourierCharges> {

@@ -12,8 +12,8 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
-import { mayReplace } from '#app/foundation/ui/may-replace.ts';
 import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
 import type { ListedShipment } from './listed-shipment.ts';
 import { openLabel } from './open-label.ts';
 import { lastParcelOf, readParcelsOf } from './order-parcels.ts';
@@ -110,24 +110,18 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
 
   const saveParcelStatus = (shipment: ListedShipment, status: string) =>
     run(keyOf('saveParcelStatus', shipment), async () => {
-      const latest = (await readParcelsOf(shipment))?.find(({ id }) => id === shipment.id);
-      if (!latest) {
-        showMessage("Not saved: the parcel couldn't be read anew. Please try again.", { title: titleOf(shipment) });
-        return;
-      }
-      const words = {
-        shown: statusText(shipment),
-        latest: statusText(latest),
-        own: parcelStatusLabel(status),
+      const answer = await sendValue({
+        load: { reload: async () => ({ data: await readParcelsOf(shipment) }) },
+        find: (parcels) => parcels.find(({ id }) => id === shipment.id)?.parcelStatus,
+        seen: [shipment.parcelStatus],
+        own: status,
+        inWords: (code) => code && parcelStatusLabel(code),
         what: `the parcel status of ${shipment.orderNo}`,
-      };
+        send: ({ wasDone }) =>
+          post<Pick<Shipment, 'parcelStatus'> | null>(`${pathOf(shipment)}/parcel-status`, { status }, wasDone),
+      });
       // The colleague's stands there then.
-      if (!(await mayReplace(words))) return reload();
-      const answer = await post<Pick<Shipment, 'parcelStatus'> | null>(
-        `${pathOf(shipment)}/parcel-status`,
-        { status },
-        isNow(shipment, ({ parcelStatus }) => parcelStatus === status),
-      );
+      if (!answer) return reload();
       if (!answer.ok) {
         showMessage(`Couldn't save the parcel status: ${failureText(answer, `HTTP ${answer.status}`)}`, {
           title: titleOf(shipment),
@@ -230,10 +224,6 @@ function post<Body>(path: string, json?: unknown, wasDone?: RequestOptions['wasD
 /** Some of these refusals are plain text. */
 function failedText(answer: FailedAnswer): string {
   return `Failed: ${failureText(answer, answer.text || 'Failed')}`;
-}
-
-function statusText({ parcelStatus }: ListedShipment): string {
-  return parcelStatus && parcelStatusLabel(parcelStatus);
 }
 
 /** Over a question, which covers the row that it is about, and over what is told later, on whatever page. */

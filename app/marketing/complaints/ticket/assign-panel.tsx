@@ -1,37 +1,44 @@
 import { UserPlus } from 'lucide-react';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { notSent } from '#app/foundation/service/send-once.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { readTicket } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, StaffUser } from '#app/marketing/complaints/records.ts';
-import { ActionPanel } from './side-panel.tsx';
+import { ActionPanel, movedOnText } from './side-panel.tsx';
 import type { TicketPanelProps } from './use-ticket.ts';
 
-/** Who takes care of a ticket; empty for nobody. */
-const assignmentOf = ({ assignedToId, assignedTeam }: ComplaintTicket) => ({
+/** Who takes care of a ticket, empty for nobody, and whether anybody still can. */
+const assignmentOf = ({ assignedToId, assignedTeam, status }: ComplaintTicket) => ({
   person: readText(assignedToId),
   team: readText(assignedTeam),
+  status,
 });
+
+const canBeAssigned = (status: string) => status !== 'RESOLVED' && status !== 'CLOSED';
 
 export function AssignPanel({ ticket, open }: TicketPanelProps) {
   const edit = useEdit(assignmentOf(ticket), {
     path: open.path,
     on401: 'refuse',
     find: (loaded: ComplaintTicket) => assignmentOf(readTicket(loaded)),
-    // Without one of the two, the service forgets it.
-    write: ({ person, team }) =>
-      request(`${open.path}/assign`, {
+    write: async ({ person, team, status }) => {
+      // A colleague has solved it meanwhile.
+      if (!canBeAssigned(status)) return notSent(movedOnText(status));
+      return request(`${open.path}/assign`, {
         method: 'PATCH',
+        // Without one of the two, the service forgets it.
         json: { assignedToId: person || undefined, assignedTeam: team.trim() || undefined },
         on401: 'refuse',
-      }),
+      });
+    },
     unsaved: "The ticket hasn't been assigned yet.",
   });
   const { person, team } = edit.form;
   const isNobody = person === '' && team.trim() === '';
-  const isOffered = ticket.status !== 'RESOLVED' && ticket.status !== 'CLOSED';
+  const isOffered = canBeAssigned(ticket.status);
 
   const assign = () => {
     if (isNobody) return open.fail('assign', 'Pick a user or team');

@@ -49,9 +49,8 @@ export function ActionPanel(props: ActionPanelProps) {
   const { panel, ticket, open, isOffered, hasWork, onDrop, title, tone, children } = props;
   const isSent = open.isSent(panel);
   const isLeftOver = !isOffered && !isSent;
-  const status = codeLabel(ticket.status, COMPLAINT_STATUSES);
   const refusal = open.failureOf(panel);
-  const failure = refusal ?? (isLeftOver && hasWork && `The ticket is "${status}" now, so this wasn't sent.`);
+  const failure = refusal ?? (isLeftOver && hasWork && movedOnText(ticket.status));
   if (isLeftOver && !failure) return null;
   return (
     <SidePanel title={title} tone={tone} isSent={isSent}>
@@ -72,6 +71,11 @@ export function ActionPanel(props: ActionPanelProps) {
       )}
     </SidePanel>
   );
+}
+
+/** Why something wasn't sent that the ticket was still open for when it was typed. */
+export function movedOnText(status: string): string {
+  return `The ticket is "${codeLabel(status, COMPLAINT_STATUSES)}" now, so this wasn't sent.`;
 }
 
 function bringIntoSight(notice: HTMLElement | null): void {

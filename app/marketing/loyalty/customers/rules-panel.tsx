@@ -17,7 +17,8 @@ const FIELDS: { name: keyof LoyaltyRules; label: string; step: number }[] = [
   { name: 'redemptionCapPct', label: 'Redemption cap (%)', step: 1 },
 ];
 
-export function RulesPanel({ rules: { load, rules, edit, save, isSaved, failure } }: { rules: Rules }) {
+export function RulesPanel({ rules }: { rules: Rules }) {
+  const { stored, record, edit, save, isSaved, saveError } = rules;
   const title = (
     <span className="flex items-center gap-2">
       Earn & Redemption Settings
@@ -32,13 +33,13 @@ export function RulesPanel({ rules: { load, rules, edit, save, isSaved, failure 
   );
   return (
     <FormSection title={title}>
-      {load.isLoading && <LoadingLine>Loading current settings…</LoadingLine>}
-      {load.error && !rules && (
-        <RetryNotice onRetry={load.reload} busy={load.isReloading}>
+      {rules.isFirstLoad && <LoadingLine>Loading current settings…</LoadingLine>}
+      {stored.error && !record && (
+        <RetryNotice onRetry={stored.reload} busy={stored.isReloading}>
           Could not load settings — showing spec defaults (5% / 10% / 2000 / 50%).
         </RetryNotice>
       )}
-      {rules && (
+      {record && (
         <Form onSubmit={save} className="flex flex-col gap-3">
           <div className="grid grid-cols-4 gap-3 phone:grid-cols-2">
             {FIELDS.map(({ name, label, step }) => (
@@ -49,8 +50,8 @@ export function RulesPanel({ rules: { load, rules, edit, save, isSaved, failure 
                     className="field-box"
                     whole={step === 1}
                     step={step}
-                    value={rules[name]}
-                    onChange={(number) => edit({ [name]: number ?? 0 })}
+                    value={record[name]}
+                    onChange={(number) => edit((latest) => ({ ...latest, [name]: number ?? 0 }))}
                   />
                 )}
               </Field>
@@ -60,7 +61,7 @@ export function RulesPanel({ rules: { load, rules, edit, save, isSaved, failure 
             Discount ≤ 5% earns the flat rate on baseAmount; above that, earns the smaller of gross-profit rate or the
             flat rate. Changes apply immediately — no deploy needed.
           </p>
-          {failure && <Notice tone="error">{failure}</Notice>}
+          {saveError && <Notice tone="error">{saveError}</Notice>}
           <Button type="submit" tone="primary" className="self-start" busyText="Save settings">
             <Save className="size-4" aria-hidden /> Save settings
           </Button>

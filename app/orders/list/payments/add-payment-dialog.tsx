@@ -54,7 +54,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
     kept: { tries: form.tries, id: order.id },
     // The list doesn't tell the account by its id.
     isSent: (payment, { paymentAccountId: _, ...sent }) =>
-      holdsSent({ ...payment, amount: Number(payment.amount), paymentDate: indiaDay(payment.paymentDate) }, sent),
+      holdsSent({ ...payment, paymentDate: indiaDay(payment.paymentDate) }, sent),
   });
 
   const chooseMethod = (chosen: string) => {

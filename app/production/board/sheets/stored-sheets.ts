@@ -8,8 +8,8 @@ import type { Board } from '#app/production/board/use-board.ts';
  * The sheets to decide by, before an item is printed: what others have placed counts too. Null, and said so, when they
  * can't be read.
  */
-export async function storedSheets({ sheets }: Board): Promise<PrintSheet[] | null> {
-  const { data, isSuccess } = await sheets.reloadIfOld();
+export async function storedSheets(read: Board['sheets']['reload']): Promise<PrintSheet[] | null> {
+  const { data, isSuccess } = await read();
   if (data && isSuccess) return data;
   await showMessage("Couldn't load the sheets, so nothing was sent. Try again in a minute.");
   return null;

@@ -1,11 +1,9 @@
-import { type LeadActivity, type LeadCallOutcome, type LeadContact, leadPath } from '#app/business/leads/leads.ts';
+import { type LeadActivity, type LeadContact, leadPath } from '#app/business/leads/leads.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
-import { historyOf, isOwnStep } from '#app/sales/leads/stored-lead.ts';
+import { type CallLog, historyOf, isOwnCall } from '#app/sales/leads/stored-lead.ts';
 import type { CallReportProps } from './call-report.tsx';
 import type { LeadCalls } from './use-lead-calls.ts';
-
-type CallLog = { outcome: LeadCallOutcome; note: string };
 
 /** The report of a call to a lead, whose history tells after a lost answer whether it is logged. */
 export function useLeadReport(lead: LeadContact, calls: LeadCalls): CallReportProps {
@@ -14,7 +12,7 @@ export function useLeadReport(lead: LeadContact, calls: LeadCalls): CallReportPr
   const sendNew = useSendNew<LeadActivity, CallLog>({
     list: historyOf(id),
     kept: { tries: calls.tries, id },
-    isSent: (step, sent) => isOwnStep(step, 'CALL_', sent.note),
+    isSent: isOwnCall,
   });
   return {
     leadId: id,

@@ -35,18 +35,20 @@ export function PlaceOnSheetDialog({ sheet, item, board, placing }: PlaceOnSheet
   const fillsBalance = piecesPrinted(fit.max, run, fit.balance) === fit.balance;
 
   const place = async () => {
-    const sheets = await storedSheets(board);
+    // Also where they have just come: a colleague may place the same pieces at the same time.
+    const sheets = await storedSheets(board.sheets.reload);
     if (!sheets) return;
     const latest = fitOn(sheets);
     const problem = latest.isGone ? 'This sheet no longer exists.' : multipleProblem(multiple, latest.fit);
     if (problem) return showMessage(problem);
     placing.dialog.close();
-    placing.place(sheet.id, {
+    const placement = {
       orderItemId: item.id,
       multiple,
       quantityOnSheet: piecesPrinted(multiple, run, latest.fit.balance),
       areaSqInches: latest.fit.itemArea * multiple,
-    });
+    };
+    placing.place(sheet.id, placement, sheets);
   };
 
   return (

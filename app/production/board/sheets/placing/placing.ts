@@ -65,9 +65,10 @@ export function piecesPrinted(multiple: number, run: number, balance: number): n
 }
 
 /** Why so many copies can't be placed; an empty text when they can. */
-export function multipleProblem(multiple: number, { balance, max }: Fit): string {
-  // Others may have placed the rest since the question was opened.
+export function multipleProblem(multiple: number, { balance, max, problem }: Fit): string {
+  // Others may have placed the rest, or filled the sheet, since the question was opened.
   if (balance <= 0) return ALREADY_ASSIGNED;
+  if (problem) return problem;
   if (!(multiple >= 1)) return 'Enter a valid multiple (minimum 1)';
   return multiple > max ? `Maximum allowed is ${max}x — would exceed order balance or sheet space` : '';
 }

@@ -23,7 +23,7 @@ export function usePlacing(board: Board) {
     openPlacement: (sheetId: string, item: PlaceableItem) =>
       run(item.id, async () => {
         const isAwaited = watchWaiting();
-        const sheets = await storedSheets(board);
+        const sheets = await storedSheets(board.sheets.reloadIfOld);
         const sheet = sheets?.find(({ id }) => id === sheetId);
         if (!sheets || !sheet) return;
         const { problem } = fitOnSheet(sheet, item, piecesOnSheets(sheets).get(item.id) ?? 0);
@@ -31,11 +31,12 @@ export function usePlacing(board: Board) {
         else if (isAwaited()) dialog.open({ sheet, item });
       }),
 
-    place: (sheetId: string, placement: Placement) =>
+    /** `stored` are the sheets as they have just been read. */
+    place: (sheetId: string, placement: Placement, stored: readonly PrintSheet[]) =>
       run(placement.orderItemId, async () => {
         const piecesThere = (sheets: readonly PrintSheet[] = []) =>
           piecesOnSheets(sheets.filter(({ id }) => id === sheetId)).get(placement.orderItemId) ?? 0;
-        const before = piecesThere(board.sheets.data);
+        const before = piecesThere(stored);
         const wasDone = async () => piecesThere((await board.sheets.reload()).data) > before;
         const answer = await placeOnSheet(sheetId, placement, wasDone);
         if (!answer.ok) return reportFailure(board, answer, 'Place on Sheet');
