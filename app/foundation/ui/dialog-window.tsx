@@ -9,9 +9,10 @@ import { IconButton } from './icon-button.tsx';
 import { isBesideDialogs } from './keep-from-dialogs.ts';
 import { keepPlace } from './keep-place.ts';
 import { askQuestion, askToClose } from './message-box.ts';
+import { COMES_UNASKED } from './presses/comes-unasked.ts';
+import { useClosing } from './presses/use-closing.ts';
 import { hasTypedText } from './typing.ts';
 import { noteUnsaved } from './unsaved-work.ts';
-import { useClosing } from './use-closing.ts';
 import { useEntries } from './use-entries.ts';
 import { useFirstField } from './use-first-field.ts';
 import { holdLayout } from './use-media-query.ts';
@@ -126,8 +127,8 @@ export function DialogWindow(props: DialogProps) {
               'erp-sheet flex flex-col overflow-hidden outline-none',
               side ? 'erp-sheet-side' : WIDTHS[width],
               danger && 'border-2 border-red-600',
-              unasked && 'comes-unasked',
             )}
+            style={unasked ? COMES_UNASKED : undefined}
             {...firstField}
             {...closing.content}
             onEscapeKeyDown={(event) => {

@@ -2,7 +2,7 @@ import { ChevronDown, ChevronUp } from 'lucide-react';
 import { type ReactNode, useId } from 'react';
 import { Boundary } from './boundary.tsx';
 import { openOnPress } from './open-on-press.ts';
-import type { RowMark } from './use-decided-rows.ts';
+import type { RowMark } from './presses/use-decided-rows.ts';
 
 type FoldingCardProps = {
   /** The card's line; its first part takes the room that the others leave. */

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { watchDoubleClicks } from './double-clicks.ts';
-import { watchNewcomers } from './newcomers.ts';
+import { watchDoubleClicks } from './presses/double-clicks.ts';
+import { watchNewcomers } from './presses/newcomers.ts';
 import { watchPrinting } from './printing.ts';
 import { watchTabKey } from './tab-round.ts';
 import { watchTableWheel } from './table-wheel.ts';

@@ -5,7 +5,7 @@ import { classNames } from './class-names.ts';
 import { useFocusBack } from './focus-back.ts';
 import { askToClose, type MessageBox } from './message-box.ts';
 import { MessageBoxField } from './message-box-field.tsx';
-import { useClosing } from './use-closing.ts';
+import { useClosing } from './presses/use-closing.ts';
 
 type MessageBoxDialogProps = {
   box: MessageBox;

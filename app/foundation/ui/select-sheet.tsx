@@ -2,7 +2,7 @@ import { Check } from 'lucide-react';
 import { Dialog as RadixDialog } from 'radix-ui';
 import { useFocusBack } from './focus-back.ts';
 import type { SelectOption } from './mobile-select.tsx';
-import { useClosing } from './use-closing.ts';
+import { useClosing } from './presses/use-closing.ts';
 
 type SelectSheetProps = {
   value: string;

@@ -8,8 +8,8 @@ import {
 import { describeReplyProducts } from '#app/business/calls/replies.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { classNames } from '#app/foundation/ui/class-names.ts';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
+import { COMES_UNASKED } from '#app/foundation/ui/presses/comes-unasked.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { callKey, type DeskState, isInProgress, type SavedReply } from './desk-state.ts';
 import { copyFromDesk, discardReply, editReply, saveReply } from './live-desk.ts';
@@ -51,7 +51,7 @@ export function ReplyColumn(props: ReplyColumnProps) {
         )}
       </div>
       {!saved && isGone && (
-        <footer className={classNames(FOOTER, 'comes-unasked')}>
+        <footer className={FOOTER} style={COMES_UNASKED}>
           <p role="status">
             Your phone no longer reports this call, and only it can save the reply. Copy what you still need.
           </p>

@@ -7,7 +7,7 @@ import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { useFocusBack } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { useClosing } from '#app/foundation/ui/use-closing.ts';
+import { useClosing } from '#app/foundation/ui/presses/use-closing.ts';
 import { PHONE_WIDTH_QUERY } from '#app/foundation/widths.ts';
 import { askForUpdates } from '#app/frame/native/check-updates-event.ts';
 import type { ScreenLink } from '#app/frame/navigation/links.ts';

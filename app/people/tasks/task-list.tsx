@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { useDecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
+import { useDecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { useDraft } from '#app/foundation/ui/use-edit.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { useSteady } from '#app/foundation/ui/use-steady.ts';

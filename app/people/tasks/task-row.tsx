@@ -5,7 +5,7 @@ import { Badge, codeLabel } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
-import type { RowMark } from '#app/foundation/ui/use-decided-rows.ts';
+import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { GOAL_HORIZONS, TASK_PRIORITIES, TASK_STATUSES, type Task } from './records.ts';
 import type { TaskDrag } from './use-task-drag.ts';
 

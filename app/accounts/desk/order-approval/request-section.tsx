@@ -4,7 +4,7 @@ import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
 import { LatePlace } from '#app/foundation/ui/late-place.tsx';
-import type { DecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
+import type { DecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 
 type RequestSectionProps<Row extends { id: string }> = {
   title: string;

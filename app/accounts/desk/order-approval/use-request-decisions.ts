@@ -4,7 +4,7 @@ import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useDecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
+import { useDecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 
 type DecisionOptions<Row> = {

@@ -1,8 +1,8 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import type { DecidedRows, RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import type { DecidedRows, RowMark } from '#app/foundation/ui/use-decided-rows.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
 import { CheckedMark, VerifiedMark } from './debit-marks.tsx';

@@ -4,7 +4,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import type { DecidedRows } from '#app/foundation/ui/use-decided-rows.ts';
+import type { DecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { DECISIONS, type Decision } from './decisions.ts';
 import { type Debit, debitName, type PaymentVerificationEntry } from './records.ts';
 import type { Debits } from './use-debits.ts';

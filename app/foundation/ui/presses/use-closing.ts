@@ -1,7 +1,5 @@
 import { type MouseEvent, useState } from 'react';
-
-/** A press beside a window that has only just come was meant for the page, or is the second half of a double click. */
-const JUST_OPENED_MS = 500;
+import { DOUBLE_CLICK_MS } from './times.ts';
 
 /**
  * How a press beside a window over the dimmed page closes it, doing nothing else. The attributes are for a Radix dialog:
@@ -26,7 +24,8 @@ export function useClosing(isHeld = () => false) {
     },
     content: {
       onInteractOutside: (event: CustomEvent<{ originalEvent: Event }>) => {
-        const isNew = event.detail.originalEvent.timeStamp - openedAt < JUST_OPENED_MS;
+        // It was meant for the page, or is the second half of a double click.
+        const isNew = event.detail.originalEvent.timeStamp - openedAt < DOUBLE_CLICK_MS;
         if (isNew || isHeld()) event.preventDefault();
       },
     },

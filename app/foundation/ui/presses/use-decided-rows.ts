@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { AT_REST_MS } from './times.ts';
 
 type Id = string | number;
 
@@ -10,9 +11,6 @@ export type RowMark = { inert?: true; 'data-outcome'?: string };
 type Decided<Row> = { row: Row; mark: RowMark; index: number };
 
 const OPEN: RowMark = {};
-
-/** So long the hand must rest before the next rows come up. */
-const REST_MS = 1000;
 
 /**
  * For a list in which one decides row after row. A decided row keeps its place, greyed and with its outcome, until the
@@ -59,10 +57,10 @@ function lay<Row extends { id: Id }>(decided: readonly Decided<Row>[], listed: r
 /** Calls back once nobody has pressed, scrolled or moved the mouse for a second, or goes on by keys or beside the rows. */
 function whenHandRests(action: () => void): () => void {
   const listening = new AbortController();
-  let timer = setTimeout(action, REST_MS);
+  let timer = setTimeout(action, AT_REST_MS);
   const wait = () => {
     clearTimeout(timer);
-    timer = setTimeout(action, REST_MS);
+    timer = setTimeout(action, AT_REST_MS);
   };
   const options = { capture: true, passive: true, signal: listening.signal };
   for (const type of ['pointerdown', 'pointermove', 'scroll']) window.addEventListener(type, wait, options);

@@ -1,5 +1,5 @@
-/** Whoever has seen what came by the first half takes longer. */
-const HALVES_MS = 400;
+import { DOUBLE_CLICK_MS } from './times.ts';
+
 /** So far may the second tap of a finger be from the first. */
 const SLOP_PX = 24;
 
@@ -47,7 +47,7 @@ function isNear(first: Press | null, { clientX, clientY }: MouseEvent): boolean 
 
 /** Whether something else has come to where the first one was. Who presses what stands beside it leaves it there. */
 function hasGone(first: Press | null, { target, timeStamp }: MouseEvent): boolean {
-  if (!first || timeStamp - first.at > HALVES_MS) return false;
+  if (!first || timeStamp - first.at > DOUBLE_CLICK_MS) return false;
   return partOf(target) !== first.part && partOf(document.elementFromPoint(first.x, first.y)) !== first.part;
 }
 

@@ -1,5 +1,5 @@
-/** Somebody who has just looked presses within that time. */
-const LOOKED_MS = 300;
+import { AIMED_MS } from './times.ts';
+
 /** What a press or a key changes at once is seen before the next press is aimed, unless both were planned together. */
 const AT_ONCE_MS = 100;
 const PLANNED_MS = 200;
@@ -14,9 +14,8 @@ type Place = {
 type Places = ReadonlyMap<Element, Place>;
 
 /**
- * Lets what has just come under the hand take no press for a moment, since the hand may aim at what stood there: rows that
- * moved because one has left their list, has come or has grown, and windows that open or close by themselves. `LateWatch`
- * watches once for all.
+ * Lets what has just come under the hand take no press for a moment: rows that moved because one has left their list, has
+ * come or has grown, and windows that open or close by themselves. `LateWatch` watches once for all.
  */
 export function watchNewcomers(): () => void {
   let places = placeRows();
@@ -39,14 +38,14 @@ export function watchNewcomers(): () => void {
     for (const [row, place] of places) {
       const last = before.get(row);
       const isNewcomer = last ? hasMoved(last, place) : wasTaken(place, before);
-      if (isNewcomer) restFromPresses(row, isSurprise ? LOOKED_MS : PLANNED_MS);
+      if (isNewcomer) restFromPresses(row, isSurprise ? AIMED_MS : PLANNED_MS);
     }
 
     const known = windows;
     windows = findWindows();
     const top = windows.at(-1);
     const isBared = top ? !known.includes(top) : known.length > 0;
-    if (isSurprise && isBared) restFromPresses(top ?? document.body, LOOKED_MS);
+    if (isSurprise && isBared) restFromPresses(top ?? document.body, AIMED_MS);
   };
   const lookSoon = () => {
     if (isAwaited) return;
@@ -146,14 +145,7 @@ function wasTaken({ box, scrolled }: Place, before: Places): boolean {
   );
 }
 
-const rests = new WeakMap<Element, ReturnType<typeof setTimeout>>();
-
-/** Keys still work. For the rest itself see app.css. */
+/** Keys still work. */
 function restFromPresses(element: Element, ms: number): void {
-  clearTimeout(rests.get(element));
-  element.setAttribute('data-newcomer', '');
-  rests.set(
-    element,
-    setTimeout(() => element.removeAttribute('data-newcomer'), ms),
-  );
+  element.animate({ pointerEvents: ['none', 'none'] }, ms);
 }

@@ -1,0 +1,17 @@
+/*
+ * Every press hits what it was meant for. A hand aims before it presses, and what has come, moved or left in between lies
+ * under a press that was meant for something else. So nothing moves that needn't, and where something does:
+ *
+ * - `newcomers.ts`: what has only just come under the hand takes no press;
+ * - `comes-unasked.ts`: nor does a window or bar that comes by itself, from its first moment on;
+ * - `double-clicks.ts`: the second half of a double click hits only what the first one hit;
+ * - `use-closing.ts`: a press beside a window that has only just come doesn't close it;
+ * - `use-decided-rows.ts`: where one decides row after row, the rows wait until the hand rests.
+ */
+
+/** A press that comes so soon after something has changed was aimed before. */
+export const AIMED_MS = 300;
+/** The halves of a double click lie no further apart. Whoever has seen what came by the first one takes longer. */
+export const DOUBLE_CLICK_MS = 400;
+/** A hand that has rested for so long aims at nothing. */
+export const AT_REST_MS = 1000;
