@@ -86,6 +86,37 @@ test('a record that comes under the hand in the moment of the press is left alon
   await expect.poll(() => sent.length).toBe(1);
 });
 
+test('after a dialog has closed by itself, only its own place takes no press', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/accounts?tab=receipts');
+  const history = await middleOf(page.getByRole('tab', { name: 'Receipt History' }));
+  await page.getByRole('row', { name: 'QV-2142' }).getByRole('button', { name: 'Reject' }).click();
+  await page.getByRole('dialog').getByRole('textbox').fill('No such money');
+  const reject = page.getByRole('button', { name: 'Reject Receipt' });
+  const covered = await middleOf(reject);
+  const letGo = await holdBack(page, '**/reject');
+  await reject.click();
+  const pressable = page.evaluate(
+    (points) =>
+      new Promise((resolve) => {
+        const find = () =>
+          points.map(({ x, y }) => document.elementFromPoint(x, y)?.closest('input, button')?.textContent ?? null);
+        new MutationObserver((_, watcher) => {
+          if (document.querySelector('[role=dialog]')) return;
+          watcher.disconnect();
+          requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(() => resolve(find()))));
+        }).observe(document.body, { childList: true, subtree: true });
+      }),
+    [covered, history],
+  );
+  // Later than what a press changes at once.
+  await page.waitForTimeout(150);
+  letGo();
+  expect(await pressable).toEqual([null, 'Receipt History']);
+  // It lay over a box of the list.
+  await expect.poll(() => page.evaluate(({ x, y }) => document.elementFromPoint(x, y)?.tagName, covered)).toBe('INPUT');
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 800 }, hasTouch: true, isMobile: true });
 

@@ -15,11 +15,12 @@ type Places = ReadonlyMap<Element, Place>;
 
 /**
  * Lets what has just come under the hand take no press for a moment: rows that moved because one has left their list, has
- * come or has grown, and windows that open or close by themselves. `LateWatch` watches once for all.
+ * come or has grown, windows that open by themselves, and the place of one that has closed by itself. `LateWatch` watches
+ * once for all.
  */
 export function watchNewcomers(): () => void {
   let places = placeRows();
-  let windows = findWindows();
+  let windows = placeWindows();
   let actedAt = Number.NEGATIVE_INFINITY;
   let isHeld = false;
   let isAwaited = false;
@@ -42,10 +43,10 @@ export function watchNewcomers(): () => void {
     }
 
     const known = windows;
-    windows = findWindows();
-    const top = windows.at(-1);
-    const isBared = top ? !known.includes(top) : known.length > 0;
-    if (isSurprise && isBared) restFromPresses(top ?? document.body, AIMED_MS);
+    windows = placeWindows();
+    if (!isSurprise) return;
+    for (const dialog of windows.keys()) if (!known.has(dialog)) restFromPresses(dialog, AIMED_MS);
+    for (const [dialog, box] of known) if (!windows.has(dialog)) coverPlace(box);
   };
   const lookSoon = () => {
     if (isAwaited) return;
@@ -85,8 +86,9 @@ export function watchNewcomers(): () => void {
   };
 }
 
-function findWindows(): Element[] {
-  return [...document.querySelectorAll('[role=dialog], [role=alertdialog]')];
+function placeWindows(): ReadonlyMap<Element, DOMRect> {
+  const dialogs = [...document.querySelectorAll('[role=dialog], [role=alertdialog]')];
+  return new Map(dialogs.map((dialog) => [dialog, dialog.getBoundingClientRect()]));
 }
 
 /** The rows in sight. Of a long list no others are measured. */
@@ -148,4 +150,15 @@ function wasTaken({ box, scrolled }: Place, before: Places): boolean {
 /** Keys still work. */
 function restFromPresses(element: Element, ms: number): void {
   element.animate({ pointerEvents: ['none', 'none'] }, ms);
+}
+
+/** The same for what lies in a place. A press beside it was meant for the page. */
+function coverPlace({ left, top, width, height }: DOMRect): void {
+  const cover = document.createElement('div');
+  cover.className = 'layer-dialog fixed';
+  Object.assign(cover.style, { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` });
+  // The focus stays where the window has given it.
+  cover.addEventListener('mousedown', (event) => event.preventDefault());
+  document.body.append(cover);
+  setTimeout(() => cover.remove(), AIMED_MS);
 }
