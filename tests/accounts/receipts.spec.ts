@@ -45,6 +45,26 @@ test('a receipt is found in the bank, and its order can go on', async ({ page, s
   await expect(card.getByText('✓ Verified')).toBeVisible();
 });
 
+for (const outcome of ['answered', 'failed'] as const) {
+  test(`nothing to match comes before what may move it: Razorpay has ${outcome}`, async ({ page }) => {
+    const { promise, resolve: letGo } = Promise.withResolvers<void>();
+    await page.route('**/razorpay-statement/payments?*', async (route) => {
+      await promise;
+      await (outcome === 'failed' ? route.abort() : route.continue());
+    });
+    const bankAnswered = page.waitForResponse('**/bank-statement/transactions?*');
+    await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();
+    const bank = section(page, 'Bank Statement');
+    const close = page.getByRole('dialog').getByRole('button', { name: 'Close' }).last();
+    const place = await close.boundingBox();
+    await (await bankAnswered).finished();
+    await expect(bank).toContainText('Searching bank statement...');
+    letGo();
+    await expect(bank.getByRole('button', { name: 'Match' })).toBeVisible();
+    expect(await close.boundingBox()).toEqual(place);
+  });
+}
+
 test('a bank line that cannot be marked leaves no dialog open on a verified receipt', async ({ page }) => {
   await page.route('**/reconcile', (route) => route.abort());
   await rowOf(page, 'QV-2149').getByRole('button', { name: 'Match & Verify' }).click();

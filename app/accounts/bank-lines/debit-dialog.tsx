@@ -36,7 +36,7 @@ export function DebitDialog(props: DebitDialogProps) {
     if (!isTaken || (await askQuestion(question, { yes: 'Match', danger: true }))) await onMatch(latest);
   };
   return (
-    <Dialog title={title} width="large" onClose={onClose} actions={<Button onClick={onClose}>Close</Button>}>
+    <Dialog title={title} width="large" steady onClose={onClose} actions={<Button onClick={onClose}>Close</Button>}>
       <p className="text-slate-600">
         {payee}
         {amount > 0 && (

@@ -25,6 +25,7 @@ type MatchTableProps = {
 
 export function MatchTable({ heading, choices, busy }: MatchTableProps) {
   const [pressedId, setPressedId] = useState('');
+  if (pressedId && !busy) setPressedId('');
   return (
     <table className="data-table mobile-stack mobile-stack-grid">
       <thead>

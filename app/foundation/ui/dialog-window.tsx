@@ -52,6 +52,8 @@ export type DialogProps = {
    */
   unasked?: string | false;
   width?: keyof typeof WIDTHS;
+  /** As high as it can be from the start: what comes late then moves neither its buttons nor what is there already. */
+  steady?: boolean;
   /**
    * Stands at the right edge, as high as the window, for what is looked at beside the page; on phones it is a sheet like
    * any other. The focus is on the sheet, not in its first field, so that no stray key changes what one only reads.
@@ -71,7 +73,7 @@ export type DialogProps = {
 /** What `Dialog` shows once its code is there. */
 export function DialogWindow(props: DialogProps) {
   const { title, subtitle, titleAction, beforeTitle, topBar, onClose, unsaved, keepsText, unasked } = props;
-  const { width = 'small', side, danger, actions, onSubmit, busy, children } = props;
+  const { width = 'small', steady, side, danger, actions, onSubmit, busy, children } = props;
   useEffect(holdLayout, []);
   const focusBack = useFocusBack();
   const entries = useEntries();
@@ -126,6 +128,7 @@ export function DialogWindow(props: DialogProps) {
             className={classNames(
               'erp-sheet flex flex-col overflow-hidden outline-none',
               side ? 'erp-sheet-side' : WIDTHS[width],
+              steady && 'not-sheet:h-[90dvh] sheet:h-full',
               danger && 'border-2 border-red-600',
             )}
             style={unasked ? COMES_UNASKED : undefined}

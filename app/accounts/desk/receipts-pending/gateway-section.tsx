@@ -1,35 +1,31 @@
 import { RefreshCw } from 'lucide-react';
 import type { RazorpayPayment, RazorpaySyncStatus } from '#app/accounts/desk/gateway-payments/gateway-payments.ts';
-import { useGatewayStatement, useGatewaySync } from '#app/accounts/desk/gateway-payments/use-gateway-statement.ts';
+import type { useGatewayStatement, useGatewaySync } from '#app/accounts/desk/gateway-payments/use-gateway-statement.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { CandidateTable } from './candidate-table.tsx';
-import { gatewaySearch } from './find-money.ts';
 
 type GatewaySectionProps = {
   receipt: ReceiptRow;
+  statement: ReturnType<typeof useGatewayStatement>;
+  syncing: ReturnType<typeof useGatewaySync>;
   busy: boolean;
-  onMatch: (payment: RazorpayPayment, reread: ReturnType<typeof useGatewayStatement>['reload']) => void;
+  onMatch: (payment: RazorpayPayment) => void;
 };
 
 /** The online payments that can be the receipt's money. */
-export function GatewaySection({ receipt, busy, onMatch }: GatewaySectionProps) {
-  const { payments, failure, status, isLoading, reload } = useGatewayStatement(gatewaySearch(receipt));
-  const { sync, isSyncing } = useGatewaySync(async (answer) => {
-    if (!answer.ok) showMessage(answer.message || 'Razorpay sync failed');
-    await reload();
-  });
+export function GatewaySection({ receipt, statement, syncing, busy, onMatch }: GatewaySectionProps) {
+  const { payments, failure, status, isLoading } = statement;
   return (
     <section className="flex flex-col gap-2">
       <div className="flex flex-wrap items-center gap-x-3 gap-y-1">
         <h3 className="font-semibold">Razorpay</h3>
         <span className="min-w-0 flex-1 text-slate-500">{connectionText(status)}</span>
         {status?.configured && (
-          <Button small busy={isSyncing} busyText="Syncing..." onClick={sync}>
+          <Button small busy={syncing.isSyncing} busyText="Syncing..." onClick={syncing.sync}>
             <RefreshCw className="size-4" aria-hidden /> Sync now
           </Button>
         )}
@@ -43,12 +39,7 @@ export function GatewaySection({ receipt, busy, onMatch }: GatewaySectionProps) 
         </p>
       )}
       {payments && payments.length > 0 && (
-        <CandidateTable
-          payments={payments}
-          receiptId={receipt.id}
-          busy={busy}
-          onMatch={(payment) => onMatch(payment, reload)}
-        />
+        <CandidateTable payments={payments} receiptId={receipt.id} busy={busy} onMatch={onMatch} />
       )}
     </section>
   );
