@@ -204,3 +204,20 @@ testInApp('cards in the app open one at a time', async ({ page, signIn, phone: _
   await page.getByRole('button', { name: 'Load next 25 orders' }).click();
   await expect(page.getByText('Showing 50 of 75')).toBeVisible();
 });
+
+testInApp('a tick moves no box away from the next tap', async ({ page, signIn, sandbox, phone: _ }) => {
+  for (const customer of sandbox.use(sampleBusiness).customers) customer.businessName = 'Lotus Dental Care';
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signIn('sales-agent');
+  await page.goto('/orders');
+  await page.getByRole('tab', { name: 'Ready for Dispatch' }).click();
+  const boxes = page.getByRole('checkbox', { name: 'Select QV', disabled: false });
+  await expect(boxes.nth(1)).toBeVisible();
+  const places = [await boxes.nth(0).boundingBox(), await boxes.nth(1).boundingBox()];
+  for (const place of places) {
+    await page.mouse.click((place?.x ?? 0) + 8, (place?.y ?? 0) + 8);
+    await page.waitForTimeout(300);
+  }
+  await expect(page.getByText('2 orders selected')).toBeInViewport();
+  await expect(page.getByRole('button', { name: 'Book Shipment' })).toBeInViewport();
+});

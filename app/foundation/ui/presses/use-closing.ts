@@ -1,5 +1,5 @@
 import { type MouseEvent, useState } from 'react';
-import { DOUBLE_CLICK_MS } from './times.ts';
+import { READ_MS } from './times.ts';
 
 /**
  * How a press beside a window over the dimmed page closes it, doing nothing else. The attributes are for a Radix dialog:
@@ -25,7 +25,7 @@ export function useClosing(isHeld = () => false) {
     content: {
       onInteractOutside: (event: CustomEvent<{ originalEvent: Event }>) => {
         // It was meant for the page, or is the second half of a double click.
-        const isNew = event.detail.originalEvent.timeStamp - openedAt < DOUBLE_CLICK_MS;
+        const isNew = event.detail.originalEvent.timeStamp - openedAt < READ_MS;
         if (isNew || isHeld()) event.preventDefault();
       },
     },

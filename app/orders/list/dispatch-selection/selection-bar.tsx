@@ -1,9 +1,11 @@
 import { Truck } from 'lucide-react';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { headBar } from '#app/foundation/ui/edge-bars.ts';
+import { footBar, headBar } from '#app/foundation/ui/edge-bars.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { COMES_UNASKED } from '#app/foundation/ui/presses/comes-unasked.ts';
+import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import type { Batch } from '#app/orders/list/dispatch/batch.ts';
 import { findBookingProblem } from './selection.ts';
 import type { useDispatchSelection } from './use-dispatch-selection.ts';
@@ -13,9 +15,13 @@ type SelectionBarProps = {
   onBook: (batch: Batch) => void;
 };
 
-/** The orders that are ticked to leave together, and what can be done with them. It stays in sight above a long list. */
+/**
+ * The orders that are ticked to leave together, and what can be done with them. It stays in sight above a long list, and
+ * on phones under it, where it moves no box away from the next tap.
+ */
 export function SelectionBar({ selection, onBook }: SelectionBarProps) {
   const { ticked, orders, orderIds, message, clear } = selection;
+  const isPhone = usePhoneLayout();
   const book = () => {
     const problem = findBookingProblem(orders);
     if (problem) showMessage(problem);
@@ -26,10 +32,16 @@ export function SelectionBar({ selection, onBook }: SelectionBarProps) {
   const hiddenCount = ticked.size - orders.length;
   const balance = orders.reduce((sum, { balanceDue }) => sum + Number(balanceDue), 0);
   return (
-    <div ref={headBar} className="layer-page sticky top-(--page-top) flex flex-col gap-1 bg-slate-50 empty:hidden">
+    <div
+      ref={isPhone ? footBar : headBar}
+      className="layer-page sticky flex flex-col gap-1 bg-slate-50 empty:hidden desk:top-(--page-top) phone:bottom-(--page-bottom) phone:order-last phone:pb-2"
+    >
       {message && <Notice tone="error">{message}</Notice>}
       {ticked.size > 0 && (
-        <div className="flex items-center gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-1.5 text-indigo-950 phone:flex-wrap">
+        <div
+          style={COMES_UNASKED}
+          className="flex items-center gap-x-4 gap-y-2 rounded-xl border border-indigo-200 bg-indigo-50 px-3 py-1.5 text-indigo-950 phone:flex-wrap"
+        >
           <p className="min-w-0 flex-1 basis-40 desk:truncate phone:break-words">
             <strong>
               {count} {count > 1 ? 'orders' : 'order'} selected
