@@ -106,6 +106,21 @@ test('of five rows posted together the two refused ones stay, and are named once
   expect(receiptsOf(sandbox, 'COD88001003')).toMatchObject([{ amount: 500 }]);
 });
 
+test('a hand that goes from row to row posts what it aimed at', async ({ page, sandbox }) => {
+  await tab(page, 'Ready to Post').click();
+  const posts = page.getByRole('button', { name: 'Post', exact: true });
+  await expect(posts.nth(2)).toBeVisible();
+  const places = [await posts.nth(0).boundingBox(), await posts.nth(1).boundingBox(), await posts.nth(2).boundingBox()];
+  const awbs = ['COD88001001', 'COD88001002', 'COD88001003'];
+  for (const [index, awb] of awbs.entries()) {
+    const { x = 0, y = 0 } = places[index] ?? {};
+    await page.mouse.click(x + 9, y + 9);
+    await expect.poll(() => receiptsOf(sandbox, awb)).toHaveLength(1);
+    // Until another one can be posted.
+    await expect(posts.last()).toBeEnabled();
+  }
+});
+
 test('an amount that was typed is asked about before it is left, until its receipt is made', async ({ page }) => {
   const dashboard = page.getByRole('link', { name: 'Dashboard' }).first();
   await tab(page, 'Ready to Post').click();

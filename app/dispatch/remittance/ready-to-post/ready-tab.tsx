@@ -1,4 +1,4 @@
-import { REMITTANCE_MATCH_METHODS } from '#app/dispatch/remittance/records.ts';
+import { REMITTANCE_MATCH_METHODS, type RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { emptyText } from '#app/dispatch/remittance/rows/empty-text.ts';
 import { Journey } from '#app/dispatch/remittance/rows/journey.tsx';
 import { RowList } from '#app/dispatch/remittance/rows/row-list.tsx';
@@ -9,25 +9,29 @@ import { labelOf } from '#app/foundation/text/lists.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { useDecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { differsFromBalance } from './receipt-amount.ts';
 import { SelectionBar } from './selection-bar.tsx';
 import type { Posting } from './use-posting.ts';
 import { useSelection } from './use-selection.ts';
+
+const NONE: readonly RemittanceRecord[] = [];
 
 type ReadyTabProps = { rows: Rows; posting: Posting; search: string };
 
 /** The rows that have their order: each is checked against what the order owes, and posted as a receipt. */
 export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
   const selection = useSelection(rows);
+  const decided = useDecidedRows(rows.data ?? NONE);
   const isResting = posting.isPosting || selection.isSelecting;
   return (
     <>
       <SelectionBar selection={selection} total={rows.total} posting={posting} />
       <RowList rows={rows}>
-        {(shown) => (
+        {() => (
           <RowTable
             columns={10}
-            rows={shown}
+            rows={decided.rows}
             emptyText={emptyText(search, 'Nothing ready to post')}
             headings={
               <>
@@ -61,7 +65,10 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
               const isSent = posting.isSent(id);
               const isPosted = posting.isPosted(id);
               return (
-                <tr className={isPosted ? 'bg-green-50' : selection.selected.has(id) ? 'bg-indigo-50' : undefined}>
+                <tr
+                  {...decided.markOf(id)}
+                  className={isPosted ? 'bg-green-50' : selection.selected.has(id) ? 'bg-indigo-50' : undefined}
+                >
                   <td>
                     <label className="inline-flex items-center justify-center phone:min-h-11 phone:gap-3 desk:touch:size-11 desk:touch:justify-start">
                       <input
@@ -106,7 +113,7 @@ export function ReadyTab({ rows, posting, search }: ReadyTabProps) {
                         'desk:min-w-16 phone:w-full',
                         isPosted && 'text-green-700 disabled:opacity-100',
                       )}
-                      onClick={() => posting.postRemittanceRecord(row, selection)}
+                      onClick={() => posting.postRemittanceRecord(row, selection, decided.keep)}
                     >
                       {isPosted ? 'Posted' : 'Post'}
                     </Button>

@@ -51,19 +51,22 @@ export function SelectionBar({ selection, total, posting }: SelectionBarProps) {
           )}
         </>
       )}
-      {count > 0 && (
-        <div className="ml-auto flex items-center gap-4 phone:w-full phone:justify-between">
-          <strong>{formatNumber(count)} selected</strong>
-          <Button
-            tone="primary"
-            busy={posting.isPosting}
-            disabled={isSelecting}
-            onClick={() => posting.postSelectedRecords(selection)}
-          >
-            Post {formatNumber(count)} Receipt{count > 1 && 's'}
-          </Button>
-        </div>
-      )}
+      <div
+        className={classNames(
+          'ml-auto flex items-center gap-4 phone:w-full phone:justify-between',
+          count === 0 && 'invisible desk:hidden',
+        )}
+      >
+        <strong>{formatNumber(count)} selected</strong>
+        <Button
+          tone="primary"
+          busy={posting.isPosting}
+          disabled={isSelecting}
+          onClick={() => posting.postSelectedRecords(selection)}
+        >
+          Post {formatNumber(count)} Receipt{count > 1 && 's'}
+        </Button>
+      </div>
     </div>
   );
 }

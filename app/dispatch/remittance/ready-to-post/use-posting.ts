@@ -9,6 +9,7 @@ import { useEarlierRun } from '#app/foundation/service/use-long-runs.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { DecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import {
   forgetReceipt,
@@ -48,9 +49,19 @@ export function usePosting(rows: Rows, overview: Overview) {
     if (rows.data && !isPosting) forgetWhatHasLeft(rows.data);
   }, [rows.data, isPosting]);
 
-  const postRemittanceRecord = (row: RemittanceRecord, { remove }: RowSelection) =>
+  const postRemittanceRecord = (
+    row: RemittanceRecord,
+    { remove }: RowSelection,
+    keep: DecidedRows<RemittanceRecord>['keep'],
+  ) =>
     runWith([row], async () => {
-      const hasLeft = await decideRemittance(row, 'MATCHED', rows, FAILED, () => postReceipt(row));
+      const hasLeft = await decideRemittance(row, 'MATCHED', rows, {
+        send: () => postReceipt(row),
+        // With the amount that was posted.
+        keep: () =>
+          keep({ ...row, collectableAmount: receipts.get(row.id)?.amount || row.collectableAmount }, 'Posted'),
+        otherwise: FAILED,
+      });
       if (hasLeft) {
         forgetReceipt(row.id);
         remove([row.id]);

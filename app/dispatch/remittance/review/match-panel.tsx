@@ -10,15 +10,16 @@ import { useOrderSearch } from './use-order-search.ts';
 
 type MatchPanelProps = {
   row: RemittanceRecord;
+  isDecided: boolean;
   onMatch: (orderId: string) => void;
   onReject: (reason: string) => void;
 };
 
 /** Looks for the order that a row belongs to, or sets the row aside. */
-export function MatchPanel({ row, onMatch, onReject }: MatchPanelProps) {
+export function MatchPanel({ row, isDecided, onMatch, onReject }: MatchPanelProps) {
   const [typed, setTyped] = useState(row.receiverMobile || row.channelOrderId || '');
   const [reason, setReason] = useState('');
-  useLeaveGuard(reason !== '', `${row.awbNumber} hasn't been rejected yet.`);
+  useLeaveGuard(reason !== '' && !isDecided, `${row.awbNumber} hasn't been rejected yet.`);
   const { hits, isSearching, load, hasNone } = useOrderSearch(typed);
   return (
     <div className="flex flex-col gap-3 border-slate-100 border-t pt-3">

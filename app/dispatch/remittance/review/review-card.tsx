@@ -2,23 +2,25 @@ import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { amountText, dateText } from '#app/dispatch/remittance/texts.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { MatchPanel } from './match-panel.tsx';
 import type { Decisions } from './use-decisions.ts';
 
 type ReviewCardProps = {
   row: RemittanceRecord;
+  mark: RowMark;
   decisions: Decisions;
   isOpen: boolean;
   onToggle: () => void;
 };
 
 /** A row without a sure order: what the courier reported of it, and what can be done. */
-export function ReviewCard({ row, decisions, isOpen, onToggle }: ReviewCardProps) {
+export function ReviewCard({ row, mark, decisions, isOpen, onToggle }: ReviewCardProps) {
   const { suggestedOrder } = row;
   const card = useRest<HTMLLIElement>(decisions.isBusy(row.id));
   return (
-    <li ref={card} className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
+    <li ref={card} {...mark} className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
       <div className="flex items-start justify-between gap-4">
         <div className="flex min-w-0 flex-col gap-1">
           <p className="flex flex-wrap items-center gap-x-3 gap-y-1">
@@ -56,6 +58,7 @@ export function ReviewCard({ row, decisions, isOpen, onToggle }: ReviewCardProps
       {isOpen && (
         <MatchPanel
           row={row}
+          isDecided={mark.inert ?? false}
           onMatch={(orderId) => decisions.matchRemittanceRecord(row, orderId)}
           onReject={(reason) => decisions.rejectRemittanceRecord(row, reason)}
         />

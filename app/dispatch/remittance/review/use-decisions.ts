@@ -5,25 +5,32 @@ import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { DecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 
-/** Gives rows their order or sets them aside, each once. `onDecided` hears of a row that has left the list. */
-export function useDecisions(rows: Rows, overview: Overview, onDecided: (id: string) => void) {
+const DECISIONS = {
+  match: { outcome: 'Matched', otherwise: 'Failed to match order' },
+  reject: { outcome: 'Rejected', otherwise: 'Failed to reject row' },
+};
+
+/** Gives rows their order or sets them aside, each once. */
+export function useDecisions(rows: Rows, overview: Overview, keep: DecidedRows<RemittanceRecord>['keep']) {
   const { run, isBusy } = useBusy();
 
-  const decide = (row: RemittanceRecord, decision: 'match' | 'reject', json: object, failed: string) =>
+  const decide = (row: RemittanceRecord, decision: keyof typeof DECISIONS, json: object) =>
     run(row.id, async () => {
       const path = `/remittance/records/${encodeURIComponent(row.id)}/${decision}`;
-      const send = () => sendChoice(path, { json, ...OPENS_LOGIN });
-      const hasLeft = await decideRemittance(row, 'NEEDS_REVIEW', rows, failed, send);
-      if (hasLeft) onDecided(row.id);
+      const { outcome, otherwise } = DECISIONS[decision];
+      await decideRemittance(row, 'NEEDS_REVIEW', rows, {
+        send: () => sendChoice(path, { json, ...OPENS_LOGIN }),
+        keep: () => keep(row, outcome),
+        otherwise,
+      });
       await overview.reload();
     });
 
   return {
-    matchRemittanceRecord: (row: RemittanceRecord, orderId: string) =>
-      decide(row, 'match', { orderId }, 'Failed to match order'),
-    rejectRemittanceRecord: (row: RemittanceRecord, reason: string) =>
-      decide(row, 'reject', { note: reason }, 'Failed to reject row'),
+    matchRemittanceRecord: (row: RemittanceRecord, orderId: string) => decide(row, 'match', { orderId }),
+    rejectRemittanceRecord: (row: RemittanceRecord, reason: string) => decide(row, 'reject', { note: reason }),
     isBusy,
   };
 }

@@ -17,13 +17,20 @@ export function restsOn({ collectableAmount, matchedOrder, suggestedOrder }: Rem
   };
 }
 
-/** Decides about a row of this status; true once it has another. Says why it failed, if so, else `otherwise`. */
+type RemittanceDecision = {
+  send: () => Promise<Answer<unknown>>;
+  /** Keeps the row in its place for a moment, so that the next one doesn't come under the hand. */
+  keep: () => void;
+  /** Says that it failed, where nothing says why. */
+  otherwise: string;
+};
+
+/** Decides about a row of this status; true once it has another. */
 export async function decideRemittance(
   row: RemittanceRecord,
   status: RemittanceMatchStatus,
   rows: Rows,
-  otherwise: string,
-  send: () => Promise<Answer<unknown>>,
+  { send, keep, otherwise }: RemittanceDecision,
 ): Promise<boolean> {
   const list = {
     ...rows,
@@ -39,6 +46,7 @@ export async function decideRemittance(
     title,
     restsOn,
     send,
+    onAnswer: ({ ok }) => ok && keep(),
     // The person has to sign in anyway. Without an answer it is told below.
     refused: (refusal) => (refusal.status === 401 || refusal.status === null ? '' : refusalText(refusal, otherwise)),
   });
