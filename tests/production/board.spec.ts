@@ -36,6 +36,25 @@ test('an item finds its way to "Ready", which the order list counts', async ({ p
   await expect(order.getByText('Not Printed')).toBeVisible();
 });
 
+test('an item that has left its list moves the next one only once the hand rests', async ({ page, signIn }) => {
+  await signIn('production');
+  await page.goto('/production?tab=inhouse');
+  const stages = page.getByLabel(/^Stage of/);
+  await expect(stages.nth(2)).toBeVisible();
+  const [second, third] = [await stages.nth(1).boundingBox(), await stages.nth(2).boundingBox()];
+  const moved = page.locator('[data-outcome]');
+  for (const [index, count] of [1, 2].entries()) {
+    await stages.nth(index).selectOption('Processing');
+    await expect(async () => {
+      await page.mouse.move(Math.random() * 9, 9);
+      expect(await moved.count()).toBe(count);
+    }).toPass({ intervals: [100] });
+  }
+  expect(await stages.nth(1).boundingBox()).toEqual(second);
+  expect(await stages.nth(2).boundingBox()).toEqual(third);
+  await expect(moved).toHaveCount(0);
+});
+
 test('what a colleague has assigned meanwhile is not assigned anew', async ({ page, signIn, context }) => {
   await signIn('production');
   const colleague = await context.newPage();

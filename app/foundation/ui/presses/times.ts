@@ -6,7 +6,7 @@
  * - `comes-unasked.ts`: nor does a window or bar that may come under a finger, from its first moment on;
  * - `double-clicks.ts`: the second half of a double click hits only what the first one hit;
  * - `use-closing.ts`: a press beside a window that has only just come doesn't close it;
- * - `use-decided-rows.ts`: where one decides row after row, the rows wait until the hand rests.
+ * - `use-decided-rows.ts`, `use-leaving-rows.ts`: where one decides row after row, the rows wait until the hand rests.
  */
 
 /** A press that comes so soon after something has changed was aimed before. */

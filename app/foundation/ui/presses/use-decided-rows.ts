@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { AT_REST_MS } from './times.ts';
 
-type Id = string | number;
+export type Id = string | number;
 
 export type DecidedRows<Row extends { id: Id }> = ReturnType<typeof useDecidedRows<Row>>;
 
 /** The attributes of a row's element; for their look see app.css. */
 export type RowMark = { inert?: true; 'data-outcome'?: string };
 
-type Decided<Row> = { row: Row; mark: RowMark; index: number };
+type Decided<Row> = { row: Row; id: Id; mark: RowMark; index: number };
 
 const OPEN: RowMark = {};
 
@@ -23,33 +23,52 @@ const OPEN: RowMark = {};
  * Who decides by keys goes on with the next row at once, which then has the focus.
  */
 export function useDecidedRows<Row extends { id: Id }>(listed: readonly Row[]) {
-  const [decided, setDecided] = useState<readonly Decided<Row>[]>([]);
-  const rows = lay(decided, listed);
+  const { rows, markOf, setDecided } = useKeptPlaces(listed, ({ id }) => id);
   const shown = useRef(rows);
   useLayoutEffect(() => {
     shown.current = rows;
   });
-  const keep = useCallback((row: Row, outcome: string) => {
-    if (document.activeElement?.matches(':focus-visible')) return;
-    const index = shown.current.findIndex(({ id }) => id === row.id);
-    const mark: RowMark = { inert: true, 'data-outcome': outcome };
-    if (index >= 0) setDecided((before) => [...before, { row, mark, index }]);
-  }, []);
-  useEffect(() => (decided.length > 0 ? whenHandRests(() => setDecided([])) : undefined), [decided]);
+  const keep = useCallback(
+    (row: Row, outcome: string) => {
+      const index = shown.current.findIndex(({ id }) => id === row.id);
+      if (index >= 0 && !isByKeys()) setDecided((before) => [...before, decide(row, row.id, index, outcome)]);
+    },
+    [setDecided],
+  );
+  return { rows, keep, markOf };
+}
 
+/** Rows that stand where they stood until the hand rests, although they have left the list. */
+export function useKeptPlaces<Row>(listed: readonly Row[], idOf: (row: Row) => Id) {
+  const [decided, setDecided] = useState<readonly Decided<Row>[]>([]);
+  useEffect(() => (decided.length > 0 ? whenHandRests(() => setDecided([])) : undefined), [decided]);
   return {
-    rows,
-    keep,
+    rows: lay(decided, listed, idOf),
     /** The same as long as nothing is decided, for rows in `memo`. */
-    markOf: (id: Id) => decided.find(({ row }) => row.id === id)?.mark ?? OPEN,
+    markOf: (id: Id) => decided.find((one) => one.id === id)?.mark ?? OPEN,
+    decided,
+    setDecided,
   };
 }
 
+export function decide<Row>(row: Row, id: Id, index: number, outcome: string): Decided<Row> {
+  return { row, id, index, mark: { inert: true, 'data-outcome': outcome } };
+}
+
+/** A drop-down looks so under a mouse too. */
+export function isByKeys(): boolean {
+  return document.activeElement?.matches(':focus-visible:not(select)') ?? false;
+}
+
 /** Each stands where it stood, as it was. */
-function lay<Row extends { id: Id }>(decided: readonly Decided<Row>[], listed: readonly Row[]): readonly Row[] {
+export function lay<Row>(
+  decided: readonly Decided<Row>[],
+  listed: readonly Row[],
+  idOf: (row: Row) => Id,
+): readonly Row[] {
   if (decided.length === 0) return listed;
-  const isKept = new Set(decided.map(({ row }) => row.id));
-  const rows = listed.filter(({ id }) => !isKept.has(id));
+  const isKept = new Set(decided.map(({ id }) => id));
+  const rows = listed.filter((row) => !isKept.has(idOf(row)));
   for (const { row, index } of decided.toSorted((one, other) => one.index - other.index)) rows.splice(index, 0, row);
   return rows;
 }

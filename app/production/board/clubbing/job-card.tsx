@@ -17,7 +17,7 @@ import { StageBadge } from './stage-badge.tsx';
 export const JobCard = memo(function JobCard(props: JobRowProps) {
   const { order, item, job } = props.listed;
   return (
-    <li className="overflow-clip rounded-xl border border-slate-200 bg-white">
+    <li {...props.mark} className="overflow-clip rounded-xl border border-slate-200 bg-white">
       <OrderHead order={order} />
       <div className="flex flex-col gap-3 p-3">
         <OrderNoteBox notes={order.notes} />

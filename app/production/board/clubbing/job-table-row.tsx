@@ -16,11 +16,11 @@ import { StageBadge } from './stage-badge.tsx';
 
 /** An item in the table, with its files under it while they are open. */
 export const JobTableRow = memo(function JobTableRow(props: JobRowProps) {
-  const { list, listed } = props;
+  const { mark, list, listed } = props;
   const { order, item, job } = listed;
   return (
     <>
-      <tr>
+      <tr {...mark}>
         <td>
           <strong className="whitespace-nowrap font-bold text-slate-900">{order.orderNo}</strong>
           <span className="block whitespace-nowrap text-slate-500">{formatDate(order.orderDate, 'day month')}</span>

@@ -18,9 +18,9 @@ import { UndoButton } from './undo-button.tsx';
 
 /** An item on a phone. */
 export const ItemCard = memo(function ItemCard(props: ItemRowProps) {
-  const { order, item, isFirstOfOrder, list, canUndo, placements } = props;
+  const { order, item, isFirstOfOrder, list, canUndo, placements, mark } = props;
   return (
-    <li className="overflow-clip rounded-xl border border-slate-200 bg-white">
+    <li {...mark} className="overflow-clip rounded-xl border border-slate-200 bg-white">
       <div className="flex flex-col gap-1 bg-slate-50 px-3 py-2.5">
         <p className="flex flex-wrap items-center gap-1.5">
           <strong className="font-bold text-slate-900">{order.orderNo}</strong>

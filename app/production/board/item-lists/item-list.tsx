@@ -1,12 +1,13 @@
 import { useMemo } from 'react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
+import { useLeavingRows } from '#app/foundation/ui/presses/use-leaving-rows.ts';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { ItemCard } from './item-card.tsx';
 import { type ItemRowProps, type Placement, placementsOf } from './item-row.ts';
 import { columnCount, ItemHeadings } from './item-table.tsx';
 import { ItemTableRow } from './item-table-row.tsx';
-import type { ListedItem } from './list-items.ts';
+import { type GroupedItem, groupByOrder, type ListedItem } from './list-items.ts';
 
 type ItemListProps = Pick<ItemRowProps, 'list' | 'canUndo'> & {
   items: readonly ListedItem[];
@@ -18,22 +19,24 @@ type ItemListProps = Pick<ItemRowProps, 'list' | 'canUndo'> & {
 /** Items with what is done to them, as a table or on phones as cards. */
 export function ItemList({ items, view, sheets, list, canUndo }: ItemListProps) {
   const placements = useMemo(() => placementsOf(sheets ?? []), [sheets]);
-  const propsOf = (listed: ListedItem): ItemRowProps => ({
+  const kept = useLeavingRows(items, view, idOf);
+  const propsOf = (listed: GroupedItem): ItemRowProps => ({
     ...listed,
+    mark: kept.markOf(idOf(listed)),
     list,
     canUndo,
     placements: placements.get(listed.item.id) ?? NOWHERE,
   });
 
-  if (items.length === 0) {
+  if (kept.rows.length === 0) {
     return <EmptyList>No items.</EmptyList>;
   }
   return (
     <BoardList
       label="Items"
-      rows={items}
+      rows={groupByOrder(kept.rows)}
       view={view}
-      idOf={({ item }) => item.id}
+      idOf={idOf}
       orderNoOf={({ order }) => order.orderNo}
       card={(listed) => <ItemCard {...propsOf(listed)} />}
       headings={<ItemHeadings list={list} canUndo={canUndo} />}
@@ -42,5 +45,7 @@ export function ItemList({ items, view, sheets, list, canUndo }: ItemListProps) 
     />
   );
 }
+
+const idOf = ({ item }: ListedItem) => item.id;
 
 const NOWHERE: readonly Placement[] = [];

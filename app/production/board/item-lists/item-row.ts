@@ -1,8 +1,10 @@
 import type { PrintSheet, PrintSheetItem } from '#app/business/production/sheets.ts';
-import type { ListedItem } from './list-items.ts';
+import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
+import type { GroupedItem } from './list-items.ts';
 
 /** What a card and a table row are drawn from. */
-export type ItemRowProps = ListedItem & {
+export type ItemRowProps = GroupedItem & {
+  mark: RowMark;
   /** All items, or only those that are made in the house. */
   list: 'all' | 'inhouse';
   /** May take items out of their kind of production. */

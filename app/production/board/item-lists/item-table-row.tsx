@@ -22,10 +22,11 @@ import { UndoButton } from './undo-button.tsx';
 
 /** An item in the table, with its files under it while they are open. */
 export const ItemTableRow = memo(function ItemTableRow(props: ItemRowProps) {
-  const { order, item, isFirstOfOrder, isTinted, list, canUndo, placements } = props;
+  const { order, item, isFirstOfOrder, isTinted, list, canUndo, placements, mark } = props;
   return (
     <>
       <tr
+        {...mark}
         className={classNames(
           'group/row',
           isReady(item) ? 'bg-green-50' : isTinted ? 'bg-slate-50' : 'bg-white',

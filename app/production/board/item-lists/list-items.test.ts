@@ -1,15 +1,20 @@
 import { expect, test } from 'vitest';
 import { readProductionOrder } from '#app/production/records/orders.ts';
-import { listItems } from './list-items.ts';
+import { groupByOrder, listItems } from './list-items.ts';
 
 const orders = [
-  { orderNo: 'QV-1', customerName: 'Lotus', items: [{ productName: 'Cards' }, { productName: 'Envelopes' }] },
-  { orderNo: 'QV-2', customerName: 'Naidu', items: [{ productName: 'Envelopes' }, { productName: 'Stickers' }] },
+  { id: '1', orderNo: 'QV-1', customerName: 'Lotus', items: [{ productName: 'Cards' }, { productName: 'Envelopes' }] },
+  {
+    id: '2',
+    orderNo: 'QV-2',
+    customerName: 'Naidu',
+    items: [{ productName: 'Envelopes' }, { productName: 'Stickers' }],
+  },
 ].map((order) => readProductionOrder(order as object));
 
 /** An item that speaks for its order has a star, one of a tinted order a "~". */
 const list = (search: string) =>
-  listItems(orders, ({ productName }) => productName !== 'Stickers', search).map(
+  groupByOrder(listItems(orders, ({ productName }) => productName !== 'Stickers', search)).map(
     ({ order, item, isFirstOfOrder, isTinted }) =>
       `${order.orderNo} ${item.productName}${isFirstOfOrder ? '*' : ''}${isTinted ? '~' : ''}`,
   );

@@ -7,6 +7,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
+import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { inchText } from './sheet-texts.ts';
 
 /** Which sheet of the tab is open; one at most. */
@@ -14,6 +15,7 @@ export type OpenSheet = { id: string | null; toggle: (id: string) => void };
 
 type SheetCardProps = {
   sheet: PrintSheet;
+  mark: RowMark;
   openSheet: OpenSheet;
   /** How full it is. */
   filled: string;
@@ -23,12 +25,13 @@ type SheetCardProps = {
 };
 
 /** A print sheet in a few words. */
-export function SheetCard({ sheet, openSheet, filled, controls, children }: SheetCardProps) {
+export function SheetCard({ sheet, mark, openSheet, filled, controls, children }: SheetCardProps) {
   const { id, sheetNo, gsm, quality, sizeInches, quantity, actualPrintedQuantity, printing, status, createdAt } = sheet;
   const sides = sheetSidesLabel(printing);
   const isAuto = sheet.createdBySource === 'AUTO';
   return (
     <FoldingCard
+      mark={mark}
       isOpen={id === openSheet.id}
       onToggle={() => openSheet.toggle(id)}
       summary={

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
+import { useLeavingRows } from '#app/foundation/ui/presses/use-leaving-rows.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { searchSheets } from './find-sheets.ts';
@@ -11,20 +13,20 @@ type SheetListProps = {
   /** Said when the search finds none. */
   nothing: string;
   /** The card of a sheet: an `<li>`. */
-  children: (sheet: PrintSheet) => ReactNode;
+  children: (sheet: PrintSheet, mark: RowMark) => ReactNode;
 };
 
 /** The sheets that the search finds, a card each. */
 export function SheetList({ sheets, search, nothing, children }: SheetListProps) {
-  const found = searchSheets(sheets, search);
-  const { shown, end } = useGrowingList(found, search);
+  const { rows, markOf } = useLeavingRows(searchSheets(sheets, search), search, ({ id }) => id);
+  const { shown, end } = useGrowingList(rows, search);
   return (
     <>
-      {found.length === 0 && <EmptyList>{nothing}</EmptyList>}
+      {rows.length === 0 && <EmptyList>{nothing}</EmptyList>}
       <ul className="flex flex-col gap-3">
         {shown.map((sheet) => (
           <Boundary key={sheet.id} what={sheet.sheetNo} around={(note) => <li>{note}</li>}>
-            {children(sheet)}
+            {children(sheet, markOf(sheet.id))}
           </Boundary>
         ))}
       </ul>

@@ -1,5 +1,6 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { usedPercentage } from '#app/production/board/sheets/placing/placing.ts';
 import type { Placing } from '#app/production/board/sheets/placing/use-placing.ts';
 import { type OpenSheet, SheetCard } from '#app/production/board/sheets/sheet-card.tsx';
@@ -13,6 +14,7 @@ import type { PlaceableItems } from './use-placeable-items.ts';
 
 export type CreatedSheetProps = {
   sheet: PrintSheet;
+  mark: RowMark;
   board: Board;
   openSheet: OpenSheet;
   placing: Placing;
@@ -26,11 +28,12 @@ export type CreatedSheetProps = {
 
 /** A sheet that is being filled. */
 export function CreatedSheet(props: CreatedSheetProps) {
-  const { sheet, board, openSheet, placing, placeable, onEdit, onSetting, isSetting } = props;
+  const { sheet, mark, board, openSheet, placing, placeable, onEdit, onSetting, isSetting } = props;
   const canDelete = sheet.status === 'INCOMPLETE' || sheet.createdBySource === 'AUTO';
   return (
     <SheetCard
       sheet={sheet}
+      mark={mark}
       openSheet={openSheet}
       filled={`${usedPercentage(sheet)}% used · ${sheet.items.length} items`}
       controls={

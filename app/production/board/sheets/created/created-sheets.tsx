@@ -9,7 +9,7 @@ const EditSheetDialog = late(
   async () => (await import('#app/production/board/sheets/details/edit-sheet-dialog.tsx')).EditSheetDialog,
 );
 
-type CreatedSheetsProps = Omit<CreatedSheetProps, 'sheet' | 'onEdit'> & {
+type CreatedSheetsProps = Omit<CreatedSheetProps, 'sheet' | 'mark' | 'onEdit'> & {
   sheets: readonly PrintSheet[];
   search: string;
 };
@@ -21,7 +21,7 @@ export function CreatedSheets({ sheets, search, ...common }: CreatedSheetsProps)
   return (
     <>
       <SheetList sheets={sheets.filter(isCreated)} search={search} nothing="No sheets in this stage.">
-        {(sheet) => <CreatedSheet {...common} sheet={sheet} onEdit={() => editing.open(sheet)} />}
+        {(sheet, mark) => <CreatedSheet {...common} sheet={sheet} mark={mark} onEdit={() => editing.open(sheet)} />}
       </SheetList>
       {edited && <EditSheetDialog sheet={edited} board={common.board} onClose={editing.close} />}
     </>

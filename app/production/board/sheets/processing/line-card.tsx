@@ -9,11 +9,11 @@ import { type LineRowProps, ReadyButton, StageAge, VendorSelect } from './line-c
 
 /** An item in processing, on a phone. */
 export function LineCard(props: LineRowProps) {
-  const { line } = props;
+  const { mark, line } = props;
   const { sheet, item } = line;
   const { product, order } = item.orderItem;
   return (
-    <li className="overflow-clip rounded-xl border border-slate-200 bg-white">
+    <li {...mark} className="overflow-clip rounded-xl border border-slate-200 bg-white">
       <div className="flex flex-col gap-1 bg-slate-50 px-3 py-2.5">
         <p className="flex flex-wrap items-center gap-1.5">
           <strong className="font-bold text-slate-900">{order.orderNumber}</strong>

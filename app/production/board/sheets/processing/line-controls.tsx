@@ -3,12 +3,14 @@ import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
 import type { ProcessingLine } from './processing-lines.ts';
 import { stageAge } from './stage-age.ts';
 
 /** What a card and a table row are drawn from. */
 export type LineRowProps = {
+  mark: RowMark;
   line: ProcessingLine;
   vendors: readonly Vendor[];
   /** Who finishes the item; an empty text for nobody yet. */

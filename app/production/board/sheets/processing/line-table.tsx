@@ -27,12 +27,12 @@ export const LINE_HEADINGS = (
 );
 
 export function LineTableRow(props: LineRowProps) {
-  const { line } = props;
+  const { mark, line } = props;
   const { sheet, item } = line;
   const { product, order } = item.orderItem;
   const agent = order.salesAgent.fullName;
   return (
-    <tr>
+    <tr {...mark}>
       <td className="whitespace-nowrap font-medium text-slate-900">{sheetNoText(sheet.sheetNo)}</td>
       <td>
         <strong className="whitespace-nowrap font-bold text-slate-900">{order.orderNumber}</strong>

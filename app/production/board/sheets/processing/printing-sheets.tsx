@@ -13,9 +13,10 @@ type PrintingSheetsProps = { sheets: readonly PrintSheet[]; board: Board; search
 export function PrintingSheets({ sheets, board, search, openSheet }: PrintingSheetsProps) {
   return (
     <SheetList sheets={sheets} search={search} nothing="No sheets in printing stage.">
-      {(sheet) => (
+      {(sheet, mark) => (
         <SheetCard
           sheet={sheet}
+          mark={mark}
           openSheet={openSheet}
           filled={`${sheet.items.length} items`}
           controls={<SheetStatusSelect sheet={sheet} board={board} />}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLeavingRows } from '#app/foundation/ui/presses/use-leaving-rows.ts';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
@@ -15,16 +16,20 @@ type ProcessingOrdersProps = { lines: readonly ProcessingLine[]; board: Board };
 
 const ALL: ChosenLineFilters = { search: '', sheet: '', product: '', gsm: '', size: '', vendor: '' };
 
+const idOf = ({ item }: ProcessingLine) => item.id;
+
 /** The printed items that are being finished, until they are ready. */
 export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
   const { isBusy } = useItemActions();
   const [filters, setFilters] = useState(ALL);
   const { vendorOf, chooseVendor } = useProcessingVendors(board);
-  const found = filterLines(lines, filters, vendorOf);
+  const view = JSON.stringify(filters);
+  const kept = useLeavingRows(filterLines(lines, filters, vendorOf), view, idOf);
   const vendors = board.vendors.data ?? [];
 
   const isMarking = lines.some(({ item }) => isBusy('stage', item.orderItem.id));
   const propsOf = (line: ProcessingLine): LineRowProps => ({
+    mark: kept.markOf(idOf(line)),
     line,
     vendors,
     vendorId: vendorOf(line.item.orderItem.id),
@@ -32,7 +37,7 @@ export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
     isMarking,
   });
 
-  if (lines.length === 0) {
+  if (lines.length === 0 && kept.rows.length === 0) {
     return countUnread(board.sheets) === 0 && <EmptyList>All items are ready for dispatch.</EmptyList>;
   }
   return (
@@ -46,9 +51,9 @@ export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
       />
       <BoardList
         label="Items in processing"
-        rows={found}
-        view={JSON.stringify(filters)}
-        idOf={({ item }) => item.id}
+        rows={kept.rows}
+        view={view}
+        idOf={idOf}
         orderNoOf={({ item }) => item.orderItem.order.orderNumber}
         card={(line) => <LineCard {...propsOf(line)} />}
         headings={LINE_HEADINGS}
