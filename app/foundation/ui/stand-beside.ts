@@ -35,7 +35,8 @@ function place(list: HTMLElement, box: HTMLElement): void {
   const roomBelow = offsetTop + height - TO_EDGE - GAP - bottom;
   const isAbove = Math.min(fullHeight(list), MAX_HEIGHT) > roomBelow && roomAbove > roomBelow;
   const listWidth = Math.max(width, MIN_WIDTH);
-  const lastLeft = document.documentElement.clientWidth - TO_EDGE - listWidth;
+  // Without the strip that is kept for a scrollbar.
+  const lastLeft = document.body.clientWidth - TO_EDGE - listWidth;
   Object.assign(list.style, {
     width: `${listWidth}px`,
     maxHeight: `${Math.min(isAbove ? roomAbove : roomBelow, MAX_HEIGHT)}px`,
