@@ -59,6 +59,23 @@ test('a saved day leaves what was typed into the others, and changes the salary'
   await expect(page.getByRole('alertdialog')).toContainText("The leave that you began hasn't been saved yet.");
 });
 
+test('the first saved day of a month moves none of the others', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 1280, height: 1200 });
+  await signIn('accounts');
+  await page.goto('/attendance');
+  await page.getByLabel('Year', { exact: true }).first().fill('2026');
+  await page.getByLabel('Month', { exact: true }).selectOption('March');
+  const worked = page.locator('dl > div').filter({ hasText: 'Worked hrs' }).locator('dd');
+  await expect(worked).toHaveText('—');
+  const save = page.getByRole('button', { name: /^Save 4 / });
+  await page.getByLabel(/^Time in on 4 /).fill('09:00');
+  await page.getByLabel(/^Time out on 4 /).fill('18:00');
+  const place = await save.boundingBox();
+  await save.click();
+  await expect(worked).toHaveText('9');
+  expect(await save.boundingBox()).toEqual(place);
+});
+
 test('who sells on a plan is paid its percentage of the sales', async ({ page, signIn, sandbox }) => {
   const lata = sandbox.use(sampleEmployees).find(({ employeeCode }) => employeeCode === 'E-02');
   Object.assign(lata ?? {}, { incentivePlanId: 'plan-1', userId: sampleUser('ritu').id, simAllowance: 250 });

@@ -5,6 +5,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { tabCount } from '#app/foundation/ui/tab-count.ts';
 import { type Tab, Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -55,9 +56,12 @@ function RemittanceImport() {
     onLost: () => Promise.all([rows.reload(), overview.reload()]),
   });
 
-  const toReview = countOf(summary.data, 'NEEDS_REVIEW');
   const tabs: Tab<RemittanceTab>[] = [
-    { id: 'NEEDS_REVIEW', label: 'Needs Review', count: toReview || null },
+    {
+      id: 'NEEDS_REVIEW',
+      label: 'Needs Review',
+      count: tabCount(summary, (counts) => countOf(counts, 'NEEDS_REVIEW')),
+    },
     { id: 'MATCHED', label: 'Ready to Post' },
     { id: 'POSTED', label: 'Posted' },
     { id: 'REJECTED', label: 'Rejected' },

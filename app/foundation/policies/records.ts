@@ -1,7 +1,5 @@
 /** The areas that a policy can be written for: order list, accounts desk, dispatch desk, production board, HR. */
-export const POLICY_MODULE_TAGS = ['ORDERS', 'ACCOUNTS', 'DISPATCH', 'PRODUCTION', 'HR'] as const;
-
-export type PolicyModuleTag = (typeof POLICY_MODULE_TAGS)[number];
+export type PolicyModuleTag = 'ORDERS' | 'ACCOUNTS' | 'DISPATCH' | 'PRODUCTION' | 'HR';
 
 export type Policy = {
   id: string;

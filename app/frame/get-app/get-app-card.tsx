@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { Link } from 'react-router';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
@@ -8,12 +9,24 @@ import { OnboardingBox } from './onboarding-box.tsx';
 import { useDevice } from './use-device.ts';
 import { useNeedsApp } from './use-needs-app.ts';
 
-/** Leads a user without the app to it, and says why the screen needs it. Nothing for everyone else. */
+/** What stands under the card waits for it no longer. */
+const LONGEST_WAIT_MS = 4000;
+
+/**
+ * Leads a user without the app to it, and says why the screen needs it. Nothing for everyone else. Where that takes too
+ * long to find out, the next screen shows it: here it would move what one is at by now.
+ */
 export function GetAppCard({ why }: { why: string }) {
   const needsApp = useNeedsApp();
+  const isUnknown = needsApp === null;
+  const [isTooLate, setIsTooLate] = useState(false);
+  useEffect(() => {
+    const timer = isUnknown ? setTimeout(() => setIsTooLate(true), LONGEST_WAIT_MS) : undefined;
+    return () => clearTimeout(timer);
+  }, [isUnknown]);
   return (
-    <LatePlace name={`way to the app: ${why}`} isComing={needsApp === null}>
-      {needsApp && <WayToApp why={why} />}
+    <LatePlace name={`way to the app: ${why}`} isComing={isUnknown && !isTooLate}>
+      {needsApp && !isTooLate && <WayToApp why={why} />}
     </LatePlace>
   );
 }

@@ -25,7 +25,8 @@ export function CalendarLayoutTab() {
 
   return (
     <Tabs label="Calendar steps" tabs={STEPS} active={step} onChange={setStep} phoneColumns>
-      <p aria-live="polite" className="text-slate-600 empty:hidden">
+      {/* It has its line from the start: nothing below it moves when a design is uploaded. */}
+      <p aria-live="polite" className="-my-2 min-h-5 text-slate-600">
         {work.progress}
       </p>
       {error && (

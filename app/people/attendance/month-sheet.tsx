@@ -8,6 +8,7 @@ import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { YearMonth } from '#app/people/employees/month-boxes.tsx';
+import type { Employee } from '#app/people/employees/records.ts';
 import { type OnError, settleChange } from '#app/people/employees/settle-change.ts';
 import { useErrorsOf } from '#app/people/employees/use-errors-of.ts';
 import { useMonthSalary } from '#app/people/employees/use-month-salary.ts';
@@ -23,6 +24,7 @@ type MonthSheetProps = YearMonth & {
   /** Whose month it is, in words. */
   name: string;
   employeeId: string;
+  employee: Employee | undefined;
   /** Grows when something outside has changed the month. */
   version: number;
   edits: DayEdits;
@@ -34,7 +36,7 @@ type MonthSheetProps = YearMonth & {
 
 /** One employee's month. Draw it with both as its key: no row is ever saved to another one. */
 export function MonthSheet(props: MonthSheetProps) {
-  const { name, employeeId, year, month, version, edits, onEdits, leave, onLeave } = props;
+  const { name, employeeId, employee, year, month, version, edits, onEdits, leave, onLeave } = props;
   const onError = useErrorsOf(name, props.onError);
   const isPhone = usePhoneLayout();
   const sheet = useMonthDays(employeeId, { year, month }, version);
@@ -104,8 +106,15 @@ export function MonthSheet(props: MonthSheetProps) {
     <>
       <LoadNotice load={sheet} />
       {salary.failure && <LoadNotice load={salary.failure} />}
-      {salary.data && (
-        <SalaryCard salary={salary.data} leave={leave} onLeave={onLeave} employeeId={employeeId} {...around} />
+      {(salary.data || !salary.failure) && (
+        <SalaryCard
+          salary={salary.data}
+          employee={employee}
+          leave={leave}
+          onLeave={onLeave}
+          employeeId={employeeId}
+          {...around}
+        />
       )}
       {sheet.isLoading && <Loading />}
       {sheet.data && (

@@ -88,6 +88,7 @@ function Attendance() {
               key={`${employeeId} ${chosen.year} ${chosen.month}`}
               name={nameMonth(employeeId, chosen, employees.data ?? [])}
               employeeId={employeeId}
+              employee={employees.data?.find(({ id }) => id === employeeId)}
               {...chosen}
               version={version}
               edits={edits}

@@ -1,4 +1,5 @@
 import { Plus, Save, TriangleAlert } from 'lucide-react';
+import type { ReactNode } from 'react';
 import { listIn } from '#app/foundation/service/use-send-new.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
@@ -9,7 +10,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { FIGURES, Figure } from '#app/people/employees/figure.tsx';
-import { asEmployee, type SalaryBreakdown } from '#app/people/employees/records.ts';
+import { asEmployee, type Employee, type SalaryBreakdown } from '#app/people/employees/records.ts';
 import type { Around } from '#app/people/employees/settle-change.ts';
 import { useAddition } from '#app/people/employees/use-addition.ts';
 
@@ -23,38 +24,59 @@ export function isBegun({ isOpen, date, reason }: NewLeave): boolean {
 
 type SalaryCardProps = Around & {
   employeeId: string;
-  salary: SalaryBreakdown;
+  /** None as long as the month has no attendance. */
+  salary: SalaryBreakdown | null | undefined;
+  employee: Employee | undefined;
   leave: NewLeave;
   onLeave: (leave: NewLeave) => void;
 };
 
-export function SalaryCard({ salary, ...leaveProps }: SalaryCardProps) {
+/** It has its place from the start: the first day that is saved moves none of the others. */
+export function SalaryCard({ salary, employee, ...leaveProps }: SalaryCardProps) {
+  const figures = salary ?? figuresToCome(employee);
   return (
     <section className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
-      {salary.approvalRequired && (
+      {figures.approvalRequired && (
         <p className="flex gap-2 text-amber-900">
           <TriangleAlert className="mt-0.5 size-4 shrink-0" aria-hidden />
           Pending Ivander's approval on the HR master record — salary shown below is what it would be, but ₹0 is payable
           until approved.
         </p>
       )}
-      <Figures salary={salary} />
+      <Figures salary={figures} isKnown={Boolean(salary)} />
       <LeaveForm {...leaveProps} />
     </section>
   );
 }
 
-function Figures({ salary }: { salary: SalaryBreakdown }) {
-  const money = (amount: number | null | undefined) => formatMoney(amount, 'up-to-three');
+/** What tells which figures an employee's month has. */
+function figuresToCome(employee: Partial<Employee> = {}): Partial<SalaryBreakdown> {
+  const { masterDataApproved, incentivePlanId, ...terms } = employee;
+  return {
+    automaticPaidLeaveHours: terms.automaticPaidLeaveHours ?? undefined,
+    overtimeAllowed: terms.overtimeAllowed,
+    petrolAllowance: terms.petrolAllowance,
+    simAllowance: terms.simAllowance,
+    incentivePlanLabel: incentivePlanId && 'Plan',
+    approvalRequired: masterDataApproved === false,
+  };
+}
+
+function Figures({ salary, isKnown }: { salary: Partial<SalaryBreakdown>; isKnown: boolean }) {
+  const show = (value: ReactNode) => (isKnown ? value : '—');
+  const money = (amount: number | null | undefined) => show(formatMoney(amount, 'up-to-three'));
   const allowances = (salary.petrolAllowance ?? 0) + (salary.simAllowance ?? 0);
   return (
     <dl className={FIGURES}>
-      <Figure label="Required hrs">{salary.requiredHours}</Figure>
-      <Figure label="Worked hrs">{salary.hoursWorked}</Figure>
-      <Figure label="Shortfall/Excess" look={salary.absentHours < 0 ? 'text-red-700' : 'text-green-800'}>
-        {salary.absentHours}
+      <Figure label="Required hrs">{show(salary.requiredHours)}</Figure>
+      <Figure label="Worked hrs">{show(salary.hoursWorked)}</Figure>
+      <Figure
+        label="Shortfall/Excess"
+        look={isKnown ? (Number(salary.absentHours) < 0 ? 'text-red-700' : 'text-green-800') : undefined}
+      >
+        {show(salary.absentHours)}
       </Figure>
-      <Figure label="Leave days">{salary.leaveDays}</Figure>
+      <Figure label="Leave days">{show(salary.leaveDays)}</Figure>
       {Boolean(salary.holidayDays) && (
         <Figure label="Holidays" note="(already excluded from working days)">
           {salary.holidayDays}
@@ -62,10 +84,10 @@ function Figures({ salary }: { salary: SalaryBreakdown }) {
       )}
       {Boolean(salary.automaticPaidLeaveHours) && (
         <Figure label="Auto paid leave" note="(already in required hrs)">
-          {salary.automaticPaidLeaveHours} hrs
+          {show(`${salary.automaticPaidLeaveHours} hrs`)}
         </Figure>
       )}
-      {salary.overtimeAllowed && <Figure label="Overtime hrs">{salary.overtimeHours ?? 0}</Figure>}
+      {salary.overtimeAllowed && <Figure label="Overtime hrs">{show(salary.overtimeHours ?? 0)}</Figure>}
       {salary.overtimeAllowed && <Figure label="Overtime pay">{money(salary.overtimePay)}</Figure>}
       <Figure label="Base salary">{money(salary.baseSalary)}</Figure>
       {salary.incentivePlanLabel && (
@@ -100,7 +122,7 @@ function Figures({ salary }: { salary: SalaryBreakdown }) {
   );
 }
 
-function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardProps, 'salary'>) {
+function LeaveForm({ employeeId, leave, onLeave, ...around }: Omit<SalaryCardProps, 'salary' | 'employee'>) {
   const { isOpen } = leave;
   const path = `/hr/employees/${encodeURIComponent(employeeId)}`;
   const addLeave = useAddition(`${path}/leaves`, {

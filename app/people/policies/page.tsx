@@ -1,17 +1,10 @@
 import { acceptPolicies } from '#app/foundation/policies/accept-policies.ts';
 import { PolicyList } from '#app/foundation/policies/late-policy-list.ts';
-import { POLICY_MODULE_TAGS, type PolicyModuleTag } from '#app/foundation/policies/records.ts';
+import type { PolicyModuleTag } from '#app/foundation/policies/records.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
-
-const AREAS: Record<PolicyModuleTag, string> = {
-  ORDERS: 'Orders',
-  ACCOUNTS: 'Accounts',
-  DISPATCH: 'Dispatch',
-  PRODUCTION: 'Production',
-  HR: 'HR',
-};
 
 export default function PoliciesPage() {
   return (
@@ -23,22 +16,37 @@ export default function PoliciesPage() {
             Office policies, department rules, and standard operating procedures.
           </p>
         </header>
-        {POLICY_MODULE_TAGS.map((tag) => (
-          <AreaPolicies key={tag} tag={tag} />
-        ))}
+        <Areas />
       </div>
     </DashboardShell>
   );
 }
 
-function AreaPolicies({ tag }: { tag: PolicyModuleTag }) {
-  const policies = useServiceData(`/policies?module=${tag}`, { accept: acceptPolicies });
+function Areas() {
+  const areas: Record<PolicyModuleTag, AreaProps> = {
+    ORDERS: { name: 'Orders', policies: usePolicies('ORDERS') },
+    ACCOUNTS: { name: 'Accounts', policies: usePolicies('ACCOUNTS') },
+    DISPATCH: { name: 'Dispatch', policies: usePolicies('DISPATCH') },
+    PRODUCTION: { name: 'Production', policies: usePolicies('PRODUCTION') },
+    HR: { name: 'HR', policies: usePolicies('HR') },
+  };
+  // All at once, since nobody knows how high each will be.
+  if (Object.values(areas).some(({ policies }) => policies.isLoading)) return <Loading />;
+  return Object.values(areas).map((area) => <Area key={area.name} {...area} />);
+}
+
+function usePolicies(tag: PolicyModuleTag) {
+  return useServiceData(`/policies?module=${tag}`, { accept: acceptPolicies });
+}
+
+type AreaProps = { name: string; policies: ReturnType<typeof usePolicies> };
+
+function Area({ name, policies }: AreaProps) {
   const { data } = policies;
   return (
     <section className="overflow-hidden rounded-xl border border-slate-200 bg-white">
-      <h2 className="px-3 py-2.5 font-semibold text-base">{AREAS[tag]}</h2>
+      <h2 className="px-3 py-2.5 font-semibold text-base">{name}</h2>
       <FailedLoad loads={{ 'these policies': policies }} className="m-3 mt-0" />
-      {policies.isLoading && <p className="border-slate-200 border-t px-3 py-2.5 text-slate-600">Loading…</p>}
       {data?.length === 0 && (
         <p className="border-slate-200 border-t px-3 py-2.5 text-slate-600">Nothing has been written here yet.</p>
       )}

@@ -62,7 +62,11 @@ export function OrderFilterBar({ state, rights, children }: OrderFilterBarProps)
               <X className="size-4" aria-hidden /> Clear
             </Button>
           )}
-          <p role="status" className="ml-auto self-center text-slate-500 text-xs tabular-nums">
+          {/* As wide whatever it says, or the boxes beside it would move. */}
+          <p
+            role="status"
+            className="ml-auto w-36 self-center text-right text-slate-500 text-xs tabular-nums phone:w-20"
+          >
             {children}
           </p>
         </>
