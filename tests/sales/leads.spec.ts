@@ -388,3 +388,19 @@ test('call figures stay in sight when those of another period fail to come', asy
   );
   await expect(card.getByRole('row')).toHaveCount(2);
 });
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+
+  test('what a search finds stands over the keyboard', async ({ page, signIn }) => {
+    await signIn('sales-agent');
+    await page.goto('/crm');
+    const other = page.getByText('Aarti Deshpande');
+    await expect(other).toBeVisible();
+    await page.getByRole('searchbox', { name: 'Search leads' }).pressSequentially('suresh');
+    await expect(other).toBeHidden();
+    const found = await page.getByText('Suresh Pillai').boundingBox();
+    // The keyboard takes the lower 300 px.
+    expect(found?.y).toBeLessThan(500);
+  });
+});

@@ -20,7 +20,10 @@ export function LeadFilterBar({ filters }: { filters: LeadFilters }) {
           label="Search leads"
           placeholder="Search name, phone…"
           value={filters.typed}
-          onChange={filters.setTyped}
+          onChange={(text) => {
+            filters.setTyped(text);
+            requestAnimationFrame(clearKeyboard);
+          }}
         />
       }
       count={[filters.isMine, filters.status !== ALL].filter(Boolean).length}
@@ -37,6 +40,11 @@ export function LeadFilterBar({ filters }: { filters: LeadFilters }) {
       </div>
     </FilterBar>
   );
+}
+
+/** The keyboard of a phone covers what is found, unless the search box goes to the upper edge. */
+function clearKeyboard(): void {
+  if (window.matchMedia('(pointer: coarse)').matches) document.activeElement?.scrollIntoView({ block: 'start' });
 }
 
 function MineButton({ isMine, onSwitch }: { isMine: boolean; onSwitch: () => void }) {

@@ -3,6 +3,7 @@ import { useNavigate } from 'react-router';
 import { AgentCallStats } from '#app/business/calls/agent-call-stats.tsx';
 import type { LeadContact } from '#app/business/leads/leads.ts';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
@@ -103,7 +104,8 @@ function LeadManager() {
           phoneColumns
         >
           <ReloadingView lists={lists}>
-            <div className="flex min-w-0 flex-col gap-3">
+            {/* However little is found, the search box stays at the upper edge of a phone. */}
+            <div className={classNames('flex min-w-0 flex-col gap-3', filters.typed && 'phone:min-h-dvh')}>
               {lists.leads.error && (view === 'list' || view === 'kanban') && (
                 <RetryNotice busy={lists.isReloading} onRetry={lists.reload}>
                   Couldn't load leads. Check your internet connection and try again.
