@@ -67,7 +67,7 @@ for (const [user, own, buttons] of [
       );
     }
     // No more room is needed than a small desk has.
-    expect(await page.evaluate(() => document.documentElement.scrollWidth - window.innerWidth)).toBe(0);
+    expect(await page.evaluate(() => document.documentElement.scrollWidth - window.innerWidth)).toBeLessThanOrEqual(0);
   });
 }
 
