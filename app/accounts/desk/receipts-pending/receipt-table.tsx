@@ -7,7 +7,7 @@ import type { ReceiptListProps } from './receipt-cards.tsx';
 const COLUMNS = [...RECEIPT_COLUMNS, 'Account', 'Ref No'];
 
 /** Keeps its width on phones too, and scrolls sideways there. */
-export function ReceiptTable({ receipts, end, total, parts }: ReceiptListProps) {
+export function ReceiptTable({ receipts, markOf, end, total, parts }: ReceiptListProps) {
   return (
     <TableBox label="Receipts pending">
       <table className="data-table last-two min-w-5xl [&_:is(td,th)]:px-2">
@@ -31,7 +31,7 @@ export function ReceiptTable({ receipts, end, total, parts }: ReceiptListProps) 
                 </tr>
               )}
             >
-              <tr>
+              <tr {...markOf(receipt.id)}>
                 <ReceiptCells receipt={receipt} />
                 <td>{receipt.paymentAccountName}</td>
                 <td className="min-w-36">{parts.reference(receipt)}</td>

@@ -6,6 +6,7 @@ import { sumMoney } from '#app/accounts/records/sum-money.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
+import { useLeavingRows } from '#app/foundation/ui/presses/use-leaving-rows.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { MatchDialog } from './match-dialog.tsx';
@@ -15,6 +16,8 @@ import { ReceiptTable } from './receipt-table.tsx';
 import { ReferenceBox, referenceOf, useTypedReferences } from './reference-box.tsx';
 import { useReceiptDecisions } from './use-receipt-decisions.ts';
 
+const NONE: ReceiptRow[] = [];
+
 /** The money that agents say has come in, until accounts has found it. */
 export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: ReceiptEditing }) {
   const decisions = useReceiptDecisions(desk);
@@ -23,7 +26,8 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
   const matching = useOpenDialog<ReceiptRow>();
   const rejecting = useOpenDialog<ReceiptRow>();
   const { isCompact, lookSwitch } = useCompactSwitch();
-  const { shown, end } = useGrowingList(desk.receipts.data ?? [], '', 50);
+  const { rows, markOf } = useLeavingRows(desk.receipts.data ?? NONE, '', ({ id }) => id);
+  const { shown, end } = useGrowingList(rows, '', 50);
   // It may be corrected while the dialog is open, which then looks for the new sum.
   const matched = desk.receipts.data?.find(({ id }) => id === matching.subject?.id) ?? matching.subject;
   const { subject: rejected } = rejecting;
@@ -42,8 +46,13 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
   };
   return (
     <>
-      <Listed list={desk.receipts} what="the receipts" empty="No receipts pending verification">
-        {(receipts) => {
+      <Listed
+        list={{ ...desk.receipts, data: desk.receipts.data && [...rows] }}
+        what="the receipts"
+        empty="No receipts pending verification"
+      >
+        {() => {
+          const receipts = desk.receipts.data ?? NONE;
           const count = `${formatNumber(receipts.length)} receipts`;
           const total = {
             label: `Total Pending (${count})`,
@@ -58,9 +67,9 @@ export function ReceiptsPendingTab({ desk, editing }: { desk: Desk; editing: Rec
                 </div>
               )}
               {isCompact ? (
-                <ReceiptCards receipts={shown} end={end} total={total} parts={parts} />
+                <ReceiptCards receipts={shown} markOf={markOf} end={end} total={total} parts={parts} />
               ) : (
-                <ReceiptTable receipts={shown} end={end} total={total} parts={parts} />
+                <ReceiptTable receipts={shown} markOf={markOf} end={end} total={total} parts={parts} />
               )}
             </div>
           );
