@@ -5,6 +5,7 @@ import { cleanEntries } from '#app/foundation/ui/clean-entries.ts';
 import { watchKeyStrokes } from '#app/foundation/ui/key-strokes.ts';
 import { watchStrayFiles } from '#app/foundation/ui/stray-files.ts';
 import { watchTranslation } from '#app/foundation/ui/translated-texts.ts';
+import { scrollKey } from '#app/foundation/ui/use-list-view.ts';
 import { DeadPage, RetryDeadPage } from '#app/frame/offline/retry-dead-page.tsx';
 
 export function meta() {
@@ -31,7 +32,7 @@ export function Layout({ children }: { children: ReactNode }) {
       </head>
       <body>
         {children}
-        <ScrollRestoration />
+        <ScrollRestoration getKey={scrollKey} />
         <Scripts />
       </body>
     </html>

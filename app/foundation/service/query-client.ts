@@ -20,6 +20,9 @@ export function createQueryClient(): QueryClient {
       mutations: { retry: false, networkMode: 'always', gcTime: 0 },
     },
   });
-  onWrite(() => client.removeQueries({ type: 'inactive', predicate: ({ meta }) => meta?.untilWrite === true }));
+  // Only what no screen holds: one that loads by itself counts as inactive too.
+  onWrite(() =>
+    client.removeQueries({ predicate: (query) => query.meta?.untilWrite === true && query.getObserversCount() === 0 }),
+  );
   return client;
 }

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import type { PagedResult } from './request.ts';
 import { useLastGood } from './use-last-good.ts';
 import { asList, type ServiceDataOptions, useServiceData } from './use-service-data.ts';
@@ -31,7 +32,7 @@ export function useNumberedPages<Row extends { id: string }, Body = PagedResult<
 ) {
   const { pageSize = 50, accept = readPage, startOver, keepPrevious, enabled = true, ...loadOptions } = options;
   const list = pathOf && `${pathOf(1)} ${startOver}`;
-  const [place, setPlace] = useState({ list, enabled, page: 1 });
+  const [place, setPlace] = useListView(`page of ${list}`, { list, enabled, page: 1 });
   if (place.list !== list || place.enabled !== enabled) {
     const isClosed = place.list === list && !enabled;
     setPlace({ list, enabled, page: isClosed ? place.page : 1 });

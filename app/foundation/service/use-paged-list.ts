@@ -1,9 +1,10 @@
 import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { openVisit, useKeep } from '#app/foundation/ui/use-list-view.ts';
 import { readAnew } from './read-anew.ts';
 import { type PagedResult, type RequestOptions, request } from './request.ts';
 import { useLastError, useLastGood } from './use-last-good.ts';
-import { asList, isNew, LoadError } from './use-service-data.ts';
+import { asList, isNew, KEPT_MS, LoadError } from './use-service-data.ts';
 
 type Row = { id: string | number };
 
@@ -28,6 +29,8 @@ type PagedListOptions<Item, Body> = Pick<RequestOptions, 'on401' | 'joinMessages
  * Another path starts again with its first page, and late answers of the earlier one are dropped. After a write call
  * `reload()`: it reads every page that is shown, side by side. No row stands twice, and a failed load keeps the last good rows beside
  * its `error`; `error` without `data` means that nothing could be loaded.
+ *
+ * Whoever comes back to the page finds as many rows as were loaded: at once, until something is sent that may change them.
  */
 export function usePagedList<Item extends Row, Body = PageOf<Item>>(
   pathOf: ((page: number) => string) | null,
@@ -37,8 +40,14 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     ...requestOptions
   }: PagedListOptions<Item, Body> = {},
 ) {
-  const queryKey = ['pages', pathOf?.(1)];
+  const path = pathOf?.(1);
+  // Whoever opens the page anew begins with the first rows.
+  const [visit] = useState(openVisit);
+  const queryKey = ['pages', path, visit.key];
   const queryClient = useQueryClient();
+  const findPages = () => queryClient.getQueryData<Pages<Item, Body>>(queryKey)?.pages;
+  const pagesName = `pages of ${path}`;
+  const leftPages = visit.left.get(pagesName) as number | undefined;
 
   const askPage = async (page: number, signal: AbortSignal): Promise<Page<Item, Body>> => {
     const answer = await request<Body>(pathOf?.(page) ?? '', { ...requestOptions, signal });
@@ -48,8 +57,8 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
   /** The pages of the latest reload, which are asked for side by side. */
   const asked = useRef<{ signal?: AbortSignal; pages: readonly Promise<Page<Item, Body>>[] }>({ pages: [] });
   const askShownPages = (signal: AbortSignal) => {
-    const shown = queryClient.getQueryData<Pages<Item, Body>>(queryKey)?.pages ?? [];
-    const pages = shown.map((_, index) => askPage(index + 1, signal));
+    const count = findPages()?.length ?? leftPages ?? 0;
+    const pages = Array.from({ length: count }, (_, index) => askPage(index + 1, signal));
     // Each is waited for in its turn, and the first that fails is told.
     for (const page of pages) page.catch(() => {});
     asked.current = { signal, pages };
@@ -69,10 +78,18 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     initialPageParam: 1,
     getNextPageParam: (last, pages, page) => (hasNext(last, pages) ? page + 1 : null),
     enabled: pathOf !== null,
+    gcTime: KEPT_MS,
+    meta: { untilWrite: true },
+    // The library reads it of every such query, and only names it for others. Without it as many are read as are there.
+    ...({ pages: findPages() ? undefined : leftPages } as object),
   });
+  useKeep(pagesName, query.data?.pages.length ?? leftPages);
 
   const pages = useLastGood(query.data, keepPrevious)?.pages;
-  const error = useLastError(query, queryKey);
+  const isRemembered = query.data !== undefined && !query.isFetchedAfterMount;
+  const lastError = useLastError(query, queryKey);
+  // That of an earlier visit says nothing of this one.
+  const error = isRemembered ? null : lastError;
   const last = pages?.at(-1);
   // The same list until a load changes it, for rows that are drawn only then.
   const data = useMemo(() => pages && uniqueRows(pages), [pages]);
@@ -104,6 +121,8 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     error,
     /** True until the first answer, also a failed one. */
     isLoading: pathOf !== null && query.isPending && !pages && !error,
+    /** One has come back to these rows, and the answer that may move them is on its way. */
+    isRemembered,
     /** True while the list is loaded anew, also behind rows that are already shown. */
     isReloading: query.isFetching && !query.isFetchingNextPage,
     isLoadingNext: query.isFetchingNextPage,

@@ -23,7 +23,7 @@ export type ServiceDataOptions<Body, Data> = Pick<
   /**
    * Keeps the answer after the screen is left: the next one that asks starts with it, and asks again all the same.
    * 'until-write' is for the long list that one goes back to from a search or from one of its records: it is forgotten
-   * as soon as something is sent that may change it.
+   * as soon as something is sent that may change it, and after ten minutes.
    */
   remember?: boolean | 'until-write';
   /**
@@ -34,6 +34,9 @@ export type ServiceDataOptions<Body, Data> = Pick<
   /** More that the data depends on, beside the path. */
   key?: QueryKey;
 };
+
+/** How long a list waits for who comes back to it: every search leaves its own. */
+export const KEPT_MS = 10 * 60_000;
 
 /** What `useServiceData` gives, for those that are handed it. */
 export type ServiceLoad<Data> = Omit<ReturnType<typeof useServiceData<unknown, Data>>, 'change'>;
@@ -86,7 +89,7 @@ export function useServiceData<Body, Data = Body>(path: string | null, options: 
     enabled: enabled && path !== null,
     refetchInterval: pollMs ?? false,
     refetchIntervalInBackground: true,
-    gcTime: remember ? Number.POSITIVE_INFINITY : 0,
+    gcTime: remember === 'until-write' ? KEPT_MS : remember ? Number.POSITIVE_INFINITY : 0,
     meta: { untilWrite: remember === 'until-write' },
   });
 

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { watchDoubleClicks } from './presses/double-clicks.ts';
 import { watchNewcomers } from './presses/newcomers.ts';
 import { watchPrinting } from './printing.ts';
+import { useScrollBack } from './scroll-back.ts';
 import { watchTabKey } from './tab-round.ts';
 import { watchTableWheel } from './table-wheel.ts';
 
@@ -12,5 +13,6 @@ export function LateWatch() {
   useEffect(watchPrinting, []);
   useEffect(watchTabKey, []);
   useEffect(watchTableWheel, []);
+  useScrollBack();
   return null;
 }

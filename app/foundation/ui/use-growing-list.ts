@@ -1,4 +1,5 @@
 import { startTransition, useEffect, useState } from 'react';
+import { useListView } from './use-list-view.ts';
 
 /** A low row, with its part of what stands above the list. */
 const LOW_ROW_PX = 80;
@@ -23,12 +24,13 @@ export type ListEnd = (end: Element | null) => void;
  * At first only the rows that the screen has room for are drawn, so that they are there sooner, and more when the end
  * comes near: of many lists beside or under each other none draws what nobody may look at. Another `view`, such as
  * another search, starts with the first ones again; a reload of the same view doesn't, and so keeps the place on the page.
+ * Nor does the way back to it.
  * A list that is loaded page by page gives the size of a page as its `step`.
  */
 export function useGrowingList<Item>(items: readonly Item[], view: string, step = 20) {
   // The window's own height would have the page laid out while it is drawn.
   const first = Math.min(step, Math.ceil((globalThis.screen?.availHeight ?? 0) / LOW_ROW_PX));
-  const [count, setCount] = useState(first);
+  const [count, setCount] = useListView(`rows of ${view}`, first);
   const [lastView, setLastView] = useState(view);
   const [end, setEnd] = useState<Element | null>(null);
   const hasMore = items.length > count;

@@ -1,8 +1,9 @@
 import { useNavigate } from 'react-router';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { BACK } from '#app/foundation/ui/use-list-view.ts';
 
 /** Back to the order list. No link: it rests while its form is on its way, which nobody could take back by leaving. */
 export function LeaveButton({ children }: { children: string }) {
   const navigate = useNavigate();
-  return <Button onClick={() => navigate('/orders')}>{children}</Button>;
+  return <Button onClick={() => navigate('/orders', { state: BACK })}>{children}</Button>;
 }

@@ -1,6 +1,7 @@
 import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { BACK } from '#app/foundation/ui/use-list-view.ts';
 import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
 
 type Change<Body> = {
@@ -23,7 +24,7 @@ export function useSendChange() {
       showFailure(answer, refused);
       return;
     }
-    await leadOn('/orders');
+    await leadOn('/orders', { state: BACK });
     showMessage(done(answer.body));
   };
 }

@@ -1,5 +1,6 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { CustomerList } from './customer-list.tsx';
 import { productNames } from './customer-texts.ts';
@@ -20,7 +21,7 @@ export default function CustomerDirectoryPage() {
 
 /** A part of its own, so that the frame isn't drawn again with each key in the search. */
 function CustomerDirectory() {
-  const [filters, setFilters] = useState(NO_FILTERS);
+  const [filters, setFilters] = useListView('filters', NO_FILTERS);
   const { places, customers, view, isSearching } = useDirectory(filters);
   const products = useMemo(() => productNames(customers.data ?? []), [customers.data]);
   return (

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { usePagedList } from '#app/foundation/service/use-paged-list.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { type DirectoryFilters, searchPath } from './directory-search.ts';
 import { type DirectoryPage, type DirectoryPlaces, type ListedCustomer, readCustomers, readPlaces } from './records.ts';
 
@@ -14,7 +15,7 @@ export function useDirectory(filters: DirectoryFilters) {
     on401: 'refuse',
   });
 
-  const [asked, setAsked] = useState<DirectoryFilters | null>(null);
+  const [asked, setAsked] = useListView<DirectoryFilters | null>('asked', null);
   useEffect(() => {
     const timer = setTimeout(() => setAsked(filters), REST_MS);
     return () => clearTimeout(timer);

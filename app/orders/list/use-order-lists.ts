@@ -57,13 +57,13 @@ function useOrderPages(path: string, query: string | null) {
       accept: (page) => ({ ...page, data: asList(page.data).map(readOrderRow) }),
     },
   );
-  const [shownQuery, setShownQuery] = useState<string | null>(null);
+  const [shownQuery, setShownQuery] = useState(pages.data ? query : null);
   if (query !== shownQuery && pages.data && !pages.isReloading && !pages.error) setShownQuery(query);
   return {
     ...pages,
     /** The query whose rows are shown; null while there are none. */
     shownQuery,
-    /** The rows are still those of another query. */
-    isBehind: query !== shownQuery && !pages.error,
+    /** The rows are still those of another query, or of an earlier visit. */
+    isBehind: (query !== shownQuery || pages.isRemembered) && !pages.error,
   };
 }

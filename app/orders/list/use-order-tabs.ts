@@ -1,6 +1,7 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { tabCount } from '#app/foundation/ui/tab-count.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import type { useOrderLists } from './use-order-lists.ts';
 
 const TABS = [
@@ -15,7 +16,7 @@ const IN_PROGRESS_STATUSES = ['APPROVED', 'IN_PRODUCTION'];
 
 /** Which orders the open tab shows. "In Progress" narrows what is loaded of all orders. */
 export function useOrderTabs({ all, ready }: Pick<ReturnType<typeof useOrderLists>, 'all' | 'ready'>) {
-  const [tab, setTab] = useState<OrderTab>('all');
+  const [tab, setTab] = useListView<OrderTab>('tab', 'all');
   const inProgress = useMemo(() => all.data?.filter(isInProgress), [all.data]);
   const counts = {
     all: tabCount(all, () => all.total),

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useNavigate } from 'react-router';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { BACK } from '#app/foundation/ui/use-list-view.ts';
 import { type ItemDetail, type LoadedItem, readItemDetail } from './records.ts';
 
 /** The item to correct. If the service refuses it, a message says why and the order list comes back. */
@@ -16,7 +17,7 @@ export function useItem(itemId: string) {
   useEffect(() => {
     if (!refusal) return;
     const leave = async () => {
-      await navigate('/orders', { replace: true });
+      await navigate('/orders', { replace: true, state: BACK });
       showMessage(refusal);
     };
     leave();

@@ -42,7 +42,7 @@ export function TicketColumns({ tickets, view }: TicketViewProps) {
 const CARDS_IN_SIGHT = 6;
 
 function TicketColumn({ label, tickets, view }: TicketViewProps & { label: string }) {
-  const { shown, end } = useGrowingList(tickets, view, CARDS_IN_SIGHT);
+  const { shown, end } = useGrowingList(tickets, `${label} ${view}`, CARDS_IN_SIGHT);
   return (
     <section aria-label={label} className="min-w-0 rounded-xl bg-slate-100 p-2">
       <h2 className="flex items-center justify-between gap-2 px-1 pb-2 font-medium text-slate-700">

@@ -6,8 +6,8 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { BACK } from '#app/foundation/ui/use-list-view.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
-import { BACK } from '#app/marketing/complaints/board/use-board-view.ts';
 import {
   COMPLAINT_CATEGORIES,
   COMPLAINT_CHANNELS,

@@ -1,12 +1,12 @@
-import { useState } from 'react';
 import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { NO_FILTERS, type OrderFilters, orderQuery, variationQuery } from './order-filters.ts';
 
 /** The filters as they are typed and chosen, and the query that they come to once typing rests. */
 export function useOrderFilters() {
-  const [filters, setFilters] = useState(NO_FILTERS);
+  const [filters, setFilters] = useListView('filters', NO_FILTERS);
   const { setups, error } = useVariationSetups();
   const categories = readRecords(setups?.categories);
   const category = categories.find(({ id }) => id === filters.categoryId);

@@ -1,5 +1,6 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 
 /** What opens over the page for one order. */
@@ -26,7 +27,7 @@ type Options = {
 
 export function useOrderActions({ toggleSelection, reloadRows }: Options) {
   const { open, ...dialog } = useOpenDialog<OrderDialog>();
-  const [openPanels, setOpenPanels] = useState<Partial<Record<OrderPanel, string>>>({});
+  const [openPanels, setOpenPanels] = useListView<Partial<Record<OrderPanel, string>>>('panels', {});
 
   const actions = useMemo<OrderActions>(
     () => ({

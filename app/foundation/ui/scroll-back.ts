@@ -1,0 +1,75 @@
+import { useContext, useEffect, useRef } from 'react';
+import { UNSAFE_DataRouterContext as DataRouterContext, useLocation } from 'react-router';
+import { openVisit } from './use-list-view.ts';
+
+type Place = { left: number; top: number };
+
+/** How far tables, boards and their columns were scrolled in themselves. The router keeps only that of each page. */
+const boxPlaces = new WeakMap<object, Map<string, Place>>();
+
+/**
+ * The router scrolls to where one was as soon as a page is drawn. A list that is still on its way isn't long enough for it
+ * by then: here it is followed while it grows. `LateWatch` does it for all pages.
+ */
+export function useScrollBack(): void {
+  const router = useContext(DataRouterContext)?.router;
+  // Draws anew with each page.
+  useLocation();
+  const visit = openVisit();
+  /** A page that was loaded afresh begins where the browser leaves it. */
+  const hasMoved = useRef(false);
+  useEffect(() => {
+    const boxes = boxPlaces.get(visit) ?? new Map<string, Place>();
+    boxPlaces.set(visit, boxes);
+    const top = router?.state.restoreScrollPosition;
+    const isBack = hasMoved.current && typeof top === 'number';
+    const stop = isBack ? scrollBack(new Map([[':root', { left: 0, top }], ...boxes])) : undefined;
+    hasMoved.current = true;
+
+    const note = ({ target: box }: Event) => {
+      const named = box instanceof Element && box.closest('main [aria-label]');
+      if (!named) return;
+      const name = `main [aria-label="${CSS.escape(named.ariaLabel ?? '')}"]`;
+      boxes.set(named === box ? name : `${name} ${box.localName}`, { left: box.scrollLeft, top: box.scrollTop });
+    };
+    window.addEventListener('scroll', note, true);
+    return () => {
+      stop?.();
+      window.removeEventListener('scroll', note, true);
+    };
+  }, [router, visit]);
+}
+
+/**
+ * Scrolls on each time that something is drawn, until all is in its place or the person does the next thing. Each place
+ * goes by the selector of what is scrolled.
+ */
+function scrollBack(places: Map<string, Place>): () => void {
+  const listening = new AbortController();
+  const stop = () => {
+    listening.abort();
+    watcher.disconnect();
+  };
+  const go = () => {
+    if (listening.signal.aborted) return;
+    for (const [name, { left, top }] of places) {
+      const box = document.querySelector(name);
+      box?.scrollTo(left, top);
+      // There was room for it.
+      if (box && Math.abs(box.scrollTop - top) <= 1 && Math.abs(box.scrollLeft - left) <= 1) places.delete(name);
+    }
+    if (places.size === 0) stop();
+  };
+  // Once it is laid out, and before it is painted.
+  const watcher = new MutationObserver(() => requestAnimationFrame(go));
+  watcher.observe(document.body, { childList: true, subtree: true });
+  const goOn = ({ target }: Event) => {
+    // Who closes the message that something is saved still waits for the list.
+    if (!(target instanceof Element && target.closest('[role=dialog], [role=alertdialog]'))) stop();
+  };
+  for (const type of ['pointerdown', 'keydown', 'wheel', 'touchmove']) {
+    window.addEventListener(type, goOn, { capture: true, passive: true, signal: listening.signal });
+  }
+  go();
+  return stop;
+}
