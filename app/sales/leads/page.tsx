@@ -7,6 +7,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import type { Adding } from './adding/adding-dialogs.tsx';
 import type { Grouping } from './board/columns.ts';
@@ -46,7 +47,7 @@ export default function LeadManagerPage() {
 /** A part of its own, so that the frame isn't drawn again with each key in the search. */
 function LeadManager() {
   const [view, setView] = useLeadView();
-  const [grouping, setGrouping] = useState<Grouping>('status');
+  const [grouping, setGrouping] = useListView<Grouping>('columns', 'status');
   const [adding, setAdding] = useState<Adding>(null);
   const filters = useLeadFilters();
   const contacts = useNotContacted(view === 'notcontacted');

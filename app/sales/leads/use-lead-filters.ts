@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { withQuery } from '#app/foundation/text/web-address.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 
 /** Stands for every status. */
@@ -10,10 +10,10 @@ export const LEADS_PATH = '/crm/leads';
 
 /** Which leads are looked at. The service finds them. */
 export function useLeadFilters() {
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useListView('search', '');
   const [search] = useSettled(typed, 300);
-  const [status, setStatus] = useState<string>(ALL);
-  const [isMine, setIsMine] = useState(false);
+  const [status, setStatus] = useListView<string>('status', ALL);
+  const [isMine, setIsMine] = useListView('mine', false);
 
   const query = new URLSearchParams();
   if (status !== ALL) query.set('status', status);

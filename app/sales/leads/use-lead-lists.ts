@@ -3,7 +3,6 @@ import type { DueFollowUp, Lead, LeadStatus } from '#app/business/leads/leads.ts
 import { readDueFollowUps, readLeads } from '#app/business/leads/read-leads.ts';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { LEADS_PATH } from './use-lead-filters.ts';
 
 /** What the leads come to. */
 export type LeadStats = {
@@ -22,13 +21,14 @@ export function useLeadLists(path: string, reloadContacts: () => Promise<unknown
   const leads = useServiceData<Lead[]>(path, {
     accept: readLeads,
     keepPrevious: true,
-    // Whoever empties the search has them all again at once.
-    remember: path === LEADS_PATH && 'until-write',
+    // Also for whoever empties the search.
+    remember: 'until-write',
     on401: 'refuse',
   });
   const stats = useServiceData<LeadStats>('/crm/leads/stats', { accept: readStats, on401: 'refuse' });
   const followUps = useServiceData<DueFollowUp[]>('/crm/leads/today-followups', {
     accept: readDueFollowUps,
+    remember: 'until-write',
     on401: 'refuse',
   });
 

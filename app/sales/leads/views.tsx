@@ -3,6 +3,7 @@ import { type ComponentProps, useState } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import type { Tab } from '#app/foundation/ui/tabs.tsx';
 import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { Mark } from './mark.tsx';
 
 /** What the leads are looked at as. The power dialer has no tab: a button of the page starts it. */
@@ -19,8 +20,14 @@ export function useLeadView(): [view: LeadView, setView: (view: LeadView) => voi
     };
   });
   const start = useBrowserValue(readStart, 'list');
-  const [chosen, setChosen] = useState<LeadView | null>(null);
-  return [chosen ?? start, setChosen];
+  const [chosen, setChosen] = useListView<LeadView | null>('view', null);
+  // It calls nobody for who has only come back.
+  const [isDialing, setDialing] = useState(false);
+  const setView = (view: LeadView) => {
+    setDialing(view === 'dialer');
+    if (view !== 'dialer') setChosen(view);
+  };
+  return [isDialing ? 'dialer' : (chosen ?? start), setView];
 }
 
 /** The strip of tabs, with what waits in them. */

@@ -1,6 +1,7 @@
 import { ArrowLeft, RefreshCw } from 'lucide-react';
 import { Link } from 'react-router';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { BACK } from '#app/foundation/ui/use-list-view.ts';
 
 type PhoneHeadProps = {
   text: string;
@@ -15,6 +16,7 @@ export function PhoneHead({ text, action, isBusy, onAction }: PhoneHeadProps) {
     <header className="flex items-center gap-2">
       <Link
         to="/crm"
+        state={BACK}
         aria-label="Back to CRM"
         title="Back to CRM"
         className="flex size-9 shrink-0 items-center justify-center rounded-lg text-slate-600 hover:bg-slate-100 phone:size-11"

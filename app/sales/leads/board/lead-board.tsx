@@ -53,7 +53,7 @@ const GROUPINGS: readonly { value: Grouping; label: string }[] = [
 
 function BoardColumn({ column, view, workOf, ...rest }: ColumnProps & { column: Column }) {
   const { label, tone, leads } = column;
-  const { shown, end } = useGrowingList(leads, view, 10);
+  const { shown, end } = useGrowingList(leads, `${label} ${view}`, 10);
   return (
     <section aria-label={label} className="flex w-64 shrink-0 flex-col gap-2 rounded-xl bg-slate-100 p-2">
       <h2 className="flex items-center justify-between gap-2 px-1">

@@ -59,7 +59,7 @@ export function NotContactedTab({ contacts, actions, workOf, onLeadCalled }: Not
       <ContactTable
         list={contacts}
         contacts={shown}
-        isOutdated={load.isOutdated}
+        isOutdated={load.isOutdated || load.isRemembered}
         whenEmpty={emptyText(contacts)}
         actions={actions}
         workOf={workOf}

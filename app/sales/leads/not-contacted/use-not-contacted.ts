@@ -1,8 +1,9 @@
-import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import type { AssignedMonth } from '#app/business/calls/assigned-month.ts';
 import type { LeadStatus } from '#app/business/leads/leads.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { type ContactFilters, filterContacts, isSameFilter, NO_FILTERS } from './filters.ts';
 import { type NotContactedContact, readContacts } from './records.ts';
 
@@ -13,13 +14,14 @@ const PATH = '/call-compliance/not-contacted';
  * of it is open, and is read anew each time this one is.
  */
 export function useNotContacted(isShown: boolean) {
-  const [edited, setEdited] = useState(NO_FILTERS);
-  const [applied, setApplied] = useState(NO_FILTERS);
-  const [page, setPage] = useState(1);
+  const [edited, setEdited] = useListView('typed contacts', NO_FILTERS);
+  const [applied, setApplied] = useListView('contacts', NO_FILTERS);
+  const [page, setPage] = useListView('page', 1);
   const path = applied.month ? `${PATH}?${new URLSearchParams({ month: applied.month })}` : PATH;
   const load = useServiceData<NotContactedContact[]>(path, {
     accept: readContacts,
     keepPrevious: true,
+    remember: 'until-write',
     enabled: isShown,
     on401: 'refuse',
   });
@@ -43,10 +45,11 @@ export function useNotContacted(isShown: boolean) {
     setApplied(filters);
     setPage(1);
   };
-  const beginAnew = useEffectEvent(() => setPage(1));
-  useEffect(() => {
-    if (isShown) beginAnew();
-  }, [isShown]);
+  const [wasShown, setWasShown] = useState(isShown);
+  if (isShown !== wasShown) {
+    setWasShown(isShown);
+    setPage(1);
+  }
 
   const tries = useTries();
   const { change, reload, reloadIfOld } = load;
