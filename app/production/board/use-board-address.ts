@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { useLocation, useNavigate, useNavigationType } from 'react-router';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { type BoardView, readAddress, writeAddress } from './board-address.ts';
 
 /**
@@ -15,11 +16,13 @@ export function useBoardAddress() {
   const { key, search: query, state } = useLocation();
   const isOwnStep = useNavigationType() === 'REPLACE' && state === OWN_STEP;
 
-  const [view, setView] = useState<BoardView>(() => readAddress('', ''));
+  const [view, setView] = useListView('board', FIRST);
   const [lastKey, setLastKey] = useState<string | null>(null);
   if (role !== null && key !== lastKey) {
     setLastKey(key);
-    if (!isOwnStep) setView(readAddress(query, role));
+    // Whoever comes back finds the board as it was left, with a search that the address lacks.
+    const isLeft = lastKey === null && view !== FIRST;
+    if (!isOwnStep && !isLeft) setView(readAddress(query, role));
   }
 
   const navigate = useNavigate();
@@ -38,5 +41,7 @@ export function useBoardAddress() {
     setSearch: (search: string) => change({ search }),
   };
 }
+
+const FIRST = readAddress('', '');
 
 const OWN_STEP = 'the board followed its tabs';

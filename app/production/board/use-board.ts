@@ -20,7 +20,11 @@ export const ORDERS_PATH = '/production/orders';
  * of an item or a sheet can show before that: `board.changeItem(…)`, `board.changeSheet(…)`.
  */
 export function useBoard() {
-  const orders = useServiceData<ProductionOrder[]>(ORDERS_PATH, { enabled: false, accept: readOrders });
+  const orders = useServiceData<ProductionOrder[]>(ORDERS_PATH, {
+    enabled: false,
+    remember: 'until-write',
+    accept: readOrders,
+  });
   const clubbing = useServiceData<ProductionOrder[]>('/production/clubbing/orders', {
     ...AFTERWARDS,
     accept: readOrders,
@@ -132,7 +136,7 @@ function itemsOf<Record, Item>(
 }
 
 /** The other lists follow the orders, so that they never keep them waiting. What they are refused is no end. */
-const AFTERWARDS = { enabled: false, on401: 'refuse' } as const;
+const AFTERWARDS = { enabled: false, remember: 'until-write', on401: 'refuse' } as const;
 
 function readOrders(answer: ProductionOrder[]): ProductionOrder[] {
   return asList(answer).map(readProductionOrder);

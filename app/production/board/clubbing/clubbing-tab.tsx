@@ -3,6 +3,7 @@ import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { JobList } from './job-list.tsx';
@@ -22,7 +23,7 @@ const LISTS = Object.keys(LABELS) as ClubbingList[];
 
 /** The items that outside vendors make, from the purchase order to the invoice. */
 export function ClubbingTab({ board }: { board: Board }) {
-  const [open, setOpen] = useState<ClubbingList>('unassigned');
+  const [open, setOpen] = useListView<ClubbingList>('clubbing', 'unassigned');
   const { data: orders, error } = board.clubbing;
   const lists = useMemo(
     () => orders && new Map(LISTS.map((list) => [list, listJobs(orders, list)] as const)),

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { countItems, isInhouse } from '#app/production/board/items/item-states.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
@@ -20,7 +20,7 @@ type InhouseTabProps = { board: Board; search: string; canUndo: boolean };
 
 /** The items that are printed and finished on the house's own machines. */
 export function InhouseTab({ board, search, canUndo }: InhouseTabProps) {
-  const [open, setOpen] = useState<WaitingPart>(WAITING[0]);
+  const [open, setOpen] = useListView<WaitingPart>('inhouse', WAITING[0]);
   const orders = board.orders.data;
   if (!orders) return null;
   const find = (part: WaitingPart) => listItems(orders, waitsFor(part), search);

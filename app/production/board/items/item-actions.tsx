@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useMemo, useState } from 'react';
+import { createContext, type ReactNode, use, useMemo } from 'react';
 import { deleteDesignFile, downloadDesignFile, uploadDesignFile } from '#app/business/orders/design-file-requests.ts';
 import type { DesignFile } from '#app/business/orders/orders.ts';
 import type { ItemProductionStage } from '#app/business/production/vocabularies.ts';
@@ -8,6 +8,7 @@ import { useTries } from '#app/foundation/service/use-tries.ts';
 import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure, watchPage } from '#app/foundation/ui/show-failure.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import type { Board, ItemSource } from '#app/production/board/use-board.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 import { makerFacts, type StagedItem, stageFacts } from './item-facts.ts';
@@ -50,7 +51,7 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
   const { run: runOnce, isBusy } = useBusy();
   const tries = useTries();
   /** The item whose files are open; one on the whole board. */
-  const [openFilesOf, setOpenFilesOf] = useState<string | null>(null);
+  const [openFilesOf, setOpenFilesOf] = useListView<string | null>('files', null);
 
   return useMemo(() => {
     const run = (kind: ActionKind, id: string, action: () => Promise<unknown>) => runOnce(`${kind} ${id}`, action);

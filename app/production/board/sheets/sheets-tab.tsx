@@ -1,10 +1,11 @@
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { countUnread } from '#app/production/board/unread-records.ts';
 import type { Board } from '#app/production/board/use-board.ts';
@@ -38,9 +39,9 @@ export function SheetsTab({ board, role, isShown, open, onOpen }: SheetsTabProps
   const part = partFor(open);
   const { data: sheets, error } = board.sheets;
   const orders = board.orders.data;
-  const [search, setSearch] = useState('');
-  const [openId, setOpenId] = useState<string | null>(null);
-  const [processingList, setProcessingList] = useState<ProcessingList>('printing');
+  const [search, setSearch] = useListView('sheets', '');
+  const [openId, setOpenId] = useListView<string | null>('open sheet', null);
+  const [processingList, setProcessingList] = useListView<ProcessingList>('processing list', 'printing');
 
   const waiting = useMemo(() => orders && sheets && listWaitingItems(orders, sheets), [orders, sheets]);
   const openSheet = { id: openId, toggle: (id: string) => setOpenId(id === openId ? null : id) };

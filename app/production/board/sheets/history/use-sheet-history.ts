@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { useNumberedPages } from '#app/foundation/service/use-numbered-pages.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 
 /** A sheet as it was when it was sent to print. */
@@ -31,7 +31,7 @@ type SentHistory = { items?: SentEntry[]; logs?: SentEntry[]; total?: number };
  * from the first page on.
  */
 export function useSheetHistory(isOpen: boolean) {
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useListView('sheet history', '');
   const [search] = useSettled(typed, 300);
   const query = search && `&${new URLSearchParams({ search })}`;
   const pages = useNumberedPages<SheetHistoryEntry, SentHistory>(

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { useLeavingRows } from '#app/foundation/ui/presses/use-leaving-rows.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
@@ -21,7 +21,7 @@ const idOf = ({ item }: ProcessingLine) => item.id;
 /** The printed items that are being finished, until they are ready. */
 export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
   const { isBusy } = useItemActions();
-  const [filters, setFilters] = useState(ALL);
+  const [filters, setFilters] = useListView('processing', ALL);
   const { vendorOf, chooseVendor } = useProcessingVendors(board);
   const view = JSON.stringify(filters);
   const kept = useLeavingRows(filterLines(lines, filters, vendorOf), view, idOf);

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import type { Placing } from '#app/production/board/sheets/placing/use-placing.ts';
@@ -19,7 +20,7 @@ const ALL: ChosenFilters = { Product: '', Size: '', GSM: '', Sides: '' };
 
 /** The items that wait for a sheet. */
 export function UnassignedItems({ items, areAllKnown, search, placing }: UnassignedItemsProps) {
-  const [filters, setFilters] = useState(ALL);
+  const [filters, setFilters] = useListView('waiting', ALL);
   /** The sheet that was chosen for an item, by the item's id. */
   const [chosen, setChosen] = useState<Record<string, string>>({});
   const found = useMemo(() => searchItems(items, search), [items, search]);
