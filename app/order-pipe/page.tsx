@@ -7,6 +7,7 @@ import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { AutoSkipBanner } from './board/auto-skip-banner.tsx';
 import { PipeBoardColumns } from './board/pipe-board-columns.tsx';
@@ -34,7 +35,7 @@ type PipeTab = (typeof TABS)[number]['id'];
 /** A part of its own, so that the frame isn't drawn again with each of its changes. */
 function OrderPipe() {
   const { board, reload, changeCard, isLoading, problem } = useBoard();
-  const [tab, setTab] = useState<PipeTab>('board');
+  const [tab, setTab] = useListView<PipeTab>('tab', 'board');
   const [message, setMessage] = useState('');
   const { isShown: isDone, show } = useDoneMark(4000);
   const onSaved = useCallback(

@@ -3,6 +3,7 @@ import { Link } from 'react-router';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
 import type { Load } from '#app/foundation/ui/failed-load.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
+import { BACK } from '#app/foundation/ui/use-list-view.ts';
 import { supportErrorText } from './support-request.ts';
 
 export function HelpSkeleton() {
@@ -32,7 +33,7 @@ export function FailedHelpLoad({ load: { error, isReloading, reload } }: { load:
 
 export function BackToQuestions() {
   return (
-    <Link to="/help" className={`${buttonLook('quiet')} self-start`}>
+    <Link to="/help" state={BACK} className={`${buttonLook('quiet')} self-start`}>
       <ArrowLeft className="size-4" aria-hidden /> All questions
     </Link>
   );

@@ -12,7 +12,11 @@ import { formatHelpTime } from './support-request.ts';
 const readTickets = ({ tickets }: { tickets?: SupportTicket[] }) => readRecords(tickets);
 
 export function QuestionList() {
-  const load = useServiceData('/support/tickets', { accept: readTickets, on401: 'open-login' });
+  const load = useServiceData('/support/tickets', {
+    accept: readTickets,
+    remember: 'until-write',
+    on401: 'open-login',
+  });
   const tickets = load.data;
   return (
     <>

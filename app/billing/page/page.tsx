@@ -5,6 +5,7 @@ import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
@@ -49,7 +50,7 @@ function Billing() {
 }
 
 function BillingTabs({ onlyEstimates }: { onlyEstimates: boolean }) {
-  const [tab, setTab] = useState<BillingTab>(onlyEstimates ? 'estimates' : 'invoices');
+  const [tab, setTab] = useListView<BillingTab>('tab', onlyEstimates ? 'estimates' : 'invoices');
   /** As it stands in the company profile, also before it is saved; null until the profile has come. */
   const [companyAddress, setCompanyAddress] = useState<string | null>(null);
   /** How often the books of the vendors have changed since the page was opened. */

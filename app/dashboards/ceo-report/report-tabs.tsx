@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import type { ErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { DepartmentCard } from './cards/department-card.tsx';
 import { ProductionCard } from './cards/production-card.tsx';
@@ -27,7 +27,7 @@ type ReportTabsProps = { isAdmin: boolean; report: CeoReport; config: ErpConfig 
 
 /** The actions by department, and for administrators the rules of the review. */
 export function ReportTabs({ isAdmin, report, config, review }: ReportTabsProps) {
-  const [tab, setTab] = useState<TabId>('daily');
+  const [tab, setTab] = useListView<TabId>('tab', 'daily');
   const { tags, cardTags, saveCardTag } = useCardTags(config, showMessage);
   const actions = {
     tags,

@@ -1,13 +1,14 @@
 import { CircleCheckBig, History, IndianRupee, type LucideIcon, Package } from 'lucide-react';
 import { useState } from 'react';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import type { Queue } from './queue/use-queue.ts';
 
 export type DeskTab = 'queue' | 'history' | 'delivered' | 'courier_charges';
 
 /** The tabs of the desk with what waits behind each. */
 export function useDeskTabs({ orders }: Queue) {
-  const [tab, setTab] = useState<DeskTab>('queue');
+  const [tab, setTab] = useListView<DeskTab>('tab', 'queue');
   /** As the history loaded them last; null until then. */
   const [shipments, setShipments] = useState<readonly Pick<Shipment, 'status'>[] | null>(null);
   const delivered = shipments?.filter(({ status }) => status === 'DELIVERED').length ?? 0;

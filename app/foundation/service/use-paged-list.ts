@@ -86,10 +86,9 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
   useKeep(pagesName, query.data?.pages.length ?? leftPages);
 
   const pages = useLastGood(query.data, keepPrevious)?.pages;
-  const isRemembered = query.data !== undefined && !query.isFetchedAfterMount;
   const lastError = useLastError(query, queryKey);
   // That of an earlier visit says nothing of this one.
-  const error = isRemembered ? null : lastError;
+  const error = query.isFetchedAfterMount ? lastError : null;
   const last = pages?.at(-1);
   // The same list until a load changes it, for rows that are drawn only then.
   const data = useMemo(() => pages && uniqueRows(pages), [pages]);
@@ -121,8 +120,6 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     error,
     /** True until the first answer, also a failed one. */
     isLoading: pathOf !== null && query.isPending && !pages && !error,
-    /** One has come back to these rows, and the answer that may move them is on its way. */
-    isRemembered,
     /** True while the list is loaded anew, also behind rows that are already shown. */
     isReloading: query.isFetching && !query.isFetchingNextPage,
     isLoadingNext: query.isFetchingNextPage,

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { ChoiceButtons } from './choice-buttons.tsx';
 import { useCompactLayout } from './use-compact-layout.ts';
+import { useListView } from './use-list-view.ts';
 
 const LOOKS = [
   { value: 'compact', label: 'Compact' },
@@ -10,7 +10,7 @@ const LOOKS = [
 /** Whether a list shows as cards. On phones the person can have the table all the same, which then scrolls sideways. */
 export function useCompactSwitch() {
   const canBeCompact = useCompactLayout();
-  const [look, setLook] = useState<(typeof LOOKS)[number]['value']>('compact');
+  const [look, setLook] = useListView<(typeof LOOKS)[number]['value']>('look', 'compact');
   return {
     isCompact: canBeCompact && look === 'compact',
     lookSwitch: canBeCompact && (

@@ -27,10 +27,7 @@ export function useScrollBack(): void {
     hasMoved.current = true;
 
     const note = ({ target: box }: Event) => {
-      const named = box instanceof Element && box.closest('main [aria-label]');
-      if (!named) return;
-      const name = `main [aria-label="${CSS.escape(named.ariaLabel ?? '')}"]`;
-      boxes.set(named === box ? name : `${name} ${box.localName}`, { left: box.scrollLeft, top: box.scrollTop });
+      if (box instanceof Element) boxes.set(selectorOf(box), { left: box.scrollLeft, top: box.scrollTop });
     };
     window.addEventListener('scroll', note, true);
     return () => {
@@ -38,6 +35,14 @@ export function useScrollBack(): void {
       window.removeEventListener('scroll', note, true);
     };
   }, [router, visit]);
+}
+
+/** It counts from the nearest part that has a name: what stands above may have changed. */
+function selectorOf(box: Element): string {
+  if (box.ariaLabel) return `main [aria-label="${CSS.escape(box.ariaLabel)}"]`;
+  const around = box.parentElement;
+  if (!around || box.localName === 'main') return box.localName;
+  return `${selectorOf(around)} > :nth-child(${[...around.children].indexOf(box) + 1})`;
 }
 
 /**

@@ -1,6 +1,7 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import type { PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
 import { isRefusal, pipeFailureText, sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
 import type { Board } from '#app/order-pipe/use-board.ts';
@@ -18,7 +19,7 @@ export function keyOf({ card, column }: Placed): CardKey {
 
 /** The open card of the board, and what is on its way for each. */
 export function useCards({ board, reload, changeCard }: Board) {
-  const [{ open, problem }, setState] = useState<{ open: CardKey | null; problem: Problem | null }>(NOTHING);
+  const [{ open, problem }, setState] = useListView<{ open: CardKey | null; problem: Problem | null }>('card', NOTHING);
   const { run, isBusy } = useBusy();
 
   const isThere = board.columns.some((column) => column.cards.some((card) => keyOf({ card, column }) === open));

@@ -63,7 +63,7 @@ function useOrderPages(path: string, query: string | null) {
     ...pages,
     /** The query whose rows are shown; null while there are none. */
     shownQuery,
-    /** The rows are still those of another query, or of an earlier visit. */
-    isBehind: (query !== shownQuery || pages.isRemembered) && !pages.error,
+    /** The rows are still those of another query. */
+    isBehind: query !== shownQuery && !pages.error,
   };
 }

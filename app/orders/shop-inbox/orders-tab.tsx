@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Link } from 'react-router';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
@@ -10,6 +9,7 @@ import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { readShopOrders, SHOP_ORDER_STATUSES, type ShopOrderRow } from './records.ts';
 import { ShopLoading } from './shop-loading.tsx';
 
@@ -33,10 +33,14 @@ export const FIRST_SHOP_ORDERS = pathOf(FIRST_FILTER);
 
 /** The shop's orders. Each opens its review. */
 export function OrdersTab() {
-  const [typed, setTyped] = useState('');
-  const [filter, setFilter] = useState(FIRST_FILTER);
+  const [typed, setTyped] = useListView('search', '');
+  const [filter, setFilter] = useListView('filter', FIRST_FILTER);
   const path = pathOf(filter);
-  const orders = useServiceData<ShopOrderRow[], ShopOrderRow[]>(path, { accept: readShopOrders, on401: 'refuse' });
+  const orders = useServiceData<ShopOrderRow[], ShopOrderRow[]>(path, {
+    accept: readShopOrders,
+    remember: 'until-write',
+    on401: 'refuse',
+  });
   const searchTyped = () => {
     const search = typed.trim();
     if (search === filter.search) orders.reload();

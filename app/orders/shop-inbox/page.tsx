@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { CartsTab } from './carts-tab.tsx';
@@ -15,7 +15,7 @@ export const handle = { firstPath: FIRST_SHOP_ORDERS };
 
 export default function ShopInboxPage() {
   useStackedTables();
-  const [tab, setTab] = useState<(typeof TABS)[number]['id']>('orders');
+  const [tab, setTab] = useListView<(typeof TABS)[number]['id']>('tab', 'orders');
   return (
     <DashboardShell>
       <div className="flex flex-col gap-3 p-3">

@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { FilterCards } from './filter-cards.tsx';
@@ -37,10 +37,10 @@ export default function TasksPage() {
 
 function Tasks() {
   const user = useSessionUser();
-  const [view, setView] = useState<TaskView>(FIRST.view);
-  const [status, setStatus] = useState<StatusFilter>(FIRST.status);
-  const [priority, setPriority] = useState<TaskPriority | 'ALL'>('ALL');
-  const [goal, setGoal] = useState<GoalHorizon | 'ALL'>('ALL');
+  const [view, setView] = useListView<TaskView>('view', FIRST.view);
+  const [status, setStatus] = useListView<StatusFilter>('status', FIRST.status);
+  const [priority, setPriority] = useListView<TaskPriority | 'ALL'>('priority', 'ALL');
+  const [goal, setGoal] = useListView<GoalHorizon | 'ALL'>('goal', 'ALL');
   const desk = useTasks(view, status, user);
   const { tasks } = desk;
   const counted = desk.isUnknown ? null : tasks;

@@ -23,6 +23,7 @@ export function tasksPath(view: TaskView, status: StatusFilter): string {
 export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser | null | undefined) {
   const list = useServiceData(tasksPath(view, status), {
     accept: asTasks,
+    remember: 'until-write',
     secondAddress: TASKS_FALLBACK_BASE_URL,
   });
   const staff = useTaskUsers();

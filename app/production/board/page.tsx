@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
-import { classNames } from '#app/foundation/ui/class-names.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
@@ -66,15 +65,7 @@ function ProductionBoard() {
       <Tabs label="Production" tabs={tabsFor(role, board)} active={tab} onChange={setTab}>
         <LoadProblem board={board} tab={tab} />
         {board.isWaiting && <Loading />}
-        <div
-          hidden={board.isWaiting}
-          aria-busy={board.orders.isRemembered}
-          className={classNames(
-            'flex flex-col [gap:inherit] transition-opacity',
-            // Its rows may move in a moment.
-            board.orders.isRemembered && 'pointer-events-none opacity-50 delay-300',
-          )}
-        >
+        <div hidden={board.isWaiting} className="flex flex-col [gap:inherit]">
           <ItemActionsProvider board={board}>
             {BOARD_TABS.map((id) => (
               <KeptTab key={id} isOpen={id === tab}>

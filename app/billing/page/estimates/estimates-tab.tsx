@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { readListedEstimates } from '#app/business/books/estimates.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { EstimateEditor } from './estimate-editor.tsx';
 import { EstimateList } from './estimate-list.tsx';
@@ -10,12 +10,13 @@ import { useOpenEstimate } from './use-open-estimate.ts';
 
 /** The quotations: their list, or the one that is being written. */
 export function EstimatesTab() {
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useListView('estimates', '');
   const [search, searchNow] = useSettled(typed, 400);
   const list = useServiceData(`/billing/estimates${search && `?search=${encodeURIComponent(search)}`}`, {
     on401: 'refuse',
     accept: readListedEstimates,
     keepPrevious: true,
+    remember: 'until-write',
   });
   /** Until the list knows of what was saved, nobody reads it as the newest one. */
   const { run, isBusy } = useBusy();

@@ -1,5 +1,4 @@
 import { RefreshCw } from 'lucide-react';
-import { useState } from 'react';
 import { type DayRange, dayRangeQuery } from '#app/billing/day-range.ts';
 import { DayRangeFields } from '#app/billing/page/day-range-fields.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -10,12 +9,13 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { HsnTable } from './hsn-table.tsx';
 import { type GstSummary, readGstSummary } from './records.ts';
 
 /** What the business owes the tax office for a period; for none the service chooses one. */
 export function GstSummaryTab() {
-  const [period, setPeriod] = useState<DayRange>({ from: '', to: '' });
+  const [period, setPeriod] = useListView<DayRange>('period', { from: '', to: '' });
   const summary = useServiceData<GstSummary>(withQuery('/billing/gst-summary', dayRangeQuery(period)), {
     on401: 'refuse',
     accept: readGstSummary,

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { invoicesPath } from './invoice-filter.ts';
 
@@ -8,11 +9,16 @@ const NO_CHOICE = { from: '', to: '', gstType: '' };
 
 /** The invoices that fit what is searched and chosen. */
 export function useInvoices() {
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useListView('invoices', '');
   const [search, searchNow] = useSettled(typed, 400);
-  const [choice, setChoice] = useState(NO_CHOICE);
+  const [choice, setChoice] = useListView('invoice choice', NO_CHOICE);
   const filter = { search, ...choice };
-  const list = useServiceData(invoicesPath(filter), { on401: 'refuse', accept: readInvoices, keepPrevious: true });
+  const list = useServiceData(invoicesPath(filter), {
+    on401: 'refuse',
+    accept: readInvoices,
+    keepPrevious: true,
+    remember: 'until-write',
+  });
   const { data, change } = list;
   /** Those written since `from` was loaded. Beside a search that failed the list shows earlier rows, which it can't change. */
   const [remarks, setRemarks] = useState({ from: data, texts: new Map<string, string>() });

@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { DebtorsView } from './debtors-view.tsx';
 
 const SIDES = [
@@ -26,8 +27,8 @@ type PartiesTabProps = {
 
 /** Who owes the business money, and whom it owes. */
 export function PartiesTab({ creditors }: PartiesTabProps) {
-  const [side, setSide] = useState<(typeof SIDES)[number]['value']>('debtors');
-  const [search, onSearch] = useState('');
+  const [side, setSide] = useListView<(typeof SIDES)[number]['value']>('side', 'debtors');
+  const [search, onSearch] = useListView('parties', '');
   return (
     <div className="flex flex-col gap-3">
       <div className="flex flex-wrap items-center gap-x-4 gap-y-2">

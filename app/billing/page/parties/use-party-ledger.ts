@@ -5,6 +5,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import {
   type PartyBalance,
   type PartyDetails,
@@ -23,8 +24,12 @@ export type PartyLedger = ReturnType<typeof usePartyLedger>;
 
 /** The parties, the statement of the chosen one, and the form that corrects its details. */
 export function usePartyLedger() {
-  const parties = useServiceData<PartyBalance[]>('/billing/parties', { on401: 'refuse', accept: readParties });
-  const [selectedId, setSelectedId] = useState<string | null>(null);
+  const parties = useServiceData<PartyBalance[]>('/billing/parties', {
+    on401: 'refuse',
+    accept: readParties,
+    remember: 'until-write',
+  });
+  const [selectedId, setSelectedId] = useListView<string | null>('party', null);
   const statement = useServiceData<PartyStatement>(selectedId && `${pathOf(selectedId)}/statement`, {
     on401: 'refuse',
     accept: readStatement,

@@ -1,5 +1,5 @@
 import { RefreshCw, ShoppingBag } from 'lucide-react';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
@@ -7,6 +7,7 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { BillCards } from './bill-cards.tsx';
 import { BillTable } from './bill-table.tsx';
@@ -36,7 +37,7 @@ export function PurchasesTab({ onEntered }: { onEntered: () => void }) {
 }
 
 function BillList({ purchases: { bills, isReloading, reload } }: { purchases: Purchases }) {
-  const [search, setSearch] = useState('');
+  const [search, setSearch] = useListView('purchase bills', '');
   const found = useMemo(() => findBills(bills.data ?? [], search), [bills.data, search]);
   const { shown, end } = useGrowingList(found, search, 50);
   const Bills = usePhoneLayout() ? BillCards : BillTable;

@@ -7,7 +7,11 @@ export type Purchases = ReturnType<typeof usePurchases>;
 
 /** The bills, and whom and from where they are paid. Each list that can't be loaded stays as it was. */
 export function usePurchases() {
-  const bills = useServiceData('/accounts/purchase-bills', { on401: 'refuse', accept: readBills });
+  const bills = useServiceData('/accounts/purchase-bills', {
+    on401: 'refuse',
+    accept: readBills,
+    remember: 'until-write',
+  });
   const vendors = useServiceData('/vendors', { on401: 'refuse', accept: readVendors });
   const accounts = useServiceData('/accounts/payment-accounts', { on401: 'refuse', accept: readAccountNames });
   const all = [bills, vendors, accounts];

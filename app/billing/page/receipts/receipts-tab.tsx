@@ -1,24 +1,25 @@
 import { RefreshCw } from 'lucide-react';
-import { useState } from 'react';
 import { countText } from '#app/billing/count-text.ts';
 import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { ReceiptList } from './receipt-list.tsx';
 import { type ReceiptVoucher, readReceiptVoucher } from './records.ts';
 
 /** What was received for each invoice. */
 export function ReceiptsTab() {
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useListView('receipts', '');
   const [search, searchNow] = useSettled(typed, 400);
   const query = search && `?search=${encodeURIComponent(search)}`;
   const list = useServiceData(`/billing/receipts${query}`, {
     on401: 'refuse',
     accept: readReceiptVouchers,
     keepPrevious: true,
+    remember: 'until-write',
   });
   const count = list.data?.length;
   return (

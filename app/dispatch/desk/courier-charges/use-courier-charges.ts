@@ -6,6 +6,7 @@ import { indiaToday } from '#app/foundation/text/dates.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import {
   type ChargedShipment,
   type CourierCharges,
@@ -16,9 +17,10 @@ import {
 
 /** The shipments of a month with their charges, and the amounts that are being typed into them. */
 export function useCourierCharges(isOpen: boolean) {
-  const [month, setMonth] = useState(() => indiaToday().slice(0, 7));
+  const [month, setMonth] = useListView('month', indiaToday().slice(0, 7));
   const charges = useServiceData(`/dispatch/courier-charges?month=${month}`, {
     enabled: isOpen,
+    remember: 'until-write',
     accept: readCharges,
     on401: 'refuse',
   });

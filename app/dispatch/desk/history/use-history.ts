@@ -1,17 +1,19 @@
 import { useEffect, useMemo, useState } from 'react';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { readShipment } from './listed-shipment.ts';
 import { type HistoryFilter, historyPath, type ShipmentList, shownShipments } from './shown-shipments.ts';
 
 /** The shipments of the open list, asked for anew whenever another list, search or parcel status is chosen. */
 export function useHistory(openList: ShipmentList | null) {
-  const [filter, setFilter] = useState<HistoryFilter>({ search: '', parcelStatus: '' });
+  const [filter, setFilter] = useListView<HistoryFilter>('history', { search: '', parcelStatus: '' });
   const { parcelStatus } = filter;
   const [search, searchNow] = useSettled(filter.search, 350);
   const shipments = useServiceData(historyPath({ search, parcelStatus }), {
     enabled: false,
+    remember: 'until-write',
     accept: readShipments,
     on401: 'refuse',
   });
@@ -23,7 +25,7 @@ export function useHistory(openList: ShipmentList | null) {
   }, [question, reload]);
 
   // While another tab is open the last list stays drawn, unseen.
-  const [list, setList] = useState<ShipmentList>('history');
+  const [list, setList] = useState<ShipmentList>(openList ?? 'history');
   if (openList && openList !== list) setList(openList);
   const isSearching = search !== filter.search;
   const { data } = shipments;

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { newCard } from '#app/dispatch/desk/card/card.ts';
 import { DispatchCard } from '#app/dispatch/desk/card/dispatch-card.tsx';
 import { useAddressEdit } from '#app/dispatch/desk/customer-address/use-address-edit.ts';
@@ -10,6 +10,7 @@ import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { findOrders } from './find-orders.ts';
@@ -36,7 +37,7 @@ export function QueueTab({ queue, onLabel }: QueueTabProps) {
   const addressEdit = useAddressEdit(queue);
   const marking = useOpenDialog<DispatchQueueOrder>();
   const marked = orders?.find(({ id }) => id === marking.subject?.id);
-  const [search, setSearch] = useState('');
+  const [search, setSearch] = useListView('queue', '');
   const courierFilter = useCourierFilter(orders, cards);
   const isPhone = usePhoneLayout();
   const found = useMemo(() => findOrders(orders ?? [], search), [orders, search]);

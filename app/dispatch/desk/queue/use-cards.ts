@@ -21,7 +21,7 @@ export type CardActions = ReturnType<typeof useCards>['actions'];
 /** The cards of the queue. The page keeps them, whatever the search hides. */
 export function useCards({ orders, choiceFrom, countLoads, reload }: Queue, pickups: Pickups) {
   const [cards, setCards] = useState<Cards>(new Map());
-  const [lastOrders, setLastOrders] = useState(orders);
+  const [lastOrders, setLastOrders] = useState<typeof orders>(null);
   if (orders && orders !== lastOrders) {
     setLastOrders(orders);
     setCards(cardsAfterLoad(cards, orders, choiceFrom));

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import type { Cards } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 
 const ALL = 'ALL';
 
@@ -8,7 +8,7 @@ export type CourierFilter = ReturnType<typeof useCourierFilter>;
 
 /** Narrows the quotes of every card to one courier. */
 export function useCourierFilter(orders: readonly DispatchQueueOrder[] | null, cards: Cards) {
-  const [wanted, setWanted] = useState(ALL);
+  const [wanted, setWanted] = useListView('courier', ALL);
   const names = quotedCouriers(orders ?? [], cards);
   // A courier that nobody quotes any more would hide every quote.
   const chosen = names.includes(wanted) ? wanted : null;

@@ -15,8 +15,13 @@ export const QUEUE_PATH = '/dispatch/orders';
 
 /** The orders that wait to leave. What is shown stays while they are loaded again, and after that failed. */
 export function useQueue() {
-  const { reload: load, error, isReloading } = useServiceData(QUEUE_PATH, { enabled: false, accept: readOrders });
-  const [{ orders, choiceFrom }, setLoaded] = useState<LoadedQueue>({ orders: null, choiceFrom: 0 });
+  const {
+    data: remembered = null,
+    reload: load,
+    error,
+    isReloading,
+  } = useServiceData(QUEUE_PATH, { enabled: false, remember: 'until-write', accept: readOrders });
+  const [{ orders, choiceFrom }, setLoaded] = useState<LoadedQueue>({ orders: remembered, choiceFrom: 0 });
   const newest = useRef(0);
   /** The first of the loads under way that choose all items again; 0 for none. */
   const choosing = useRef(0);
