@@ -4,7 +4,7 @@ import { openVisit, useKeep } from '#app/foundation/ui/use-list-view.ts';
 import { readAnew } from './read-anew.ts';
 import { type PagedResult, type RequestOptions, request } from './request.ts';
 import { useLastError, useLastGood } from './use-last-good.ts';
-import { asList, isNew, KEPT_MS, LoadError } from './use-service-data.ts';
+import { asList, KEPT_MS, LoadError } from './use-service-data.ts';
 
 type Row = { id: string | number };
 
@@ -104,11 +104,6 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     const { data: loaded, error, isSuccess } = await readAnew(queryClient, latestKey.current, refetch);
     return { data: isSuccess ? uniqueRows(loaded.pages) : undefined, error, isSuccess };
   }, [queryClient, refetch]);
-  const reloadIfOld = useCallback(async () => {
-    const state = queryClient.getQueryState<Pages<Item, Body>>(latestKey.current);
-    if (!state?.data || state.error || !isNew(state.dataUpdatedAt)) return reload();
-    return { data: uniqueRows(state.data.pages), error: null, isSuccess: true };
-  }, [queryClient, reload]);
 
   return {
     data,
@@ -126,8 +121,6 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
     /** The error is that of the next page: tell it where that was asked for. */
     isNextFailed: query.isFetchNextPageError,
     reload,
-    /** Asks anew unless the rows are a few seconds old; see `decideRow`. */
-    reloadIfOld,
     loadNext: async () => {
       if (query.isFetchingNextPage) return;
       // A reload is waited for: it may follow a write, and must not be given up.

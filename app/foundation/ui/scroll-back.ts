@@ -27,7 +27,8 @@ export function useScrollBack(): void {
     hasMoved.current = true;
 
     const note = ({ target: box }: Event) => {
-      if (box instanceof Element) boxes.set(selectorOf(box), { left: box.scrollLeft, top: box.scrollTop });
+      if (box instanceof Element && box.closest('main'))
+        boxes.set(selectorOf(box), { left: box.scrollLeft, top: box.scrollTop });
     };
     window.addEventListener('scroll', note, true);
     return () => {
@@ -39,9 +40,10 @@ export function useScrollBack(): void {
 
 /** It counts from the nearest part that has a name: what stands above may have changed. */
 function selectorOf(box: Element): string {
-  if (box.ariaLabel) return `main [aria-label="${CSS.escape(box.ariaLabel)}"]`;
-  const around = box.parentElement;
-  if (!around || box.localName === 'main') return box.localName;
+  const { ariaLabel, role, localName, parentElement: around } = box;
+  // The tabs over a table may be called as it is.
+  if (ariaLabel) return `main ${localName}[aria-label="${CSS.escape(ariaLabel)}"]${role ? `[role=${role}]` : ''}`;
+  if (!around || localName === 'main') return localName;
   return `${selectorOf(around)} > :nth-child(${[...around.children].indexOf(box) + 1})`;
 }
 
@@ -67,7 +69,8 @@ function scrollBack(places: Map<string, Place>): () => void {
   };
   // Once it is laid out, and before it is painted.
   const watcher = new MutationObserver(() => requestAnimationFrame(go));
-  watcher.observe(document.body, { childList: true, subtree: true });
+  // A table gets its role when it turns out to have no room.
+  watcher.observe(document.body, { childList: true, subtree: true, attributeFilter: ['role'] });
   const goOn = ({ target }: Event) => {
     // Who closes the message that something is saved still waits for the list.
     if (!(target instanceof Element && target.closest('[role=dialog], [role=alertdialog]'))) stop();

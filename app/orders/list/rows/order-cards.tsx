@@ -1,7 +1,8 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { OrderCard } from './order-card.tsx';
 import type { OrderRowProps } from './order-row.ts';
 
@@ -14,7 +15,7 @@ type OrderCardsProps = {
 /** The orders on phones. In the app a card opens by its head, one at a time. */
 export function OrderCards({ rows, emptyText, end }: OrderCardsProps) {
   const isNative = useIsNativeApp();
-  const [openId, setOpenId] = useState<string | null>(null);
+  const [openId, setOpenId] = useListView<string | null>('card', null);
   const toggle = useCallback((id: string) => setOpenId((before) => (before === id ? null : id)), []);
   return (
     <ul className="flex flex-col gap-3">
