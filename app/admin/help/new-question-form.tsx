@@ -10,6 +10,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { BACK } from '#app/foundation/ui/use-list-view.ts';
 import { beginAt } from '#app/foundation/ui/use-next-box.ts';
 import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
 import { BackToQuestions } from './help-pieces.tsx';
@@ -129,7 +130,7 @@ export function NewQuestionForm() {
           <Button type="submit" tone="primary" busyText="Sending…">
             <Send className="size-4" aria-hidden /> Send question
           </Button>
-          <Link to="/help" className={buttonLook()}>
+          <Link to="/help" state={BACK} className={buttonLook()}>
             Cancel
           </Link>
         </div>

@@ -71,9 +71,11 @@ function scrollBack(places: Map<string, Place>): () => void {
   const watcher = new MutationObserver(() => requestAnimationFrame(go));
   // A table gets its role when it turns out to have no room.
   watcher.observe(document.body, { childList: true, subtree: true, attributeFilter: ['role'] });
-  const goOn = ({ target }: Event) => {
+  const goOn = (event: Event) => {
+    // The key that led here may still be held.
+    if (event instanceof KeyboardEvent && event.repeat) return;
     // Who closes the message that something is saved still waits for the list.
-    if (!(target instanceof Element && target.closest('[role=dialog], [role=alertdialog]'))) stop();
+    if (!(event.target instanceof Element && event.target.closest('[role=dialog], [role=alertdialog]'))) stop();
   };
   for (const type of ['pointerdown', 'keydown', 'wheel', 'touchmove']) {
     window.addEventListener(type, goOn, { capture: true, passive: true, signal: listening.signal });
