@@ -42,12 +42,12 @@ export function usePagedList<Item extends Row, Body = PageOf<Item>>(
 ) {
   const path = pathOf?.(1);
   // Whoever opens the page anew begins with the first rows.
-  const [visit] = useState(openVisit);
-  const queryKey = ['pages', path, visit.key];
+  const [{ key, left }] = useState(openVisit);
+  const queryKey = ['pages', path, key];
   const queryClient = useQueryClient();
   const findPages = () => queryClient.getQueryData<Pages<Item, Body>>(queryKey)?.pages;
   const pagesName = `pages of ${path}`;
-  const leftPages = visit.left.get(pagesName) as number | undefined;
+  const leftPages = left.get(pagesName) as number | undefined;
 
   const askPage = async (page: number, signal: AbortSignal): Promise<Page<Item, Body>> => {
     const answer = await request<Body>(pathOf?.(page) ?? '', { ...requestOptions, signal });

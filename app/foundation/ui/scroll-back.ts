@@ -5,7 +5,7 @@ import { openVisit } from './use-list-view.ts';
 type Place = { left: number; top: number };
 
 /** How far tables, boards and their columns were scrolled in themselves. The router keeps only that of each page. */
-const boxPlaces = new WeakMap<object, Map<string, Place>>();
+const boxPlaces = new Map<string, Map<string, Place>>();
 
 /**
  * The router scrolls to where one was as soon as a page is drawn. A list that is still on its way isn't long enough for it
@@ -15,12 +15,12 @@ export function useScrollBack(): void {
   const router = useContext(DataRouterContext)?.router;
   // Draws anew with each page.
   useLocation();
-  const visit = openVisit();
+  const { key } = openVisit();
   /** A page that was loaded afresh begins where the browser leaves it. */
   const hasMoved = useRef(false);
   useEffect(() => {
-    const boxes = boxPlaces.get(visit) ?? new Map<string, Place>();
-    boxPlaces.set(visit, boxes);
+    const boxes = boxPlaces.get(key) ?? new Map<string, Place>();
+    boxPlaces.set(key, boxes);
     const top = router?.state.restoreScrollPosition;
     const isBack = hasMoved.current && typeof top === 'number';
     const stop = isBack ? scrollBack(new Map([[':root', { left: 0, top }], ...boxes])) : undefined;
@@ -35,7 +35,7 @@ export function useScrollBack(): void {
       stop?.();
       window.removeEventListener('scroll', note, true);
     };
-  }, [router, visit]);
+  }, [router, key]);
 }
 
 /** It counts from the nearest part that has a name: what stands above may have changed. */

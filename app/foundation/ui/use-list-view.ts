@@ -46,22 +46,20 @@ export function scrollKey({ key, pathname, search, state }: Location): string {
  */
 export function useListView<View>(name: string, fresh: View): [View, Dispatch<SetStateAction<View>>] {
   const [view, setView] = useState(() => (open.left.has(name) ? (open.left.get(name) as View) : fresh));
-  // Found once: what is opened again on the same page begins afresh, as ever.
-  useEffect(() => {
-    open.left.delete(name);
-  }, [name]);
   useKeep(name, view === fresh ? undefined : view);
   return [view, setView];
 }
 
-/** The opening of the page that one is in, with what was kept when it was left. */
+/** The opening of the page that one is in, with what was kept when it was left and isn't shown again yet. */
 export function openVisit(): Visit {
-  return open;
+  return { ...open, left: new Map(open.left) };
 }
 
 /** Keeps something of the page for the way back, unless it is undefined. */
 export function useKeep(name: string, value: unknown): void {
   useEffect(() => {
+    // Found once: what is opened again on the same page begins afresh, as ever.
+    open.left.delete(name);
     if (value === undefined) return;
     shown.set(name, value);
     return () => {
