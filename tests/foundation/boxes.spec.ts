@@ -14,6 +14,7 @@ const WAYS = {
   'by two presses on the day': ['press', 'press'],
   'by two presses on the year': ['press', 'press the end'],
   'by an arrow key': ['ArrowRight'],
+  'after the last digit was deleted': ['End', 'Backspace'],
 } as const;
 
 for (const [way, steps] of Object.entries(WAYS)) {
@@ -56,6 +57,27 @@ test('two presses select the part under the pointer, which alone is typed over',
     await page.keyboard.press('Tab');
     await expect(page.getByText('The day is')).toHaveText(`The day is ${day}`);
   }
+});
+
+test('a date that turns out to be wrong leaves the screen the one before', async ({ page }) => {
+  const box = page.getByLabel('Date', { exact: true });
+  const day = page.getByText('The day is');
+  await box.focus();
+  await page.keyboard.press('Home');
+  // Until the slash, "31" is another day of the same month.
+  await page.keyboard.type('31/11/2026');
+  await page.keyboard.press('Tab');
+  await expect(box).toHaveAttribute('aria-invalid', 'true');
+  await expect(day).toHaveText('The day is 2026-03-07');
+  // Its day alone is mended.
+  await box.focus();
+  await page.keyboard.press('ArrowLeft');
+  await page.keyboard.type('30');
+  await expect(day).toHaveText('The day is 2026-11-30');
+  // Deleted from its beginning, nothing is left of it.
+  await page.keyboard.press('Home');
+  for (let digit = 0; digit < 8; digit++) await page.keyboard.press('Delete');
+  await expect(day).toHaveText('The day is empty');
 });
 
 test('a full box takes no further digit, wherever the caret stands', async ({ page, context }) => {

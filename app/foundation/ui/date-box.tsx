@@ -1,11 +1,10 @@
 import { type ComponentProps, type KeyboardEvent, useEffect, useRef, useState } from 'react';
-import { plainDigits } from '#app/foundation/text/clean-text.ts';
 import { BoxNote } from './box-note.tsx';
 import { classNames } from './class-names.ts';
 import { useComposedText } from './composed-text.ts';
 import { passSlash, takeArrow, takePress } from './date-keys.ts';
 import { openPicker, PickerBox } from './picker-box.tsx';
-import { type DateKind, missingOfDate, readDate, typeIntoDate, writeDate } from './typed-date.ts';
+import { type DateKind, isWholeDate, missingOfDate, readDate, writeDate } from './typed-date.ts';
 import { useEntry } from './use-entry.ts';
 import { useTypedDate } from './use-typed-date.ts';
 
@@ -27,18 +26,16 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
   const report = (newDate: string) => changeField(field.current, newDate);
   const problemOf = (day: string) => limitProblem(kind, day, { min, max });
   const typed = useTypedDate(kind, date, (day) => problemOf(day) === '', report);
-  /** One of its parts was chosen, which is filled by what is typed next. */
-  const isInPart = useRef(false);
-  const { box, refusal } = useEntry<HTMLInputElement>((added, before) => {
-    const entry = typeIntoDate(plainDigits(added), before, isInPart.current, kind);
-    if (!entry) return `Only a date fits here: ${EXPECTED[kind]}.`;
-    isInPart.current = entry.isInPart;
-    return entry;
-  }, typed.forget);
+  const { box, refusal } = useEntry<HTMLInputElement>(
+    (added, before) => typed.enter(added, before) ?? `Only a date fits here: ${EXPECTED[kind]}.`,
+    typed.forget,
+  );
   const drawn = useRef<HTMLSpanElement>(null);
   const problem = typed.isHalf
     ? problemOf(readDate(typed.text, kind) ?? '') || `Enter ${EXPECTED[kind]}.`
     : problemOf(date);
+  /** Also of one that isn't possible the parts can be chosen. */
+  const hasParts = !typed.isHalf || isWholeDate(typed.text, kind);
   const [hasFocus, setHasFocus] = useState(false);
   const note = refusal || (hasFocus && typed.isMarked && problem);
   useEffect(() => {
@@ -52,8 +49,7 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
     if (event.defaultPrevented || rest.readOnly) return;
     if (event.altKey) return event.key === 'ArrowDown' ? openPicker(field.current) : undefined;
     passSlash(event);
-    if (/^(Home|End)$/.test(event.key)) isInPart.current = false;
-    if (!typed.isHalf && takeArrow(event, kind, date, { min, max })) isInPart.current = true;
+    if (hasParts) takeArrow(event, kind, typed.isHalf ? null : date, { min, max });
   };
 
   return (
@@ -100,14 +96,10 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
           if (document.activeElement !== event.currentTarget) {
             event.preventDefault();
             event.currentTarget.focus();
-          } else if (!typed.isHalf) {
-            takePress(event, kind, drawn.current);
-            isInPart.current = true;
-          }
+          } else if (hasParts) takePress(event, kind, drawn.current);
         }}
         onFocus={(event) => {
           event.currentTarget.select();
-          isInPart.current = false;
           setHasFocus(true);
           rest.onFocus?.(event);
         }}

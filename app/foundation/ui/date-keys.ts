@@ -12,10 +12,12 @@ export function takePress(event: MouseEvent<HTMLInputElement>, kind: DateKind, d
   if (!text) return;
   event.preventDefault();
   const range = document.createRange();
+  // In a narrow box the text may have moved under its edge.
+  const x = event.clientX + event.currentTarget.scrollLeft;
   const isBefore = (end: number) => {
     range.setStart(text, 0);
     range.setEnd(text, end);
-    return event.clientX <= range.getBoundingClientRect().right;
+    return x <= range.getBoundingClientRect().right;
   };
   const ends = endsOfParts(kind);
   const { start, end } = partOfDate(ends.find(isBefore) ?? Number.POSITIVE_INFINITY, kind);
@@ -25,28 +27,27 @@ export function takePress(event: MouseEvent<HTMLInputElement>, kind: DateKind, d
 type Limits = { min?: string | number; max?: string | number };
 
 /**
- * In a whole date the arrow keys go from part to part, and count; an empty box begins with today, or this month. Tells
- * whether it was such a key.
+ * In a whole date the arrow keys go from part to part, and count; an empty box begins with today, or this month. One that
+ * isn't possible, null, can't be counted on.
  */
 export function takeArrow(
   event: KeyboardEvent<HTMLInputElement>,
   kind: DateKind,
-  date: string,
+  date: string | null,
   { min, max }: Limits,
-): boolean {
+): void {
   const steps = { ArrowUp: 1, ArrowDown: -1 }[event.key];
   const beside = { ArrowRight: 1, ArrowLeft: -1 }[event.key];
-  if (!(steps || beside) || event.shiftKey || event.ctrlKey || event.metaKey) return false;
+  if (!(steps || beside) || event.shiftKey || event.ctrlKey || event.metaKey) return;
   event.preventDefault();
   const box = event.currentTarget;
   const part = partOfDate(box.selectionStart ?? 0, kind, beside);
-  if (steps) {
+  if (steps && date !== null) {
     const next = date ? part.add(date, steps) : today(kind);
-    if ((min && next < min) || (max && next > max)) return true;
+    if ((min && next < min) || (max && next > max)) return;
     enterText(box, { text: writeDate(next, kind), caret: part.start });
   }
   box.setSelectionRange(part.start, part.end);
-  return true;
 }
 
 /** The slash between two parts stays: a key that would delete it goes past it. */

@@ -1,19 +1,25 @@
 import { expect, test } from 'vitest';
-import { type DateKind, isWholeDate, partOfDate, readDate, tidyDate, typeIntoDate } from './typed-date.ts';
+import {
+  type DateKind,
+  isWholeDate,
+  partOfDate,
+  readDate,
+  type TypedInto,
+  tidyDate,
+  typeIntoDate,
+} from './typed-date.ts';
 
-/**
- * Types keys into "07/03/2024", whose caret or selection is marked: "[07]/03/2024", "07|/03/2024". A selected part is one
- * that was chosen, by a press or an arrow key.
- */
+/** Types keys into "07/03/2024", whose caret or selection is marked: "[07]/03/2024", "07|/03/2024". */
 function type(start: string, keys: string, kind: DateKind = 'day'): string {
   let from = start.search(/[[|]/);
   let to = start.includes(']') ? start.indexOf(']') - 1 : from;
   let text = start.replace(/[[\]|]/g, '');
-  let isInPart = to > from && to - from < text.length;
+  let last: TypedInto | null = null;
   for (const key of keys) {
-    const entry = typeIntoDate(key, { text, start: from, end: to }, isInPart, kind);
+    const entry: TypedInto | null = typeIntoDate(key, { text, start: from, end: to }, last, kind);
     if (!entry) continue;
-    ({ text, isInPart } = entry);
+    last = entry;
+    text = entry.text;
     from = entry.caret;
     to = from;
   }
@@ -32,11 +38,18 @@ test.each([
   ['07/03/[2024]', '2027', '07/03/2027|'],
   ['|/03/2024', '15', '15|/03/2024'],
   ['07/03/20|24', '25', '07/03/2025|'],
+  ['[0]7/03/2024', '2', '2|7/03/2024'],
+  ['|7/03/2024', '1', '1|7/03/2024'],
   // Unless a whole date follows.
   ['[07]/03/2024', '15012027', '15/01/2027|'],
   ['07/[03]/2024', '15/1/2027', '15/01/2027|'],
   ['07/03/[2024]', '20012027', '20/01/2027|'],
   ['07/03/[2024]', '5.6.26', '05/06/26|'],
+  // Also where something was deleted before.
+  ['07/03/202|', '15/01/2027', '15/01/2027|'],
+  ['07/03|', '15012027', '15/01/2027|'],
+  ['07/0|/2024', '15/1/2027', '15/01/2027|'],
+  ['[07/03/2024]', '2027-01-15', '15/01/2027|'],
 ])('in %s typing %s gives %s', (start, keys, result) => {
   expect(type(start, keys)).toBe(result);
 });

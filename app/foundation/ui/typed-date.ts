@@ -60,35 +60,43 @@ export function tidyDate(text: string, kind: DateKind): string {
     .join('/');
 }
 
-type TypedInto = Entry & {
-  /** What is typed next goes on in the part that was chosen. */
-  isInPart: boolean;
+export type TypedInto = Entry & {
+  /** All that was typed in a row, without moving the caret or deleting between. */
+  row: string;
 };
 
 /**
- * What stands in the box once something is typed or pasted into it, or null where that is no date. What is typed once a
- * part is chosen, or the caret stands in the midst, fills that part. As soon as it is longer, or a separator follows, it
- * turns out to be a new date, typed from its beginning: the other parts are forgotten.
+ * What stands in the box once something is typed or pasted into it, or null where that is no date; `last` is what this
+ * gave before. What is typed once a part is chosen, or the caret stands in the midst, fills that part. As soon as it is
+ * longer, or a separator follows, all that was typed in a row turns out to be a new date: the other parts are forgotten.
+ * So they are by a whole date that is pasted.
  */
 export function typeIntoDate(
   added: string,
   { text, start, end }: Before,
-  isInPart: boolean,
+  last: TypedInto | null,
   kind: DateKind,
 ): TypedInto | null {
-  const isAtEnd = start === text.length && !isInPart;
-  const isNew = (start === 0 && end === text.length) || text.slice(start, end).includes('/');
+  const isWhole = readDate(tidyDate(added, kind), kind) !== null;
+  const goesOn = !isWhole && start === end && last?.text === text && last.caret === start;
+  const row = (goesOn ? last.row : '') + added;
+  const isNew =
+    isWhole || ISO[kind].test(row) || (start === 0 && end === text.length) || text.slice(start, end).includes('/');
   const before = text.slice(0, start);
-  const from = isAtEnd ? 0 : before.lastIndexOf('/') + 1;
-  const typed = (isNew ? '' : before.slice(from)) + added;
-  if (!isNew && !isAtEnd && /^\d+$/.test(typed) && typed.length <= sizeOf(before.split('/').length - 1, kind)) {
+  const from = before.lastIndexOf('/') + 1;
+  const typed = before.slice(from) + added;
+  const size = sizeOf(before.split('/').length - 1, kind);
+  if (!isNew && /^\d+$/.test(typed) && typed.length <= size) {
     const part = from === 0 ? tidyDate(typed, kind) : typed;
-    const [, after = ''] = /^\d*(.*)/.exec(text.slice(end)) ?? [];
-    return { text: text.slice(0, from) + part + after, caret: from + part.length, isInPart: true };
+    const [, rest = '', after = ''] = /^(\d*)(.*)/.exec(text.slice(end)) ?? [];
+    const kept = part.length + rest.length <= size ? rest : '';
+    return { text: text.slice(0, from) + part + kept + after, caret: from + part.length, row };
   }
-  if (!isStartOfDate(typed, kind)) return null;
-  const whole = tidyDate(typed, kind);
-  return { text: whole, caret: whole.length, isInPart: false };
+  const isAtEnd = !isNew && start === text.length && !isWholeDate(text, kind);
+  const newDate = [isAtEnd ? text + added : '', row, added].find((date) => isStartOfDate(date, kind));
+  if (!newDate) return null;
+  const tidy = tidyDate(newDate, kind);
+  return { text: tidy, caret: tidy.length, row };
 }
 
 function sizeOf(index: number, kind: DateKind): number {

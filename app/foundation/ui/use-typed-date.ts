@@ -1,7 +1,17 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { plainDigits } from '#app/foundation/text/clean-text.ts';
 import { changeText } from './composed-text.ts';
-import { type DateKind, isTidyDate, isWholeDate, readDate, tidyDate, writeDate } from './typed-date.ts';
+import {
+  type DateKind,
+  isTidyDate,
+  isWholeDate,
+  readDate,
+  type TypedInto,
+  tidyDate,
+  typeIntoDate,
+  writeDate,
+} from './typed-date.ts';
+import type { Before } from './use-entry.ts';
 
 /**
  * The text of a date box: `date`, the screen's, until something else is typed, and again once that makes a whole date,
@@ -18,6 +28,8 @@ export function useTypedDate(
   const isReplaced = half?.isLeft && half.instead !== date;
   if (isReplaced) setHalf(null);
   const typed = isReplaced ? null : half;
+  /** What was typed last, and the screen's date before that row of keys. */
+  const last = useRef<(TypedInto & { before: string }) | null>(null);
 
   const read = (text: string) => {
     const newDate = readDate(text, kind);
@@ -38,16 +50,31 @@ export function useTypedDate(
     isHalf: typed !== null,
     /** While it is being typed, a date isn't wrong because its end is missing. */
     isMarked: typed !== null && (typed.isLeft || isWholeDate(typed.text, kind)),
+    enter: (added: string, into: Before) => {
+      const plain = plainDigits(added);
+      const entry = typeIntoDate(plain, into, last.current, kind);
+      const goesOn = entry?.row !== plain;
+      if (entry) last.current = { ...entry, before: (goesOn && last.current?.before) || date };
+      return entry;
+    },
     change: (box: HTMLInputElement, isComposing: boolean) => {
-      const tidy = (typedText: string) =>
-        isTidyDate(typedText, kind) ? typedText : tidyDate(plainDigits(typedText), kind);
+      const tidy = (typedText: string) => {
+        const plain = plainDigits(typedText);
+        // Slashes alone are what is left of a date that was deleted from its beginning.
+        if (!/\d/.test(plain)) return '';
+        return isTidyDate(plain, kind) ? plain : tidyDate(plain, kind);
+      };
       const text = isComposing ? tidy(box.value) : changeText(box, tidy);
       const newDate = isWholeDate(text, kind) ? read(text) : null;
-      if (newDate || !text) take(newDate ?? '');
-      else setHalf({ text, isLeft: false, instead: date });
+      if (newDate || !text) return take(newDate ?? '');
+      // What had filled a part, and was reported so, is the beginning of another date.
+      const instead = last.current?.text === text ? last.current.before : date;
+      if (instead !== date) report(instead);
+      setHalf({ text, isLeft: false, instead });
     },
     /** The box is left, or its form is about to be sent. */
     finish: () => {
+      last.current = null;
       if (!typed) return;
       const newDate = read(typed.text);
       if (newDate) take(newDate);

@@ -27,6 +27,7 @@ test('the amount follows quantity and rate until another one is typed', () => {
   expect(lineAmount(changeLine(agreed, { quantity: 12 }))).toBe(60);
   expect(lineAmount(changeLine(agreed, { lineTotal: 0 }))).toBe(50);
   expect(lineAmount(changeLine(agreed, { sizeInches: '4x5' }))).toBe(400);
+  expect(lineAmount(changeLine(line({ lineTotal: 400 }), { quantity: 12 }))).toBe(400);
   expect(lineAmount(line({ quantity: 3, unitPrice: 0.1 }))).toBe(0.3);
 });
 

@@ -44,10 +44,10 @@ export function openOrder({ customer, notes, courierCharge, items }: LoadedOrder
   return { customer, notes, courierCharge, lines: items.length > 0 ? lines : [blankLine([])] };
 }
 
-/** Another quantity or rate makes the amount anew; a typed amount leaves the rate as it is. */
+/** Another quantity or rate makes the amount anew. A typed amount leaves the rate as it is, and stays without one. */
 export function changeLine(line: EditedLine, change: Partial<EditedLine>): EditedLine {
   const changed = { ...line, ...change };
-  const isPricedAnew = 'quantity' in change || 'unitPrice' in change;
+  const isPricedAnew = 'unitPrice' in change || ('quantity' in change && changed.unitPrice);
   return isPricedAnew ? { ...changed, lineTotal: amountByRate(changed) || null } : changed;
 }
 

@@ -10,6 +10,8 @@ test('quantity, rate and amount follow the one that was typed last', () => {
   const amountFirst = withAmount(withQuantity(more, 0), 500);
   expect(amountFirst).toMatchObject({ unitPrice: 0, lineTotal: 500 });
   expect(withQuantity(withQuantity(amountFirst, 1), 1000)).toMatchObject({ unitPrice: 0.5, lineTotal: 500 });
+  // Nobody has typed the 1 of a blank line.
+  expect(withQuantity(withAmount(blankLine(1), 500), 250)).toMatchObject({ unitPrice: 2, lineTotal: 500 });
 });
 
 test('a line without an amount of its own counts as quantity times rate, and the total has whole paise', () => {

@@ -20,6 +20,8 @@ export type OrderEntryLine = {
   /** The ids of the details that someone typed or chose, the newest last. All others follow the product. */
   typedDetails: readonly string[];
   quantity: number;
+  /** Someone has given it: the 1 of a blank line is only a beginning. */
+  hasQuantity: boolean;
   /** Rupees for one. */
   unitPrice: number;
   lineTotal: number;
@@ -44,6 +46,7 @@ export function blankLine(id: number): OrderEntryLine {
     variationValues: {},
     typedDetails: [],
     quantity: 1,
+    hasQuantity: false,
     unitPrice: 0,
     lineTotal: 0,
     isAmountFirst: false,
@@ -60,12 +63,18 @@ export function addLines(
   added: readonly Partial<OrderEntryLine>[],
 ): OrderEntryLine[] {
   const lastId = Math.max(0, ...lines.map(({ id }) => id));
-  return [...lines, ...added.map((details, index) => ({ ...blankLine(lastId + 1 + index), ...details }))];
+  const newLines = added.map((details, index) => ({
+    ...blankLine(lastId + 1 + index),
+    hasQuantity: Boolean(details.quantity),
+    ...details,
+  }));
+  return [...lines, ...newLines];
 }
 
 export function withQuantity(line: OrderEntryLine, quantity: number): OrderEntryLine {
-  if (line.isAmountFirst) return { ...line, quantity, unitPrice: rateOf(line.lineTotal, quantity) };
-  return { ...line, quantity, lineTotal: quantity * line.unitPrice };
+  const { isAmountFirst, lineTotal, unitPrice } = line;
+  const price = isAmountFirst ? { unitPrice: rateOf(lineTotal, quantity) } : { lineTotal: quantity * unitPrice };
+  return { ...line, quantity, hasQuantity: quantity > 0, ...price };
 }
 
 export function withRate(line: OrderEntryLine, unitPrice: number): OrderEntryLine {
@@ -73,8 +82,7 @@ export function withRate(line: OrderEntryLine, unitPrice: number): OrderEntryLin
 }
 
 export function withAmount(line: OrderEntryLine, lineTotal: number): OrderEntryLine {
-  const { quantity } = line;
-  return { ...line, lineTotal, unitPrice: rateOf(lineTotal, quantity), isAmountFirst: quantity === 0 };
+  return { ...line, lineTotal, unitPrice: rateOf(lineTotal, line.quantity), isAmountFirst: !line.hasQuantity };
 }
 
 function rateOf(lineTotal: number, quantity: number): number {
