@@ -31,7 +31,8 @@ test.beforeEach(async ({ page, signIn }) => {
   await expect(rowOf(page, 'QV-2149')).toBeVisible();
 });
 
-const VERIFY = 'PATCH **/payments/*/verify';
+const VERIFY_PATH = '**/payments/*/verify';
+const VERIFY = `PATCH ${VERIFY_PATH}`;
 const MARK = 'PATCH **/reconcile';
 const HISTORY = 'GET **/accounts/payment-history';
 const WAITING = 'GET **/accounts/pending-payments';
@@ -59,6 +60,10 @@ const BANK_ROADS: Record<string, { fates: Fates; steps: Steps<'Match'> }> = {
   'the verification has no answer, and is found only later': {
     fates: { [VERIFY]: ['lost'], [HISTORY]: ['fine', 'unsent'] },
     steps: [],
+  },
+  'the verification has no answer, and nobody can tell whether it is done': {
+    fates: { [VERIFY]: ['lost'], [HISTORY]: ['fine', 'unsent', 'unsent'] },
+    steps: [["couldn't be marked as used: the receipt history couldn't be read.", 'Try again']],
   },
   'the verification has no answer, and nothing can be read until the next press': {
     fates: { [VERIFY]: ['lost'], [HISTORY]: ['fine', 'unsent'], [WAITING]: ['unsent'] },
@@ -92,7 +97,7 @@ test('whoever has left the page is told that the credit isn’t marked, and it v
   const other = receiptOf(sandbox, 'QV-2142');
   const { amount, paymentDate, paymentAccountId } = receipt;
   Object.assign(other, { amount, paymentDate, paymentAccountId });
-  const verify = await holdBack(page, '**/payments/*/verify');
+  const verify = await holdBack(page, VERIFY_PATH);
   await setFates(page, loseAnswer, { [MARK]: ['unsent'] });
   await open(page, 'QV-2149');
   await credit(page).click();
@@ -117,10 +122,47 @@ test('whoever has left the page is told that the credit isn’t marked, and it v
   expect(other.verificationStatus).toBe('PENDING_VERIFICATION');
 });
 
+test('a credit that two people match at the same moment is told to have verified two receipts', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const receipt = receiptOf(sandbox, 'QV-2149');
+  const { amount, paymentDate, paymentAccountId } = receipt;
+  Object.assign(receiptOf(sandbox, 'QV-2142'), { amount, paymentDate, paymentAccountId });
+  const other = await context.newPage();
+  for (const window of [page, other]) await window.goto('/accounts?tab=receipts');
+  const verify = [await holdBack(page, VERIFY_PATH), await holdBack(other, VERIFY_PATH)];
+  await open(page, 'QV-2149');
+  await open(other, 'QV-2142');
+  for (const window of [page, other]) {
+    const sent = window.waitForRequest(VERIFY_PATH);
+    await credit(window).click();
+    await sent;
+  }
+  verify[0]?.();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  verify[1]?.();
+  await expect(message(other)).toContainText(
+    'A colleague has just verified the receipt of QV-2149 with the same credit.',
+  );
+});
+
 const TIE = 'PATCH **/razorpay-statement/payments/*/match';
 const UNTIE = 'DELETE **/razorpay-statement/payments/*/match';
 const PAYMENTS = 'GET **/razorpay-statement/payments?*';
 const REFUSED = ['Receipt verification failed: Not now', 'OK'] as const;
+
+/** Two payments of the receipt's amount, which can be chosen for it. */
+function choicesFor(sandbox: Sandbox, receipt: { amount: number }) {
+  const choices = sandbox
+    .use(sampleBusiness)
+    .gatewayPayments.filter(({ amount, matchedPaymentId }) => amount === receipt.amount && !matchedPaymentId);
+  for (const choice of choices) choice.status = 'captured';
+  return choices;
+}
+const payment = (page: Page, id = '') =>
+  section(page, 'Razorpay').getByRole('row').filter({ hasText: id }).getByRole('button');
 
 /** The first choice comes to nothing, then another payment is chosen. */
 const GATEWAY_ROADS: Record<string, { fates: Fates; steps: Steps<'Match' | 'Sync now'>; isFirstRight?: true }> = {
@@ -152,17 +194,13 @@ for (const [name, { fates, steps, isFirstRight = false }] of Object.entries(GATE
     loseAnswer,
   }) => {
     const receipt = receiptOf(sandbox, 'QV-2149');
-    const choices = sandbox
-      .use(sampleBusiness)
-      .gatewayPayments.filter(({ amount, matchedPaymentId }) => amount === receipt.amount && !matchedPaymentId);
-    for (const choice of choices) choice.status = 'captured';
+    const choices = choicesFor(sandbox, receipt);
     const [first, second] = choices;
-    const match = (id = '') => section(page, 'Razorpay').getByRole('row').filter({ hasText: id }).getByRole('button');
     await setFates(page, loseAnswer, fates);
     await open(page, 'QV-2149');
-    await match(first?.id).click();
+    await payment(page, first?.id).click();
     await walk(page, steps, {
-      Match: () => match(second?.id).click(),
+      Match: () => payment(page, second?.id).click(),
       'Sync now': () => page.getByRole('button', { name: 'Sync now' }).click(),
     });
     await expect(page.getByRole('dialog')).toBeHidden();
@@ -172,3 +210,57 @@ for (const [name, { fates, steps, isFirstRight = false }] of Object.entries(GATE
     expect(choices.filter(({ matchedPaymentId }) => matchedPaymentId)).toEqual([right]);
   });
 }
+
+const OTHER_WAYS: Record<string, (page: Page) => Promise<unknown>> = {
+  'verified with a bank credit': (page) => credit(page).click(),
+  rejected: async (page) => {
+    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).last().click();
+    await rowOf(page, 'QV-2149').getByRole('button', { name: 'Reject' }).click();
+    await page.getByPlaceholder('Enter rejection reason...').fill('Paid by somebody else');
+    await page.getByRole('button', { name: 'Reject Receipt' }).click();
+  },
+};
+
+for (const [name, decide] of Object.entries(OTHER_WAYS)) {
+  test(`an online payment that verified nothing is free once its receipt is ${name}`, async ({
+    page,
+    sandbox,
+    loseAnswer,
+  }) => {
+    const receipt = receiptOf(sandbox, 'QV-2149');
+    const [first] = choicesFor(sandbox, receipt);
+    await setFates(page, loseAnswer, { [VERIFY]: ['unsent'] });
+    await open(page, 'QV-2149');
+    await payment(page, first?.id).click();
+    await expect(page.getByText("Can't reach the server")).toBeVisible();
+    expect(first?.matchedPaymentId).toBe(receipt.id);
+    await expect(payment(page, first?.id)).toBeEnabled();
+    await decide(page);
+    await expect(rowOf(page, 'QV-2149')).toBeHidden();
+    await expect.poll(() => first?.matchedPaymentId).toBeNull();
+  });
+}
+
+test('of two online payments that two people choose for a receipt, the one that verified it stays tied', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  const receipt = receiptOf(sandbox, 'QV-2149');
+  const [first, second] = choicesFor(sandbox, receipt);
+  const other = await context.newPage();
+  await other.goto('/accounts?tab=receipts');
+  const verify = [await holdBack(page, VERIFY_PATH), await holdBack(other, VERIFY_PATH)];
+  await open(page, 'QV-2149');
+  await open(other, 'QV-2149');
+  await payment(page, first?.id).click();
+  await expect.poll(() => first?.matchedPaymentId).toBe(receipt.id);
+  await payment(other, second?.id).click();
+  await expect.poll(() => second?.matchedPaymentId).toBe(receipt.id);
+  verify[0]?.();
+  await expect(rowOf(page, 'QV-2149')).toBeHidden();
+  verify[1]?.();
+  await expect(message(other)).toContainText('This receipt has already been verified.');
+  await expect.poll(() => [first, second].map((choice) => choice?.matchedPaymentId)).toEqual([receipt.id, null]);
+  expect(receipt.referenceNumber).toBe(first?.id);
+});

@@ -70,12 +70,12 @@ test.describe('the accounts desk', () => {
   const SHARE = 'POST **/share-whatsapp';
   const STATUS = 'GET **/billing/invoices?search=*';
   const NO_ANSWER = ['The server gave no answer.', 'OK'] as const;
-  const FOUND = ['Invoice sent via WhatsApp. Its status is SENT now.', 'OK'] as const;
+  const FOUND = ['Invoice handed to WhatsApp. Its status is SENT now.', 'OK'] as const;
   const QUESTION = 'the customer may have got the invoice';
   const SHARES: Record<string, { fates: Fates; steps: Steps<'Share'>; sent: number; wasSent?: true }> = {
     'its new status tells of it': { fates: { [SHARE]: ['lost'] }, steps: [FOUND], sent: 1 },
     'its status can’t be read until the next press': {
-      fates: { [SHARE]: ['lost'], [STATUS]: ['unsent'] },
+      fates: { [SHARE]: ['lost'], [STATUS]: ['fine', 'unsent'] },
       steps: [NO_ANSWER, 'Share', FOUND],
       sent: 1,
     },
@@ -98,6 +98,20 @@ test.describe('the accounts desk', () => {
       wasSent: true,
     },
   };
+  test('sends an invoice that a colleague has sent since only when asked to', async ({ page, sandbox }) => {
+    const order = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2142');
+    await page.goto('/billing');
+    const row = page.getByRole('row').filter({ hasText: 'QV/26-27/2142' });
+    await expect(row).toContainText('PENDING');
+    const sentAt = '2027-01-01T06:00:00Z';
+    Object.assign(order ?? {}, { invoiceSentAt: sentAt });
+    await row.getByTitle('Share via WhatsApp').click();
+    await expect(page.getByRole('alertdialog')).toContainText('its status is SENT now');
+    await page.getByRole('button', { name: "Don't send" }).click();
+    await expect(row).toContainText('SENT');
+    expect(order?.invoiceSentAt).toBe(sentAt);
+  });
+
   for (const [name, { fates, steps, sent, wasSent }] of Object.entries(SHARES)) {
     test(`sends an invoice again only when asked to, after a lost answer: ${name}`, async ({
       page,

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { sampleEstimates } from '#sandbox/billing/estimates.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 import { type Fates, type Steps, setFates, walk } from '../roads.ts';
 
 const create = (page: Page) => page.getByRole('button', { name: 'Create Order' });
@@ -76,3 +77,23 @@ for (const [name, { fates, steps, made = 1 }] of Object.entries(ROADS)) {
     expect(estimate).toMatchObject({ status: 'CONVERTED', convertedOrderNumber: orders[0]?.orderNo });
   });
 }
+
+test('an estimate that a colleague has converted at the same moment is told to have become two orders', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('sales-agent');
+  const mark = await holdBack(page, '**/converted');
+  await fillIn(page);
+  const sent = page.waitForRequest('**/converted');
+  await create(page).click();
+  await sent;
+  const estimate = sandbox.use(sampleEstimates).find(({ id }) => id === 'estimate-1');
+  Object.assign(estimate ?? {}, { status: 'CONVERTED', convertedOrderNumber: 'QV-2149' });
+  mark();
+  const message = page.getByRole('alertdialog');
+  await expect(message).toContainText('Estimate EST-101 was already converted to order QV-2149. Yours is created too');
+  await message.getByRole('button', { name: 'OK' }).click();
+  await expect(page).toHaveURL('/orders');
+});

@@ -94,7 +94,7 @@ test('once a vendor has the job it is never sent twice, and its purchase order f
   await page.unrouteAll();
 
   await refuse(page, 'PATCH', '**/stage', 'The card was cancelled.');
-  await setFates(page, loseAnswer, { 'POST **/send-vendor-draft': ['refused', 'lost'] });
+  await setFates(page, loseAnswer, { 'POST **/send-vendor-draft': ['refused', 'lost', 'refused'] });
   await page.getByRole('dialog').getByRole('button', { name: 'Send →' }).click();
   await expect(message(page)).toContainText('The card was cancelled.');
   await confirmMessage(page);
@@ -102,6 +102,8 @@ test('once a vendor has the job it is never sent twice, and its purchase order f
   await expect(message(page)).toContainText('Vendor notifications failed — continuing: Not now');
   await sendAgain.click();
   await expect(message(page)).toContainText('The vendor may have got the purchase order already.');
+  await sendAgain.click();
+  await expect(message(page)).toContainText(/Not now\s+The vendor may have got the purchase order already\./);
   const draft = page.waitForRequest('**/send-vendor-draft');
   await sendAgain.click();
   expect((await draft).postDataJSON()).toMatchObject({ poNumber: '1005', vendorName: 'Om Offset' });

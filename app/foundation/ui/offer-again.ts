@@ -17,9 +17,12 @@ export async function offerAgain(
   { title, yes = 'Try again' }: { title?: string; yes?: string } = {},
 ): Promise<boolean> {
   let latest = answer;
+  // A refusal doesn't tell what became of an earlier try without an answer.
+  let isLost = false;
   while (!latest.ok) {
     if (latest.isLost) settleLostWrite();
-    if (!(await askQuestion(tell(reasonOf(latest), latest), { title, yes, no: 'Close' }))) return false;
+    isLost ||= latest.isLost;
+    if (!(await askQuestion(tell(reasonOf(latest), { ...latest, isLost }), { title, yes, no: 'Close' }))) return false;
     latest = await send();
   }
   return true;

@@ -25,7 +25,7 @@ export type RazorpayPayment = {
 /** How the service is connected to the gateway. */
 export type RazorpaySyncStatus = { configured: boolean; lastSyncAt: string | null; lastError: string | null };
 
-type GatewayAnswer = { data?: readonly RazorpayPayment[] | null } & Partial<RazorpaySyncStatus>;
+export type GatewayAnswer = { data?: readonly RazorpayPayment[] | null } & Partial<RazorpaySyncStatus>;
 
 export type GatewayStatement = { payments: RazorpayPayment[]; status: RazorpaySyncStatus };
 

@@ -59,9 +59,7 @@ export function otherReceiptOf(credit: BankLine, receipt: ReceiptRow, { lines, w
   const { matchedPaymentId, reviewNote } = credit;
   if (matchedPaymentId === receipt.id) return '';
   const isUnmarked = (other: ReceiptRow) =>
-    other.id !== receipt.id &&
-    other.amount === receipt.amount &&
-    receiptDay(other) === receiptDay(receipt) &&
+    isOfSameMoney(other, receipt) &&
     isVerifiedWith(other, bankReference(credit)) &&
     linesOfAccount([credit], accountDigits(other, accounts)).length > 0 &&
     !lines.some((line) => line.matchedPaymentId === other.id);
@@ -70,6 +68,11 @@ export function otherReceiptOf(credit: BankLine, receipt: ReceiptRow, { lines, w
     : decided.find(isUnmarked);
   if (other) return `the receipt of ${other.orderNo}`;
   return matchedPaymentId && `another receipt${reviewNote && ` (“${reviewNote}”)`}`;
+}
+
+/** Another receipt that the same credit could verify. */
+export function isOfSameMoney(other: ReceiptRow, receipt: ReceiptRow): boolean {
+  return other.id !== receipt.id && other.amount === receipt.amount && receiptDay(other) === receiptDay(receipt);
 }
 
 /** An empty reference left the agent's own where it was. */

@@ -3,10 +3,12 @@ import type { BankLine } from '#app/business/money/bank-transactions.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { type Answer, settleLostWrite } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
+import { notSent } from '#app/foundation/service/send-once.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { offerAgain } from '#app/foundation/ui/offer-again.ts';
 import { hasVerified, readDecided } from './decided-receipts.ts';
-import { bankReference, otherReceiptOf } from './find-money.ts';
+import { bankReference, isOfSameMoney, otherReceiptOf } from './find-money.ts';
+import { IN_ORDER } from './tied-payments.ts';
 import { notRead, type Reread, verifyReceipt } from './verify-receipt.ts';
 
 export type BankMatch = {
@@ -57,11 +59,27 @@ export async function matchBankLine({ receipt, chosen, found, onDone }: BankMatc
     },
     onDone,
   });
-  // A try without an answer may have verified it, and marked nothing.
-  if (!marked && hasLeft && (await hasVerified(receipt, reference))) {
+
+  /** A try without an answer may have verified it, and marked nothing. */
+  const markIfVerified = async () => {
+    const isVerified = await hasVerified(receipt, reference);
+    if (isVerified === undefined) return notSent("the receipt history couldn't be read.");
+    if (!isVerified) return IN_ORDER;
     settleLostWrite();
-    marked = await mark();
-  }
+    return mark();
+  };
+  if (!marked && !hasLeft) return;
+  const again = marked ? mark : markIfVerified;
   const told = `${receipt.orderNo} is verified, but its credit in the bank statement couldn't be marked as used`;
-  if (marked) await offerAgain(marked, mark, (why) => `${told}: ${why}`);
+  await offerAgain(marked ?? (await again()), again, (why) => `${told}: ${why}`);
+
+  // A colleague may have matched it at the same moment, which nobody could be asked about.
+  const mayHave = marked && known.waiting.some((row) => isOfSameMoney(row, receipt));
+  const latest = mayHave && (await readDecided());
+  const rival = latest && otherReceiptOf(line, receipt, { ...known, decided: latest });
+  if (rival && rival !== other) showMessage(bothVerified(rival), { title: `Receipt of ${receipt.orderNo}` });
+}
+
+function bothVerified(rival: string): string {
+  return `A colleague has just verified ${rival} with the same credit. It has paid only one of them: look for the other's money before its order goes on.`;
 }

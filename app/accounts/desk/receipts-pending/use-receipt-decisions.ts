@@ -5,6 +5,7 @@ import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { type BankMatch, matchBankLine } from './match-bank-line.ts';
 import { type GatewayMatch, matchGatewayPayment } from './match-gateway-payment.ts';
+import { settleTies } from './tied-payments.ts';
 import { restsOn, verifyReceipt, waitingReceipts } from './verify-receipt.ts';
 
 export type ReceiptDecisions = ReturnType<typeof useReceiptDecisions>;
@@ -22,7 +23,10 @@ export function useReceiptDecisions(desk: Desk) {
         send: () => request(path, { method: 'PATCH', json: { reason }, on401: 'refuse' }),
         onAnswer: ({ status }) => status !== null && onDone(),
       });
-      if (hasLeft) onDone();
+      if (hasLeft) {
+        onDone();
+        settleTies(receipt);
+      }
       await desk.receiptHistory.reload();
     });
 

@@ -5,6 +5,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { type DecidedList, decideRow } from '#app/foundation/ui/decide-row.ts';
 import { hasVerified } from './decided-receipts.ts';
+import { settleTies } from './tied-payments.ts';
 
 /** What a decision about a receipt changes: its order may go on then. */
 export function waitingReceipts({ receipts, reloadReceipts, reloadOrders }: Desk): DecidedList<ReceiptRow> {
@@ -21,7 +22,7 @@ type Verification = {
   /** Empty where nothing is known: the agent's own then stays. */
   reference: string;
   desk: Desk;
-  /** Goes before it, and holds it up when it fails. */
+  /** Ties the payment of this reference before, and holds it up when that fails. */
   first?: () => Promise<Answer<unknown>>;
   /** Follows it, whatever came of it. */
   last?: (verified: Answer<unknown>) => Promise<unknown>;
@@ -32,7 +33,7 @@ type Verification = {
 /** Verifies a receipt. Tells whether it waits no more, also by somebody else's decision. */
 export async function verifyReceipt(verification: Verification): Promise<boolean> {
   const { receipt, reference, desk, first, last, refused = verificationFailure, onDone } = verification;
-  const { hasLeft } = await decideRow(receipt, waitingReceipts(desk), {
+  const { answer, hasLeft } = await decideRow(receipt, waitingReceipts(desk), {
     title: `Receipt of ${receipt.orderNo}`,
     restsOn,
     send: async () => {
@@ -50,7 +51,10 @@ export async function verifyReceipt(verification: Verification): Promise<boolean
     onAnswer: ({ ok }) => ok && onDone?.(),
     refused,
   });
-  if (hasLeft) onDone?.();
+  if (hasLeft) {
+    onDone?.();
+    settleTies(receipt, first && answer?.ok ? reference : '');
+  }
   return hasLeft;
 }
 

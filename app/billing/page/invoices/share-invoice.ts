@@ -13,24 +13,29 @@ type ShareAnswer = { sent?: boolean; withPdf?: boolean; reason?: string; message
  */
 const doubtful = new Map<string, string>();
 
-/** Has an invoice sent to its customer on WhatsApp, and tells what came of it. True when it was sent, or may have been. */
+/** Has an invoice sent to its customer on WhatsApp, and tells what came of it. True when its status may have changed. */
 export async function shareInvoice(invoice: Invoice): Promise<boolean> {
   const { id, invoiceNumber, whatsappStatus } = invoice;
   // Several may be on their way at once, and the person on another page by now.
   const tell = (text: string) => showMessage(text, { title: `Invoice ${invoiceNumber}` });
-  const before = doubtful.get(id) ?? whatsappStatus;
+  const readStatus = async () => (await readAnew(invoice)).data?.find((other) => other.id === id)?.whatsappStatus;
   /** Whether a try without an answer has arrived, which only a new status can tell. */
-  const wasDone = async () => {
-    const status = (await readAnew(invoice)).data?.find((other) => other.id === id)?.whatsappStatus;
+  const hasArrived = (status: string | undefined, before: string) => {
     if (status === undefined || status === before) return false;
     doubtful.delete(id);
-    tell(`Invoice sent via WhatsApp. Its status is ${status} now.`);
+    tell(`Invoice handed to WhatsApp. Its status is ${status} now.`);
     return true;
   };
-  if (doubtful.has(id)) {
-    if (await wasDone()) return true;
-    const known = 'The server gave no answer to your last try: the customer may have got the invoice.';
-    if ((await askToSendAgain(known)) === 'unsure') return false;
+  const lastTry = doubtful.get(id);
+  // The list may be hours old, and a colleague have sent it since.
+  const before = (await readStatus()) ?? lastTry ?? whatsappStatus;
+  if (lastTry !== undefined && hasArrived(before, lastTry)) return true;
+  if (lastTry !== undefined || before !== whatsappStatus) {
+    const known =
+      lastTry === undefined
+        ? `Somebody may have sent the invoice since you saw it: its status is ${before} now.`
+        : 'The server gave no answer to your last try: the customer may have got the invoice.';
+    if ((await askToSendAgain(known)) === 'unsure') return before !== whatsappStatus;
   }
 
   let isFound = false;
@@ -38,7 +43,7 @@ export async function shareInvoice(invoice: Invoice): Promise<boolean> {
     method: 'POST',
     on401: 'refuse',
     wasDone: async () => {
-      isFound = await wasDone();
+      isFound = hasArrived(await readStatus(), before);
       return isFound;
     },
   });

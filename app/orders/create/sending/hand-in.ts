@@ -60,7 +60,9 @@ export async function handIn(finished: FinishedOrder, tries: OrderTries): Promis
     await markConverted(estimate, answer.arrived.id);
     return leavesChanges(answer.arrived);
   }
-  if (answer !== HELD_BACK) showMessage(failureText(answer, 'Failed'));
+  // Whoever has left the page can't tell otherwise what it is about.
+  const title = `Order of ${order.customer.name}`;
+  if (answer !== HELD_BACK) showMessage(failureText(answer, 'Failed'), { title });
   return false;
 }
 
@@ -97,25 +99,30 @@ const readLatest = ({ id }: Estimate) => request<Estimate>(estimatePath(id), { o
 
 async function markConverted(estimate: Estimate | undefined, orderId: string): Promise<void> {
   if (!estimate) return;
-  const isDone = () => hasBecome(estimate, orderId);
   const mark = async (): Promise<Answer<unknown>> => {
     const answer = await request(`${estimatePath(estimate.id)}/converted`, {
       json: { orderId },
       on401: 'refuse',
-      wasDone: isDone,
+      wasDone: async () => (await findBecome(estimate, orderId)) === 'this order',
     });
-    // An earlier try may have arrived.
-    return !answer.ok && !answer.isLost && (await isDone()) ? { ok: true, status: 200, body: null } : answer;
+    if (answer.ok || answer.isLost) return answer;
+    // An earlier try may have arrived, or a colleague has made an order of it at the same moment.
+    const become = await findBecome(estimate, orderId);
+    if (!become) return answer;
+    if (become !== 'this order') showMessage(`${become} Yours is created too: cancel one of them.`);
+    return { ok: true, status: 200, body: null };
   };
   const told = `Order created, but estimate ${estimate.estimateNumber} could not be marked as converted`;
   await offerAgain(await mark(), mark, (_, { message }) => `${told}: ${message || 'network error'}`);
 }
 
-/** Whether it is marked with this order; a colleague's would be another one. */
-async function hasBecome(estimate: Estimate, orderId: string): Promise<boolean | undefined> {
-  const stored = await readLatest(estimate);
-  const convertedOrderNumber = stored.ok && readEstimate(stored.body).convertedOrderNumber;
-  if (!convertedOrderNumber) return false;
-  const { data } = await readOrders(convertedOrderNumber);
-  return data?.some(({ id, orderNo }) => id === orderId && orderNo === convertedOrderNumber);
+/** What an estimate has become: this order, or another one, in words; nothing where that isn't known. */
+async function findBecome(estimate: Estimate, orderId: string): Promise<string | undefined> {
+  const answer = await readLatest(estimate);
+  if (!answer.ok) return undefined;
+  const stored = readEstimate(answer.body);
+  if (!stored.convertedOrderNumber) return undefined;
+  const { data } = await readOrders(stored.convertedOrderNumber);
+  const order = data?.find(({ orderNo }) => orderNo === stored.convertedOrderNumber);
+  return order?.id === orderId ? 'this order' : order && convertedText(stored);
 }

@@ -165,7 +165,7 @@ function Remarked({ children, remark }: { children: string; remark: string }) {
 }
 
 function noticeFailure(why: string, { isLost }: FailedAnswer): string {
-  const doubt = isLost ? ' The vendor may have got the purchase order already.' : '';
+  const doubt = isLost ? '\nThe vendor may have got the purchase order already.' : '';
   return `Vendor notifications failed — continuing: ${why}${doubt}`;
 }
 
