@@ -60,7 +60,7 @@ export async function handIn(finished: FinishedOrder, tries: OrderTries): Promis
     await markConverted(estimate, answer.arrived.id);
     return leavesChanges(answer.arrived);
   }
-  if (answer !== HELD_BACK) showMessage(failureText(answer, 'Failed'));
+  if (answer !== HELD_BACK) showMessage(failureText(answer, 'Failed'), { title: `Order of ${order.customer.name}` });
   return false;
 }
 

@@ -86,13 +86,14 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       },
     });
     const outcome = answer.ok && readOutcome(answer.body, orderIds.length);
+    const title = `Dispatch of ${orders.map(({ orderNo }) => orderNo).join(', ')}`;
     if (outcome && outcome.processedOrders > 0) {
       markSent();
       onSent(writeReceipt(batch, sent, outcome), outcomeMessage(outcome, sent));
       return;
     }
-    if (outcome) showMessage(outcomeMessage(outcome, sent));
-    else if (!answer.ok) showMessage(failureText(answer, 'Failed'));
+    if (outcome) showMessage(outcomeMessage(outcome, sent), { title });
+    else if (!answer.ok) showMessage(failureText(answer, 'Failed'), { title });
     // Someone else may have sent them, or this has arrived without an answer: the items then say that none is ready.
     if (answer.ok || answer.status !== null || answer.isLost) {
       ready.reload();

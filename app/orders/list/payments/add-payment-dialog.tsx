@@ -86,7 +86,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       onSaved();
     }
     if (!answer.ok) {
-      showMessage(failureText(answer, 'Failed'));
+      showMessage(failureText(answer, 'Failed'), { title: `Payment of ${order.orderNo}` });
       return;
     }
     forget(typed);
