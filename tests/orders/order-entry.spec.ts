@@ -175,7 +175,7 @@ test('a refused order keeps all that was typed, and two presses send one', async
     route.request().method() === 'POST' ? route.fulfill(refusal) : route.fallback(),
   );
   await send(page).click();
-  await page.getByRole('alertdialog', { name: 'This customer is blocked.' }).getByRole('button').click();
+  await page.getByRole('alertdialog').filter({ hasText: 'This customer is blocked.' }).getByRole('button').click();
   await expect(field(page, 'Order Notes')).toHaveValue('Call before delivery');
   await expect(field(page, 'Amount')).toHaveValue('2500');
   await expect(page.getByText('after 1,000 loyalty points')).toBeVisible();
@@ -278,7 +278,7 @@ test('an order is made once on a line that loses answers and reads, and the agen
   const reads = /\/orders\?|\/customer-directory\/search/;
   await page.route(reads, (route) => route.abort());
   await page.route('**/orders', loseAnswer);
-  const warning = page.getByRole('alertdialog', { name: 'It may have been saved all the same.' });
+  const warning = page.getByRole('alertdialog').filter({ hasText: 'It may have been saved all the same.' });
   for (let press = 1; press <= 3; press++) {
     await send(page).click();
     await warning.getByRole('button', { name: 'OK' }).click();

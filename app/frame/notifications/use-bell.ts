@@ -92,7 +92,7 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
         if (asksForDesign && designRequests.get(id) !== 'sent') {
           // Another window may have asked, and the agent would be asked twice.
           if ((await reloadOne(id))?.isResolved) {
-            showMessage('Someone has already taken care of this.');
+            showMessage('Someone has already taken care of this.', { title: notification.title });
             return null;
           }
           if (designRequests.has(id) && !(await askQuestion(ASK_AGAIN_QUESTION, { yes: 'Ask again' }))) return null;

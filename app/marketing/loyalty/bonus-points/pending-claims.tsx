@@ -1,7 +1,7 @@
 import { Paperclip, ThumbsDown, ThumbsUp } from 'lucide-react';
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -28,7 +28,7 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
   /** By the claims whose decisions failed; it stands at their buttons. */
   const failure = useFailure();
   const outcome = useOutcome();
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('bonus claims');
   useLeaveGuard(Boolean(pending.data?.some(({ id }) => notes[id])), "Your note for a claimant hasn't been sent yet.");
 
   const decide = (claim: BonusClaim, decision: Decision) =>

@@ -2,6 +2,7 @@ import { type KeyboardEvent, useState } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
@@ -49,6 +50,8 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
   const ready = useReadyItems(orderIds);
   const [heldBack, setHeldBack] = useState<ReadonlySet<string>>(new Set());
   const files = useBusy();
+  const sending = useLongRuns('dispatches');
+  const sendingKey = orderIds.join();
   const rates = useCourierRates(({ rates: [first] }) => {
     if (first) change((latest) => takeRate(latest, batch, first.amount));
   });
@@ -115,7 +118,8 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       width="medium"
       onClose={onClose}
       keepsText
-      onSubmit={send}
+      onSubmit={() => sending.run(sendingKey, send)}
+      busy={sending.isBusy(sendingKey)}
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
