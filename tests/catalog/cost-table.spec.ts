@@ -239,7 +239,9 @@ test('a slab whose answers got lost is stored once, with its sale rate', async (
   await expect(message).toBeHidden();
 });
 
-test('an import sends eight products at a time, in the order of the file, also when its page is left', async ({ page }) => {
+test('an import sends eight products at a time, in the order of the file, also when its page is left', async ({
+  page,
+}) => {
   const products = Array.from({ length: 20 }, (_, index) => ({
     ...sampleProducts()[0],
     id: `product-${index}`,
