@@ -182,3 +182,18 @@ for (const [what, { at, open, press, write, title, lost, busy }] of Object.entri
     }
   });
 }
+
+test('what is refused while the next page is on its way is told there', async ({ page, signIn }) => {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route('**/branding/logo', async (route) => {
+    await promise;
+    await FAILURES.refused(route);
+  });
+  await signIn('owner');
+  await page.goto('/settings');
+  await pick(page, button('Upload logo')(page), 'logo.png', 'image/png');
+  const link = page.getByRole('navigation').getByRole('link', { name: 'Tasks' }).first();
+  await link.evaluate((element: HTMLElement) => element.click());
+  resolve();
+  await expect(page.getByRole('alertdialog', { name: 'Logo' })).toContainText('Not today');
+});
