@@ -8,6 +8,7 @@ import { letFocusLeaveDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
 import { LeaveQuestion } from '#app/foundation/ui/use-leave-guard.ts';
+import { WatchWantedPath } from '#app/foundation/ui/wanted-path.ts';
 import { LostPage } from './offline/lost-page.tsx';
 import { RegisterServiceWorker } from './offline/register-service-worker.tsx';
 import { RetryDeadPage } from './offline/retry-dead-page.tsx';
@@ -45,6 +46,7 @@ export default function ProductLayout() {
       <FetchLinkedPages />
       <FollowNewVersion />
       <LeaveQuestion />
+      <WatchWantedPath />
       <MessageBoxHost />
     </QueryClientProvider>
   );

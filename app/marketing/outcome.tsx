@@ -3,6 +3,8 @@ import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { headBar } from '#app/foundation/ui/edge-bars.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 
 export type Outcome = { tone: 'error' | 'success'; text: string };
 
@@ -26,32 +28,36 @@ type OutcomeOptions = { at?: keyof typeof LOOKS };
  * How actions went. Each clears what was told before it; of several at once, as for two rows of a list, all are told. The
  * notice stays in sight while the part of the page that it tells of scrolls. At the end of a list, or over the title in an
  * `OverTitle`, it moves no row under the hand; there it lies over something else, and so a success leaves after a while.
+ * Whoever has gone on by then is told in a message box what failed.
  */
 export function useOutcome(options?: OutcomeOptions) {
   const [told, setTold] = useState(NOTHING);
-  return useTold(told, setTold, options);
+  return useTold(told, setTold, useIsGone(), options);
 }
 
 /**
  * `useOutcome` for actions that go on when their page is left, made once beside it: `const useRunOutcome = lastingOutcome()`.
- * What they come to meanwhile is told on the next page. What was told on this one goes with it.
+ * What they have done meanwhile is told when the page is opened again. What was told on this one goes with it.
  */
 export function lastingOutcome(options?: OutcomeOptions) {
   const told = lastingState(NOTHING);
   const dropShown = () => !told.isShown() && told.change(() => NOTHING);
   return () => {
     useEffect(() => () => queueMicrotask(dropShown), []);
-    return useTold(told.useLatest(), told.change, options);
+    return useTold(told.useLatest(), told.change, () => !told.isShown(), options);
   };
 }
 
 function useTold(
   { outcomes, isOver }: Told,
   setTold: (update: (last: Told) => Told) => void,
+  isGone: () => boolean,
   { at = 'top' }: OutcomeOptions = {},
 ) {
-  const tell = (outcome: Outcome) =>
-    setTold((last) => ({ outcomes: last.isOver ? [outcome] : [...last.outcomes, outcome], isOver: false }));
+  const tell = (outcome: Outcome, what?: string) => {
+    if (outcome.tone === 'error' && isGone()) showMessage(outcome.text, { title: what });
+    else setTold((last) => ({ outcomes: last.isOver ? [outcome] : [...last.outcomes, outcome], isOver: false }));
+  };
   const leaves = at !== 'top' && outcomes.length > 0 && outcomes.every(({ tone }) => tone === 'success');
   useEffect(() => {
     if (!leaves || isOver) return;
@@ -59,8 +65,9 @@ function useTold(
     return () => clearTimeout(timer);
   }, [leaves, isOver, setTold]);
   return {
+    /** `what` names what was done, for whoever has gone on. */
     tell,
-    fail: (text: string) => tell({ tone: 'error', text }),
+    fail: (text: string, what?: string) => tell({ tone: 'error', text }, what),
     succeed: (text: string) => tell({ tone: 'success', text }),
     /** Another outcome is to come. */
     clear: () => setTold((last) => ({ ...last, isOver: true })),

@@ -71,7 +71,7 @@ test('a refused rate stays in its box, and the message costs no key of the next 
   await refused.press('Tab');
   await page.keyboard.type('12');
   answer();
-  await expect(page.getByRole('alertdialog')).toHaveText(/^Too low., Ask the owner./);
+  await expect(page.getByRole('alertdialog')).toContainText('Too low., Ask the owner.');
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(next).toBeFocused();
   await page.keyboard.type('50');
@@ -83,7 +83,7 @@ test('a refused rate stays in its box, and the message costs no key of the next 
   await page.unroute('**/agency-rates/cell');
   await next.fill('-5');
   await next.press('Enter');
-  await page.getByRole('alertdialog', { name: 'Enter a valid, non-negative rate.' }).press('Enter');
+  await page.getByRole('alertdialog').filter({ hasText: 'Enter a valid, non-negative rate.' }).press('Enter');
   await expect(next).toHaveValue('-5');
 });
 

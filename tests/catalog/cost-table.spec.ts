@@ -239,7 +239,9 @@ test('a slab whose answers got lost is stored once, with its sale rate', async (
   await expect(message).toBeHidden();
 });
 
-test('an import sends eight products at a time, in the order of the file', async ({ page }) => {
+test('an import sends eight products at a time, in the order of the file, also when its page is left', async ({
+  page,
+}) => {
   const products = Array.from({ length: 20 }, (_, index) => ({
     ...sampleProducts()[0],
     id: `product-${index}`,
@@ -257,9 +259,7 @@ test('an import sends eight products at a time, in the order of the file', async
   await sent[3]?.fulfill({ json: [], headers });
   await expect(page.getByRole('button', { name: 'Importing 1/20' })).toBeVisible();
   await page.getByRole('link', { name: 'Orders' }).first().click();
-  const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
-  await expect(question).toContainText('Prices are still being imported.');
-  await question.getByRole('button', { name: 'Keep editing' }).click();
+  await expect(page).toHaveURL('/orders');
   await expect.poll(() => sent.length).toBe(9);
   expect(
     sent.map(
@@ -271,12 +271,16 @@ test('an import sends eight products at a time, in the order of the file', async
     ),
   ).toEqual([...'012345678']);
 
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Importing 1/20' })).toBeDisabled();
   for (let index = 0; index < 20; index++) {
     await expect.poll(() => sent.length).toBeGreaterThan(index);
     if (index === 5) await refuse('No')(sent[index] as Route);
     else if (index !== 3) await sent[index]?.fulfill({ json: [], headers });
   }
-  await expect(page.getByRole('main').getByRole('alert')).toHaveText('Imported 19 products.P-5: import failed');
+  const message = page.getByRole('alertdialog', { name: 'list.csv' });
+  await expect(message).toContainText('Imported 19 products.\nP-5: import failed');
+  await message.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('button', { name: 'Import CSV' })).toBeEnabled();
 });
 

@@ -144,7 +144,7 @@ test('a refusal takes back the question whether to wait for it', async ({ page, 
   const question = page.getByRole('alertdialog', { name: 'This is still being saved.' });
   await expect(question).toBeVisible();
   resolve();
-  await expect(page.getByRole('alertdialog', { name: 'The day is closed.' })).toBeVisible();
+  await expect(page.getByRole('alertdialog').filter({ hasText: 'The day is closed.' })).toBeVisible();
   await expect(question).toBeHidden();
   await page.keyboard.press('Enter');
   await expect(dialog.getByLabel('Amount')).toHaveValue('250');

@@ -118,7 +118,7 @@ test('whoever is back on the board before the answer sees there what came of it'
   await resolveAndLeave();
   await expect(inProgress).toHaveCount(1);
   refuse();
-  await expect(page.getByRole('alertdialog')).toContainText('CMP-1006: Not yours');
+  await expect(page.getByRole('alertdialog', { name: 'Complaint CMP-1006' })).toContainText('Not yours');
 });
 
 test('a ticket and a reply without an answer are found again, and no other one passes for them', async ({

@@ -55,7 +55,8 @@ test('an offer whose answer got lost is made once, and found when it is to be de
     .getByRole('button', { name: 'Delete' })
     .click();
   await page
-    .getByRole('alertdialog', { name: /Deactivate it instead/ })
+    .getByRole('alertdialog', { name: 'Offer "MAY50"' })
+    .filter({ hasText: 'Deactivate it instead' })
     .getByRole('button')
     .click();
   await expect(card).toContainText('used on 1 order line(s)');
@@ -146,7 +147,8 @@ test('a claim is approved once, and the coins in the frame follow', async ({ pag
   await page.unroute('**/approve');
   await pending.getByRole('button', { name: 'Approve' }).click();
   await page
-    .getByRole('alertdialog', { name: 'Someone else has already decided this claim.' })
+    .getByRole('alertdialog')
+    .filter({ hasText: 'Someone else has already decided this claim.' })
     .getByRole('button')
     .click();
   await expect(pending.getByText('Nothing waiting for review.')).toBeVisible();

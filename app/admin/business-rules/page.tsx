@@ -1,7 +1,7 @@
 import { Plus, Settings, Shield } from 'lucide-react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
@@ -29,7 +29,7 @@ export default function BusinessRulesPage() {
 
 function BusinessRules() {
   const load = useServiceData<BusinessRule[], BusinessRule[]>(PATH, { accept: asList, on401: 'refuse' });
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('business rules');
   const toast = useToast();
   const dialog = useOpenDialog<BusinessRule | null>();
   const rules = load.data;
@@ -41,26 +41,27 @@ function BusinessRules() {
       const wasDone = async () => hasGone(await load.reload(), rule.id);
       const path = `${PATH}/${encodeURIComponent(rule.id)}`;
       const answer = await request(path, { method: 'DELETE', on401: 'refuse', wasDone });
-      if (answer.ok) toast.show('Rule deleted', true);
-      else toast.show(failureText(answer, 'Delete failed', 'Delete failed'), false);
+      if (answer.ok) toast.show(rule.ruleCode, 'Rule deleted', true);
+      else toast.show(rule.ruleCode, failureText(answer, 'Delete failed', 'Delete failed'), false);
       if (answer.ok || answer.status !== null) await load.reload();
     });
 
   const seed = () =>
     run('seed', async () => {
+      const what = 'Default business rules';
       const answer = await request<{ created?: number; skipped?: number } | null>(`${PATH}/seed`, {
         method: 'POST',
         on401: 'refuse',
         wasDone: async () => Boolean((await load.reload()).data?.length),
       });
       if (!answer.ok) {
-        toast.show(failureText(answer, 'Seed failed', 'Seed failed'), false);
+        toast.show(what, failureText(answer, 'Seed failed', 'Seed failed'), false);
         return;
       }
       // The catalogue was empty before.
       const { data } = await load.reload();
       const { created = data?.length ?? 0, skipped = 0 } = answer.body ?? {};
-      toast.show(`Seeded ${created} rules (${skipped} already existed)`, true);
+      toast.show(what, `Seeded ${created} rules (${skipped} already existed)`, true);
     });
 
   return (
@@ -125,7 +126,7 @@ function BusinessRules() {
           onSaved={async (text) => {
             await load.reload();
             dialog.close();
-            toast.show(text, true);
+            toast.show('', text, true);
           }}
           reload={load.reload}
         />

@@ -1,5 +1,4 @@
 import { Save } from 'lucide-react';
-import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
 import { type ListOf, useSendNew } from '#app/foundation/service/use-send-new.ts';
@@ -13,6 +12,7 @@ import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { BUSINESS_RULE_MODULES, type BusinessRule, draftOf, EMPTY_BUSINESS_RULE, type RuleDraft } from './records.ts';
 
 type RuleDialogProps = {
@@ -34,7 +34,7 @@ const SEVERITIES = [
 const PATH = '/business-rules';
 
 export function RuleDialog({ rule, onClose, onSaved, reload }: RuleDialogProps) {
-  const [failure, setFailure] = useState<string | null>(null);
+  const failure = useFailure();
   const edit = useEdit<BusinessRule[], RuleDraft>(rule ? draftOf(rule) : EMPTY_BUSINESS_RULE, {
     path: PATH,
     find: (rules) => {
@@ -56,10 +56,9 @@ export function RuleDialog({ rule, onClose, onSaved, reload }: RuleDialogProps) 
   const add = () => sendNew(draft, () => request(PATH, { json: draft, on401: 'refuse' }));
 
   const save = async () => {
-    setFailure(null);
+    failure.clear();
     if (!draft.ruleCode || !draft.title || !draft.description || !draft.example) {
-      setFailure('Fill in all required fields');
-      return;
+      return failure.tell('', 'Fill in all required fields');
     }
     const answer = await (rule ? edit.save() : add());
     if (answer.ok) {
@@ -68,7 +67,7 @@ export function RuleDialog({ rule, onClose, onSaved, reload }: RuleDialogProps) 
     }
     // A refused rule may be gone.
     if (answer.status !== null) reload();
-    setFailure(failureText(answer, 'Save failed'));
+    failure.tell(draft.ruleCode, failureText(answer, 'Save failed'));
   };
 
   return (
@@ -79,9 +78,9 @@ export function RuleDialog({ rule, onClose, onSaved, reload }: RuleDialogProps) 
       onSubmit={save}
       actions={
         <>
-          {failure && (
+          {failure.text && (
             <Notice tone="error" className="flex-1 basis-60">
-              {failure}
+              {failure.text}
             </Notice>
           )}
           <Button onClick={onClose}>Cancel</Button>

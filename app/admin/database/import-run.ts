@@ -51,7 +51,7 @@ export function importOf(table: string) {
       const text = [importReport(sent.imported, waiting.length, sent.errors), ...notes(doubts, sent.left.length)];
       const report = { text: text.join('\n\n'), isGood: sent.imported === waiting.length };
       change({ isRunning: false, report, waiting: [...sent.refused, ...sent.left], doubtful: doubts });
-      if (!found.isShown()) showMessage(`Bulk Import — ${tableLabel(table)}\n\n${report.text}`);
+      if (!found.isShown()) showMessage(report.text, { title: `Bulk Import — ${tableLabel(table)}` });
       return sent.imported + sent.doubtful.length > 0;
     },
   };

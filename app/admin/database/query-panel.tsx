@@ -1,42 +1,42 @@
 import { Play } from 'lucide-react';
-import { useState } from 'react';
 import { describeFetchError } from '#app/foundation/service/api.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
-import { request, withLostWarning } from '#app/foundation/service/request.ts';
+import { type Answer, request, withLostWarning } from '#app/foundation/service/request.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import type { DbRow } from './records.ts';
 import { Cell } from './table-view.tsx';
 
 type DbQueryResult = { error?: unknown; rows?: DbRow[]; columns?: string[] };
 
-/** Outlives the screen: a long statement isn't lost by a look at another one. */
-const statement = lastingState('');
+/** Outlives the screen: a long statement isn't lost by a look at another one, nor is what comes of it meanwhile. */
+const query = lastingState<{ sql: string; result: DbQueryResult | null }>({ sql: '', result: null });
+
+const setResult = (result: DbQueryResult | null) => query.change((latest) => ({ ...latest, result }));
 
 /** Sends an administrator's own statement, as it was typed. */
 export function QueryPanel() {
-  const sql = statement.useLatest();
-  const [result, setResult] = useState<DbQueryResult | null>(null);
-  const run = async () => {
+  const { sql, result } = query.useLatest();
+  const { run, isBusy } = useLongRuns('database');
+  const send = async () => {
     if (sql.trim() === '') return;
     setResult(null);
     const answer = await request<DbQueryResult | null>('/admin/db/query', { json: { sql }, on401: 'refuse' });
-    const body = answer.body as DbQueryResult | null;
-    if (body) setResult(body);
-    else if (answer.ok) setResult({ error: 'The answer could not be read.' });
-    else {
-      const reason = answer.failure ? describeFetchError(answer.failure) : answer.statusText;
-      setResult({ error: answer.isLost ? withLostWarning(`${reason}.`) : reason });
-    }
+    const found = resultOf(answer);
+    const hasFailed = !answer.ok || found.error;
+    if (hasFailed && !query.isShown()) showMessage(errorText(found.error ?? found), { title: 'SQL Query' });
+    else setResult(found);
   };
   return (
     <section aria-label="SQL Query" className="flex min-w-0 flex-col gap-3">
       <h1 className="flex items-center gap-2 font-semibold text-lg">
         <Play className="size-4" aria-hidden /> SQL Query
       </h1>
-      <Form onSubmit={run} className="flex flex-col items-start gap-2">
+      <Form onSubmit={() => run('query', send)} busy={isBusy('query')} className="flex flex-col items-start gap-2">
         <textarea
           aria-label="SQL statement"
           rows={6}
@@ -44,7 +44,7 @@ export function QueryPanel() {
           className="field-box font-mono"
           placeholder="SELECT * FROM products LIMIT 10;"
           value={sql}
-          onChange={({ target }) => statement.change(() => target.value)}
+          onChange={({ target }) => query.change((latest) => ({ ...latest, sql: target.value }))}
         />
         <Button type="submit" tone="primary">
           <Play className="size-4" aria-hidden /> Run Query
@@ -55,12 +55,21 @@ export function QueryPanel() {
   );
 }
 
+function resultOf(answer: Answer<DbQueryResult | null>): DbQueryResult {
+  // A refusal has a body too.
+  if (answer.body) return answer.body;
+  if (answer.ok) return { error: 'The answer could not be read.' };
+  const reason = answer.failure ? describeFetchError(answer.failure) : answer.statusText;
+  return { error: answer.isLost ? withLostWarning(`${reason}.`) : reason };
+}
+
+const errorText = (error: unknown) => (typeof error === 'string' ? error : JSON.stringify(error));
+
 function QueryResult({ result }: { result: DbQueryResult }) {
   if (result.error) {
-    const text = typeof result.error === 'string' ? result.error : JSON.stringify(result.error);
     return (
       <pre role="alert" className="whitespace-pre-wrap break-words text-red-700">
-        {text}
+        {errorText(result.error)}
       </pre>
     );
   }

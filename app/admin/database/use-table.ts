@@ -6,7 +6,15 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
-import { columnsOf, type DbRecord, type DbRow, type DbTablePage, friendlyDbError, PAGE_SIZE } from './records.ts';
+import {
+  columnsOf,
+  type DbRecord,
+  type DbRow,
+  type DbTablePage,
+  friendlyDbError,
+  PAGE_SIZE,
+  tableLabel,
+} from './records.ts';
 import { useAddRecord } from './use-add-record.ts';
 
 const readPage = (page: DbTablePage): DbTablePage => {
@@ -52,7 +60,7 @@ export function useTable(table: string, typed: string) {
   const settle = async (answer: NotStored | { ok: true }, action: string) => {
     // What a record collides with may not be shown yet.
     if (answer.ok || answer.isLost || answer.status === 409) await load.reload();
-    if (!answer.ok) showMessage(dbFailure(answer, action));
+    if (!answer.ok) showMessage(dbFailure(answer, action), { title: tableLabel(table) });
     return answer.ok;
   };
 
@@ -79,7 +87,7 @@ export function useTable(table: string, typed: string) {
           return hasGone({ data: data?.rows, isSuccess }, row.id);
         };
         const answer = await request(pathOf(row.id), { method: 'DELETE', on401: 'refuse', wasDone });
-        if (!answer.ok) showMessage(failureText(answer, 'Delete failed'));
+        if (!answer.ok) showMessage(failureText(answer, 'Delete failed'), { title: tableLabel(table) });
         await load.reload();
       }),
   };

@@ -36,12 +36,12 @@ export function useUserKeywords(isWanted: boolean) {
     /** By the id of the person who gets a keyword, or of the keyword that leaves. */
     run,
     isBusy,
-    remove: (id: string) =>
+    remove: ({ id, keyword }: UserPaymentKeyword) =>
       run(id, async () => {
         const wasDone = async () => hasGone(await load.reload(), id);
         const path = `${PATH}/${encodeURIComponent(id)}`;
         const answer = await request(path, { method: 'DELETE', on401: 'refuse', wasDone });
-        if (!answer.ok) showFailure(answer, 'Could not remove the keyword.');
+        if (!answer.ok) showFailure(answer, 'Could not remove the keyword.', `Keyword "${keyword}"`);
         await load.reload();
       }),
   };
@@ -67,23 +67,29 @@ export function UserKeywords({ keywords: { load, isBusy, run, remove }, userId }
       if (sent.ok) {
         setTyped('');
         await load.reload();
-      } else if (sent.status === null || sent.arrived) showMessage(failureText(sent, ''));
-      else showMessage(`Could not add keyword: ${sent.message || 'Unknown error'}`);
+        return;
+      }
+      const isRefused = sent.status !== null && !sent.arrived;
+      const text = isRefused ? `Could not add keyword: ${sent.message || 'Unknown error'}` : failureText(sent, '');
+      showMessage(text, { title: `Keyword "${keyword}"` });
     });
   return (
     <div className="flex min-w-52 flex-col gap-1.5">
       {load.error && !load.data && <span className="text-red-700 text-xs">Couldn't load the keywords.</span>}
       {own?.length === 0 && <span className="text-slate-500 text-xs">No keywords yet</span>}
       <ul className="flex flex-wrap gap-1">
-        {own?.map(({ id, keyword }) => (
-          <li key={id} className="inline-flex items-center gap-1 rounded-full bg-blue-100 pl-2 text-blue-900 text-xs">
+        {own?.map((stored) => (
+          <li
+            key={stored.id}
+            className="inline-flex items-center gap-1 rounded-full bg-blue-100 pl-2 text-blue-900 text-xs"
+          >
             <Tag className="size-3" aria-hidden />
-            {keyword}
+            {stored.keyword}
             <IconButton
-              label={`Remove ${keyword}`}
+              label={`Remove ${stored.keyword}`}
               className="size-6! text-blue-900!"
-              disabled={isBusy(id)}
-              onClick={() => remove(id)}
+              disabled={isBusy(stored.id)}
+              onClick={() => remove(stored)}
             >
               <X className="size-3" aria-hidden />
             </IconButton>

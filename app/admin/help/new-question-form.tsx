@@ -9,6 +9,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { BACK } from '#app/foundation/ui/use-list-view.ts';
 import { beginAt } from '#app/foundation/ui/use-next-box.ts';
@@ -19,7 +20,7 @@ import { supportErrorText, supportRequest } from './support-request.ts';
 
 type Question = Pick<SupportTicket, 'category' | 'subject' | 'priority'> & { body: string };
 
-type Problems = { subject?: string; details?: string; form?: string };
+type Problems = { subject?: string; details?: string };
 
 export function NewQuestionForm() {
   const leadOn = useNextPage();
@@ -28,6 +29,7 @@ export function NewQuestionForm() {
   const [details, setDetails] = useState('');
   const [isUrgent, setIsUrgent] = useState(false);
   const [problems, setProblems] = useState<Problems>({});
+  const failure = useFailure();
   useLeaveGuard(`${subject}${details}` !== '', "Your question hasn't been sent yet.", { isOfView: true });
   const sendNew = useSendNew<SupportTicket, Question>({ list: { reload: readTickets }, isSent: holdsAll });
   const subjectBox = useRef<HTMLInputElement>(null);
@@ -40,6 +42,7 @@ export function NewQuestionForm() {
       ...(details.trim() === '' && { details: 'Describe what you need help with.' }),
     };
     setProblems(found);
+    failure.clear();
     if (found.subject || found.details) {
       // The form rests until this ends, and would keep the focus away.
       setTimeout(() => (found.subject ? subjectBox : detailsBox).current?.focus());
@@ -51,16 +54,15 @@ export function NewQuestionForm() {
       body: details.trim(),
       priority: isUrgent ? 'urgent' : 'normal',
     };
+    const fail = (text: string) => failure.tell(`Question "${question.subject}"`, text);
     const sent = await sendNew(question, () => supportRequest<{ id: number }>('/tickets', question));
     if (sent.ok) {
       const id = sent.row?.id ?? sent.body?.id;
       await leadOn(id ? `/help?t=${id}&sent=1` : '/help', { replace: true });
     } else if (sent.arrived) {
       const { id } = sent.arrived;
-      setProblems({
-        form: `Your question has arrived as #${id}, as you first sent it. Add what you changed as a reply there.`,
-      });
-    } else setProblems({ form: supportErrorText(sent) });
+      fail(`Your question has arrived as #${id}, as you first sent it. Add what you changed as a reply there.`);
+    } else fail(supportErrorText(sent));
   };
 
   return (
@@ -125,7 +127,7 @@ export function NewQuestionForm() {
           />
           Urgent: it's stopping our work
         </label>
-        {problems.form && <Notice tone="error">{problems.form}</Notice>}
+        {failure.text && <Notice tone="error">{failure.text}</Notice>}
         <div className="flex gap-2">
           <Button type="submit" tone="primary" busyText="Sending…">
             <Send className="size-4" aria-hidden /> Send question

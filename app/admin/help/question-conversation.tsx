@@ -9,6 +9,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
 import { BackToQuestions, FailedHelpLoad, Placeholder } from './help-pieces.tsx';
@@ -91,7 +92,7 @@ type ReplyFormProps = {
 function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
   const leadOn = useNextPage();
   const [reply, setReply] = useState('');
-  const [failure, setFailure] = useState<string | null>(null);
+  const failure = useFailure();
   const sendNew = useSendNew<SupportMessage, string>({
     list: listIn(load, ({ messages }) => messages),
     isSent: (message, body) => message.body === body,
@@ -99,16 +100,16 @@ function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
   useLeaveGuard(reply.trim() !== '', "Your reply hasn't been sent yet.", { isOfView: true });
   const send = async () => {
     if (reply.trim() === '') return;
-    setFailure(null);
+    failure.clear();
     const body = reply.trim();
     const sent = await sendNew(body, () => supportRequest(`/tickets/${id}/messages`, { body }));
     if (!sent.ok) {
-      setFailure(
+      return failure.tell(
+        `Reply to question #${id}`,
         sent.arrived
           ? 'Your reply has arrived as you first sent it. Send the rest as another one.'
           : supportErrorText(sent),
       );
-      return;
     }
     setReply('');
     await load.reload();
@@ -128,7 +129,7 @@ function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
           />
         )}
       </Field>
-      {failure && <Notice tone="error">{failure}</Notice>}
+      {failure.text && <Notice tone="error">{failure.text}</Notice>}
       <Button type="submit" tone="primary" busyText="Sending…" disabled={reply.trim() === ''}>
         <Send className="size-4" aria-hidden /> Send reply
       </Button>

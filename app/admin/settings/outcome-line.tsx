@@ -1,12 +1,34 @@
+import { useState } from 'react';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 
-export type Outcome = { isDone: boolean; text: string };
-
-export function failureOf({ outcome }: { outcome: Outcome | null }): string | null {
-  return outcome && !outcome.isDone ? outcome.text : null;
-}
+export type Outcome = ReturnType<typeof useOutcome>;
 
 /** How the last save of a section went. */
-export function OutcomeLine({ outcome }: { outcome: Outcome | null }) {
-  return outcome && <Notice tone={outcome.isDone ? 'success' : 'error'}>{outcome.text}</Notice>;
+export function useOutcome() {
+  const [done, setDone] = useState('');
+  const { text: problem, tell, clear } = useFailure();
+  const forget = () => {
+    setDone('');
+    clear();
+  };
+  return {
+    done,
+    problem,
+    forget,
+    succeed: (text: string) => {
+      forget();
+      setDone(text);
+    },
+    /** `what` names what was done, for whoever has gone on. */
+    fail: (what: string, text: string) => {
+      forget();
+      tell(what, text);
+    },
+  };
+}
+
+export function OutcomeLine({ outcome: { done, problem } }: { outcome: Outcome }) {
+  const text = problem || done;
+  return text && <Notice tone={problem ? 'error' : 'success'}>{text}</Notice>;
 }

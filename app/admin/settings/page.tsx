@@ -10,7 +10,6 @@ import { ConfigurationSection } from './configuration/configuration-section.tsx'
 import { useConfiguration } from './configuration/use-configuration.ts';
 import { useCouriers } from './couriers/use-couriers.ts';
 import { useOfferCodes } from './offer-codes/use-offer-codes.ts';
-import { failureOf } from './outcome-line.tsx';
 import { OwnerPowersSection } from './owner-powers/owner-powers-section.tsx';
 import { useDeputy } from './owner-powers/use-deputy.ts';
 import { usePaymentAccounts } from './payment-accounts/use-payment-accounts.ts';
@@ -66,12 +65,12 @@ function AdminSettings() {
   const isFirstLoad = deputy.isLoading || configuration.isFirstLoad || loads.some(({ isLoading }) => isLoading);
   if (isFirstLoad) return <Loading />;
 
-  const failure = configuration.saveError ?? couriers.saveError;
+  const failure = configuration.saveError || couriers.saveError;
   const unsaved = [
-    { title: 'Owner work powers', ...deputy, failure: failureOf(deputy) },
+    { title: 'Owner work powers', ...deputy, failure: deputy.outcome.problem },
     { title: 'SaaS ERP Configuration', ...configuration, failure: configuration.saveError },
-    { title: 'App Branding', ...brand, failure: failureOf(brand) },
-    { title: 'Sidebar Categories', ...categories, failure: failureOf(categories) },
+    { title: 'App Branding', ...brand, failure: brand.outcome.problem },
+    { title: 'Sidebar Categories', ...categories, failure: categories.outcome.problem },
     { title: 'Courier Settings', ...couriers, failure: couriers.saveError },
   ].filter(({ isChanged }) => isChanged);
   return (

@@ -17,7 +17,8 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { DialogError, type Failure } from './dialog-error.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { DialogError } from './dialog-error.tsx';
 import {
   checkProduct,
   EMPTY_PRODUCT_DRAFT,
@@ -42,7 +43,7 @@ type AddProductModalProps = {
 export function AddProductModal({ onClose, onCreated, onReload }: AddProductModalProps) {
   const { setups, error: loadError, reload } = useVariationSetups();
   const [draft, setDraft] = useState(EMPTY_PRODUCT_DRAFT);
-  const [failure, setFailure] = useState<Failure | null>(null);
+  const failure = useFailure();
   const change = (part: Partial<ProductDraft>) => setDraft((before) => ({ ...before, ...part }));
 
   const { categoryId, values, typedCode, preview } = draft;
@@ -74,8 +75,9 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
   });
   const create = async () => {
     const problem = checkProduct(draft, fields);
-    setFailure(problem ? { text: problem } : null);
-    if (problem) return;
+    const fail = (text: string) => failure.tell(`Product "${draft.name}"`, text);
+    failure.clear();
+    if (problem) return fail(problem);
     const product = productBody(draft, fields);
     // A code that nobody has typed may come between two tries, and is no change.
     const answer = await sendNew({ ...product, sku: typedCode?.trim() || undefined }, () =>
@@ -86,7 +88,7 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
       return;
     }
     if (answer.isLost || answer.arrived) onReload();
-    setFailure({ text: failureText(answer, 'Failed to create product.') });
+    fail(failureText(answer, 'Failed to create product.'));
   };
 
   const categoryOptions = [
@@ -110,7 +112,7 @@ export function AddProductModal({ onClose, onCreated, onReload }: AddProductModa
         </>
       }
     >
-      <DialogError failure={failure} loadError={loadError} onReload={reload} />
+      <DialogError failure={failure.latest} loadError={loadError} onReload={reload} />
       <div className="grid grid-cols-6 gap-x-3 gap-y-4">
         <Field label="Product Category" required className="col-span-6">
           {(box) => (

@@ -12,6 +12,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { cleanCodePrefix, exampleCode, type SetupDraft, setupDraftOf, withNewRow } from './category-setup.ts';
 import { DialogError } from './dialog-error.tsx';
@@ -25,7 +26,12 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
   const [pickedId, setPickedId] = useState('');
   /** Null while everything is as the service has it. */
   const [edited, setEdited] = useState<SetupDraft | null>(null);
-  const [status, setStatus] = useState<{ ok: boolean; text: string } | null>(null);
+  const [isSaved, setIsSaved] = useState(false);
+  const failure = useFailure();
+  const forgetOutcome = () => {
+    setIsSaved(false);
+    failure.clear();
+  };
 
   // What was saved is read again, because the service has given the new details their ids. Until that worked nothing can
   // be changed: the next save would store the new details twice, or put the old ones back.
@@ -42,14 +48,11 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
   const save = async (category: ProductCategory) => {
     // The next load may list the categories in another order.
     setPickedId(category.id);
-    setStatus(null);
+    forgetOutcome();
     const saved = await saveSetup(category, draft);
-    if (!saved.ok) {
-      setStatus({ ok: false, text: failureText(saved, 'Could not save', thrownText(saved.failure)) });
-      return;
-    }
+    if (!saved.ok) return failure.tell(category.name, failureText(saved, 'Could not save', thrownText(saved.failure)));
     await readAgain();
-    setStatus({ ok: true, text: 'Saved. Create Order now shows these fields for this category.' });
+    setIsSaved(true);
   };
 
   return (
@@ -103,7 +106,7 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
                     if (edited && !(await mayDiscard(category))) return;
                     setPickedId(id);
                     setEdited(null);
-                    setStatus(null);
+                    forgetOutcome();
                   }}
                 />
               )}
@@ -134,9 +137,10 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
           </p>
         </fieldset>
       )}
-      {status && (
-        <Notice tone={status.ok ? 'success' : 'error'} className="whitespace-pre-line">
-          {status.text}
+      {isSaved && <Notice tone="success">Saved. Create Order now shows these fields for this category.</Notice>}
+      {failure.text && (
+        <Notice tone="error" className="whitespace-pre-line">
+          {failure.text}
         </Notice>
       )}
     </Dialog>

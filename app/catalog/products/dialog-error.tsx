@@ -1,11 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-
-/** Why a dialog's last action failed. A new record each time, so that the same words count as news. */
-export type Failure = { text: string };
+import type { Failure } from '#app/foundation/ui/use-failure.ts';
 
 type DialogErrorProps = {
+  /** Why the dialog's last action failed. */
   failure?: Failure | null;
   /** Shown when there is no failure. */
   loadError: string;

@@ -6,7 +6,8 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
-import { DialogError, type Failure } from './dialog-error.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { DialogError } from './dialog-error.tsx';
 import { checkRequired } from './new-product.ts';
 import { saveOwnValues } from './save-setup.ts';
 import { VariationValueBox } from './variation-value-box.tsx';
@@ -27,7 +28,7 @@ type EditProductDetailsModalProps = {
 export function EditProductDetailsModal({ product, onClose }: EditProductDetailsModalProps) {
   const { setups, error: loadError, reload } = useVariationSetups();
   const [typed, setTyped] = useState<OwnFieldValues>({});
-  const [failure, setFailure] = useState<Failure | null>(null);
+  const failure = useFailure();
 
   const category = setups?.categories.find(({ name }) => name === product.categoryName);
   const fields = category?.config.fields.filter(({ builtIn }) => !builtIn) ?? [];
@@ -35,11 +36,11 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
 
   const save = async () => {
     const problem = checkRequired(fields, values);
-    setFailure(problem ? { text: problem } : null);
-    if (problem) return;
+    failure.clear();
+    if (problem) return failure.tell(product.sku, problem);
     const saved = await saveOwnValues(product.id, fields, setups?.productValues[product.id], values);
     if (saved.ok) onClose();
-    else setFailure({ text: failureText(saved, 'Could not save', 'Could not save') });
+    else failure.tell(product.sku, failureText(saved, 'Could not save', 'Could not save'));
   };
 
   return (
@@ -59,7 +60,7 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
       <p className="break-words text-slate-600">
         {product.sku} — {product.name}
       </p>
-      <DialogError failure={failure} loadError={loadError} onReload={reload} />
+      <DialogError failure={failure.latest} loadError={loadError} onReload={reload} />
       {!setups && !loadError && <LoadingLine />}
       {setups && fields.length === 0 && (
         <p className="text-slate-600">

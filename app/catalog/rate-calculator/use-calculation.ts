@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { type PricedQuote, saveQuotation } from './history/save-quotation.ts';
 import type { Quotation, QuoteResult } from './records.ts';
 
@@ -40,6 +42,7 @@ export function useCalculation<Inputs extends object>(
   failureText: (answer: FailedAnswer) => string | null,
 ) {
   const [{ pending, ...outcome }, setOutcome] = useState<Outcome<Inputs>>(NOTHING);
+  const isGone = useIsGone();
 
   const runCalculation = async (inputs: Inputs): Promise<QuoteResult | null> => {
     const own = Symbol(mode);
@@ -63,6 +66,9 @@ export function useCalculation<Inputs extends object>(
     complete({ isSaving: true });
     const isSaved = await saveQuotation(quote, earlier, (quotation) => complete({ quotation }));
     complete({ isSaving: false, isSaved });
+    // Whoever is still there can press again.
+    if (!isSaved && isGone())
+      showMessage("It couldn't be added to the history.", { title: `Quotation: ${quote.product}` });
   };
 
   return {

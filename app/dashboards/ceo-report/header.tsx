@@ -1,12 +1,11 @@
 import { Bot, CheckCheck, RefreshCw } from 'lucide-react';
 import { useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-
-type Outcome = 'sent' | 'failed' | 'unsure';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 
 type ReportHeaderProps = {
   generatedAt: string;
@@ -17,12 +16,16 @@ type ReportHeaderProps = {
 
 /** The report's time, and what can be done with all of it. */
 export function ReportHeader({ generatedAt, isSubmitted, isReloading, onRefresh }: ReportHeaderProps) {
-  const [outcome, setOutcome] = useState<Outcome | null>(null);
-  const { run, isBusy } = useBusy();
+  const [isSent, setIsSent] = useState(false);
+  const failure = useFailure();
+  const { run, isBusy } = useLongRuns('CEO report');
   const sendReportWhatsApp = () =>
     run('send', async () => {
-      setOutcome(null);
-      setOutcome(await triggerWhatsApp());
+      setIsSent(false);
+      failure.clear();
+      const problem = await triggerWhatsApp();
+      failure.tell('WhatsApp report', problem);
+      setIsSent(!problem);
     });
   return (
     <>
@@ -54,16 +57,8 @@ export function ReportHeader({ generatedAt, isSubmitted, isReloading, onRefresh 
           </Button>
         </div>
       </header>
-      {outcome === 'sent' && <Notice tone="success">✅ WhatsApp report sent to Soreli & Ivander!</Notice>}
-      {outcome === 'failed' && (
-        <Notice tone="error">❌ WhatsApp send failed. Check phone numbers in environment variables.</Notice>
-      )}
-      {outcome === 'unsure' && (
-        <Notice tone="error">
-          ❌ The server gave no answer. The WhatsApp report may have been sent all the same. Check before you send it
-          again.
-        </Notice>
-      )}
+      {isSent && <Notice tone="success">✅ WhatsApp report sent to Soreli & Ivander!</Notice>}
+      {failure.text && <Notice tone="error">❌ {failure.text}</Notice>}
     </>
   );
 }
@@ -71,10 +66,15 @@ export function ReportHeader({ generatedAt, isSubmitted, isReloading, onRefresh 
 /** A gateway that gives up waiting for the service tells nothing of the messages. */
 const NO_ANSWER: readonly (number | null)[] = [null, 502, 504];
 
-/** It is read, but sends messages: so it is never tried again by itself. */
-async function triggerWhatsApp(): Promise<Outcome> {
+const FAILED = 'WhatsApp send failed. Check phone numbers in environment variables.';
+
+const UNSURE =
+  'The server gave no answer. The WhatsApp report may have been sent all the same. Check before you send it again.';
+
+/** It is read, but sends messages: so it is never tried again by itself. Gives what went wrong, or an empty text. */
+async function triggerWhatsApp(): Promise<string> {
   const mayArrive = navigator.onLine;
   const answer = await request('/virtual-ceo/trigger-whatsapp', { on401: 'refuse', read: 'text' });
-  if (answer.ok) return 'sent';
-  return mayArrive && NO_ANSWER.includes(answer.status) ? 'unsure' : 'failed';
+  if (answer.ok) return '';
+  return mayArrive && NO_ANSWER.includes(answer.status) ? UNSURE : FAILED;
 }

@@ -1,6 +1,8 @@
 import { type ReactNode, useActionState, useEffect, useRef } from 'react';
 import { Button } from './button.tsx';
+import { showMessage } from './message-box.ts';
 import { Notice } from './notice.tsx';
+import { useIsGone } from './use-is-gone.ts';
 import { useRest } from './use-rest.ts';
 
 type EarlyFormProps = {
@@ -17,10 +19,12 @@ type EarlyFormProps = {
  */
 export function EarlyForm({ submitLabel, onSend, children }: EarlyFormProps) {
   const isUnderWay = useRef(false);
+  const isGone = useIsGone();
   const [{ attempt, failure }, send, isSending] = useActionState(
     async (last: { attempt: number; failure: string | null }, fields: FormData) => {
       const failure = await onSend((name) => String(fields.get(name) ?? ''));
       isUnderWay.current = false;
+      if (failure && isGone()) showMessage(failure, { title: submitLabel });
       return { attempt: last.attempt + 1, failure };
     },
     { attempt: 0, failure: null },

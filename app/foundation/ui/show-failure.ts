@@ -1,5 +1,6 @@
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
 import { showMessage } from './message-box.ts';
+import { wantedPath } from './wanted-path.ts';
 
 /**
  * Says why a write failed. Of a service out of reach the bars at the edge of the page tell already, but what may have
@@ -25,9 +26,8 @@ export function failureBesideBars(answer: FailedAnswer, otherwise: string): stri
  *     tellIfGone(answer);
  */
 export function watchPage(title: string | undefined): (answer: { ok: true } | FailedAnswer | null) => void {
-  const { pathname } = window.location;
+  const path = wantedPath();
   return (answer) => {
-    const isGone = window.location.pathname !== pathname;
-    if (isGone && answer && !answer.ok) showMessage(failureText(answer, 'It was refused.'), { title });
+    if (wantedPath() !== path && answer && !answer.ok) showMessage(failureText(answer, 'It was refused.'), { title });
   };
 }

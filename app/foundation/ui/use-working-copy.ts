@@ -1,11 +1,13 @@
-import { useState } from 'react';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useDoneMark } from './use-done-mark.ts';
 import { useEdit } from './use-edit.ts';
+import { useFailure } from './use-failure.ts';
 
 type WorkingCopyOptions<Copy> = {
+  /** Names it for whoever has gone on when a save fails. */
+  name: string;
   /** How it is written. */
   method: 'POST' | 'PUT' | 'PATCH';
   /** Reads the record as soon as the page opens, not only when `load` is called. */
@@ -34,6 +36,7 @@ type WorkingCopyOptions<Copy> = {
  */
 export function useWorkingCopy<Copy extends object>(path: string, options: WorkingCopyOptions<Copy>) {
   const {
+    name,
     method,
     isReadAtOnce = false,
     accept = (body) => body,
@@ -55,7 +58,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
   });
   const record = edit.form;
   const { run, isBusy } = useBusy();
-  const [saveError, setSaveError] = useState<string | null>(null);
+  const failure = useFailure();
   const savedMark = useDoneMark(markMs);
   const isSaving = isBusy();
 
@@ -83,14 +86,11 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
       run('save', async () => {
         if (!record) return;
         const problem = findProblem(record);
-        setSaveError(problem);
+        failure.clear();
         savedMark.hide();
-        if (problem) return;
+        if (problem) return failure.tell(name, problem);
         const saved = await edit.save();
-        if (!saved.ok) {
-          setSaveError(saveFailure(saved));
-          return;
-        }
+        if (!saved.ok) return failure.tell(name, saveFailure(saved));
         const answered = isAnswered && saved.body ? accept(saved.body) : null;
         const whole = answered ?? (saved.whole && tidy(saved.whole));
         if (isAnswered && !answered) await stored.reload();
@@ -102,6 +102,7 @@ export function useWorkingCopy<Copy extends object>(path: string, options: Worki
     isSaving,
     /** For a moment after each save. */
     isSaved: savedMark.isShown,
-    saveError,
+    /** Empty where the last save was none that failed. */
+    saveError: failure.text,
   };
 }

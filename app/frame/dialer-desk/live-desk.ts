@@ -7,6 +7,7 @@ import { type Answer, request } from '#app/foundation/service/request.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
 import { copyText } from '#app/foundation/ui/copy-button.tsx';
 import { holdWindowWhile } from '#app/foundation/ui/hold-window.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { whenTypingRests } from '#app/foundation/ui/typing.ts';
 import {
   callKey,
@@ -136,7 +137,7 @@ export async function saveReply(then: DeskThen, nameOf: (productId: string) => s
   };
   const json: DeskResponse = { number: call.phone, ...reply };
   const answer = await request('/dialer/desk-response', { json, on401: 'refuse' });
-  if (callKey(call) !== callKey(desk.get().call)) return;
+  if (callKey(call) !== callKey(desk.get().call)) return tellOfEarlier(call, answer);
 
   if (isDone(answer)) {
     const products: NamedReplyProduct[] = (details.value.products ?? []).map((product) => ({
@@ -158,6 +159,15 @@ export async function saveReply(then: DeskThen, nameOf: (productId: string) => s
   const isStored =
     callKey(call) === callKey(desk.get().call) && JSON.stringify(desk.get().call?.deskResponse) !== before;
   if (isStored) changeDesk({ isEditing: false, error: '' });
+}
+
+/** The phone has gone on meanwhile, as it does once it has the reply, also where its answer got lost. */
+function tellOfEarlier({ name, phone }: DialerLiveCall, answer: Answer<unknown>): void {
+  if (isDone(answer) || (!answer.ok && answer.isLost)) return;
+  const text = `The reply of ${name || phone} wasn't saved. ${failureOf(answer)}`;
+  // A message box would lie under the panel.
+  if (desk.get().call) changeDesk({ error: text });
+  else showMessage(text);
 }
 
 /** Puts a text on the clipboard. The panel says where it can't: a message box would lie under it. */

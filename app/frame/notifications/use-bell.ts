@@ -4,6 +4,7 @@ import { type Answer, failureText, type RequestOptions, request } from '#app/fou
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { holdWindowWhile } from '#app/foundation/ui/hold-window.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import type { Notification, NotificationAction } from './records.ts';
 import { useNotificationLists } from './use-notification-lists.ts';
 import { isSignedIn, type useUnreadCount } from './use-unread-count.ts';
@@ -42,6 +43,7 @@ const ASK_AGAIN_QUESTION = 'The sales agent may have been asked already: the las
 export function useBell(unread: ReturnType<typeof useUnreadCount>) {
   const { lists, loadTab, reloadMine, reloadOne, noteInOtherLists, noteAllRead } = useNotificationLists(unread);
   const busy = useBusy();
+  const isGone = useIsGone();
   const [refusals, setRefusals] = useState<Record<string, { text: string; accepted: Partial<Notification> }>>({});
   const [explainedId, setExplainedId] = useState<string | null>(null);
   const drafts = explanations.useLatest();
@@ -56,11 +58,14 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
     });
 
   /** Sends what was pressed on a card, then shows what the service made of it. */
-  const attend = ({ id }: Notification, { send, accepted = {}, onDone }: Press) =>
+  const attend = ({ id, title }: Notification, { send, accepted = {}, onDone }: Press) =>
     run(id, async () => {
       const answer = await send(async () => holds(await reloadOne(id), accepted));
       if (!answer) return;
-      setRefusals((all) => ({ ...all, [id]: { text: refusalText(answer), accepted } }));
+      const text = refusalText(answer);
+      // Each page has bells of its own.
+      if (text && isGone()) showMessage(text, { title });
+      else setRefusals((all) => ({ ...all, [id]: { text, accepted } }));
       if (answer.ok) {
         noteInOtherLists(id, accepted);
         onDone?.();
@@ -87,7 +92,7 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
         if (asksForDesign && designRequests.get(id) !== 'sent') {
           // Another window may have asked, and the agent would be asked twice.
           if ((await reloadOne(id))?.isResolved) {
-            showMessage('Someone has already taken care of this.');
+            showMessage('Someone has already taken care of this.', { title: notification.title });
             return null;
           }
           if (designRequests.has(id) && !(await askQuestion(ASK_AGAIN_QUESTION, { yes: 'Ask again' }))) return null;

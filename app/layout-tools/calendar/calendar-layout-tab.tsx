@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { loadProblem } from '#app/foundation/service/load-problem.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
@@ -70,10 +71,14 @@ const NO_DESIGNS: PendingDesigns = new Map();
 
 export type CalendarDraft = ReturnType<typeof useCalendarDraft>;
 
-/** One thing at a time is saved, uploaded or printed, in both steps together. */
+const latestProgress = lastingState('');
+
+const setProgress = (text: string) => latestProgress.change(() => text);
+
+/** One thing at a time is saved, uploaded or printed, in both steps together. It goes on when the page is left. */
 function useCalendarWork() {
-  const { run, isBusy } = useBusy();
-  const [progress, setProgress] = useState('');
+  const { run, isBusy } = useLongRuns('calendars');
+  const progress = latestProgress.useLatest();
   return {
     isBusy: isBusy('work'),
     progress,

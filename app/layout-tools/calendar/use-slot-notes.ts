@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import type { CalendarAsset } from './records.ts';
 
 export type SlotNote = {
@@ -11,11 +13,15 @@ export type SlotNote = {
 /** What there is to say of the designs, each at its own row. Each `group` has the same slots for other designs. */
 export function useSlotNotes(group: string | number) {
   const [notes, setNotes] = useState<Readonly<Record<string, SlotNote>>>({});
+  const isGone = useIsGone();
   const keyOf = (slot: string) => `${group}|${slot}`;
   return {
     noteOf: (slot: string): SlotNote => notes[keyOf(slot)] ?? {},
-    note: (slot: string, changed: SlotNote) =>
-      setNotes((now) => ({ ...now, [keyOf(slot)]: { ...now[keyOf(slot)], ...changed } })),
+    /** Whoever has left the rows is told of an error in a message box, where `what` names the design. */
+    note: (slot: string, changed: SlotNote, what?: string) => {
+      if (what && changed.error && isGone()) showMessage(changed.error, { title: what });
+      else setNotes((now) => ({ ...now, [keyOf(slot)]: { ...now[keyOf(slot)], ...changed } }));
+    },
     forget: () => setNotes({}),
   };
 }

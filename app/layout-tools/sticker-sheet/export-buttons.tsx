@@ -37,7 +37,8 @@ export function ExportButtons({ settings, sheet, onExported }: ExportButtonsProp
         use(await inStickerWorker('buildStickerPdf', sheet));
         onExported(sheet);
       } catch (failure) {
-        await showMessage(`Could not make the PDF. ${(failure as Error).message}`);
+        const title = pdfName(settings, sheet);
+        await showMessage(`Could not make the PDF. ${(failure as Error).message}`, { title });
       }
     });
 

@@ -39,7 +39,7 @@ export function useBroadcastSettings({ settings: load }: Marketing) {
       if (!active) return;
       outcome.clear();
       const saved = await edit.save();
-      if (!saved.ok) return outcome.fail(failureText(saved, 'Save failed'));
+      if (!saved.ok) return outcome.fail(failureText(saved, 'Save failed'), 'Broadcast settings');
       // The service may store something else than it was sent, and doesn't always say what.
       const stored = isRecord(saved.body) ? saved.body : null;
       load.change(() => stored ?? saved.whole);

@@ -1,12 +1,13 @@
 import { CircleCheck, Download, LoaderCircle, TriangleAlert } from 'lucide-react';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { downloadBlob } from '#app/foundation/ui/download.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { forgetBatch, readKeptBatch } from './kept-batch.ts';
 import { batchProgress } from './progress.ts';
 import { type CertificateJobStatus, REFUSALS, readJobStatus } from './records.ts';
@@ -124,31 +125,32 @@ function Completed({ status }: { status: CertificateJobStatus }) {
 }
 
 function PdfDownload({ status: { id, rowsTotal } }: { status: CertificateJobStatus }) {
-  const { run, isBusy } = useBusy();
-  const [failure, setFailure] = useState('');
+  const { run, isBusy } = useLongRuns('certificates');
+  const failure = useFailure();
   const download = async () => {
-    setFailure('');
+    failure.clear();
+    const fileName = `certificates-${id}.pdf`;
     const answer = await request<Blob>(`${jobPath(id)}/download`, { ...REFUSALS, read: 'blob' });
     if (answer.ok) {
-      downloadBlob(`certificates-${id}.pdf`, answer.body);
+      downloadBlob(fileName, answer.body);
       forgetBatch();
-    } else if (answer.failure) setFailure('Download failed — please try again.');
-    else setFailure(failureText(answer, `Download failed (${answer.status})`));
+    } else if (answer.failure) failure.tell(fileName, 'Download failed — please try again.');
+    else failure.tell(fileName, failureText(answer, `Download failed (${answer.status})`));
   };
   return (
     <div className="flex flex-col items-start gap-2">
-      <Button tone="primary" busy={isBusy()} busyText="Preparing download…" onClick={() => run('download', download)}>
+      <Button tone="primary" busy={isBusy(id)} busyText="Preparing download…" onClick={() => run(id, download)}>
         <Download className="size-4" aria-hidden /> Download print-ready PDF
       </Button>
-      {isBusy() && (
+      {isBusy(id) && (
         <p className="text-slate-500">
           Fetching the full sheet PDF from the server — a {rowsTotal}-record batch with a detailed template image can
           take a little while. Keep this tab open.
         </p>
       )}
-      {failure && (
+      {failure.text && (
         <Notice tone="error" Glyph={TriangleAlert}>
-          {failure}
+          {failure.text}
         </Notice>
       )}
     </div>

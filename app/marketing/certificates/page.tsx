@@ -1,10 +1,11 @@
 import { Award } from 'lucide-react';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { late } from '#app/foundation/ui/late.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
-import { type Problem, ProblemBanner } from './problem-banner.tsx';
+import { ProblemBanner } from './problem-banner.tsx';
 import type { CertificateTemplate } from './records.ts';
 import { type CertificateStep, CertificateStepBar } from './step-bar.tsx';
 import { CertificateTemplateList } from './template-list.tsx';
@@ -29,17 +30,17 @@ export default function CertificateGeneratorPage() {
 function CertificateGenerator() {
   useStackedTables();
   const [step, setStep] = useState<CertificateStep>('templates');
-  const [problem, report] = useState<Problem | null>(null);
+  const failure = useFailure();
   const [template, setTemplate] = useState<CertificateTemplate | null>(null);
   const templates = useTemplates({
-    report,
+    failure,
     onOpen: (opened) => {
       setTemplate(opened);
       setStep('editor');
     },
   });
   const batch = useBatch({
-    report,
+    failure,
     onUploaded: () => setStep('mapping'),
     onStarted: () => setStep('generate'),
   });
@@ -54,14 +55,14 @@ function CertificateGenerator() {
       <h1 className="flex items-center gap-3 font-semibold text-xl">
         <Award className="size-6 shrink-0 text-brand" aria-hidden /> Certificate Generator
       </h1>
-      <ProblemBanner problem={problem} />
+      <ProblemBanner failure={failure} unread={templates.unread} />
       <CertificateStepBar step={step} />
       <StepPlace step={step}>
         {step === 'templates' && <CertificateTemplateList templates={templates} />}
         {step === 'editor' && (
           <CertificateTemplateEditor
             template={template}
-            report={report}
+            failure={failure}
             templates={templates.load}
             onSaved={(saved) => {
               setTemplate(saved);

@@ -1,32 +1,29 @@
 import { TriangleAlert } from 'lucide-react';
-import { type Dispatch, type SetStateAction, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
+import type { useFailure } from '#app/foundation/ui/use-failure.ts';
 
-/** Why the last action failed. A new record each time, so that the same words count as news. */
-export type Problem = {
-  text: string;
-  /** For something that was to be read. */
-  retry?: () => unknown;
-};
+export type PageFailure = ReturnType<typeof useFailure>;
 
-export type Report = Dispatch<SetStateAction<Problem | null>>;
+/** Something that couldn't be read. A new record each time, so that the same words count as news. */
+export type Unread = { text: string; retry: () => unknown };
 
-/** Stays across the steps until something is saved, uploaded or generated anew. */
-export function ProblemBanner({ problem }: { problem: Problem | null }) {
+type ProblemBannerProps = { failure: PageFailure; unread: Unread | null };
+
+/** Stays across the steps until something is read, saved, uploaded or generated anew. */
+export function ProblemBanner({ failure: { latest: failed }, unread }: ProblemBannerProps) {
   const box = useRef<HTMLDivElement>(null);
   // The button that failed may stand far below.
   useEffect(() => {
-    if (problem) box.current?.scrollIntoView({ block: 'nearest' });
-  }, [problem]);
-  if (!problem) return null;
+    if (failed || unread) box.current?.scrollIntoView({ block: 'nearest' });
+  }, [failed, unread]);
   return (
-    <div ref={box}>
-      {problem.retry ? (
-        <RetryNotice onRetry={problem.retry}>{problem.text}</RetryNotice>
-      ) : (
+    <div ref={box} className="flex flex-col gap-2 empty:hidden">
+      {unread && <RetryNotice onRetry={unread.retry}>{unread.text}</RetryNotice>}
+      {failed && (
         <Notice tone="error" Glyph={TriangleAlert}>
-          {problem.text}
+          {failed.text}
         </Notice>
       )}
     </div>

@@ -14,8 +14,7 @@ import { TextProperties } from '../box-editor/text-properties.tsx';
 import { holdEnter } from '../hold-enter.ts';
 import { usePicture } from '../use-picture.ts';
 import { CertificateCanvas } from './certificate-canvas.tsx';
-
-import type { Report } from './problem-banner.tsx';
+import type { PageFailure } from './problem-banner.tsx';
 import type { CertificateField, CertificateTemplate } from './records.ts';
 import { changeTemplate, makeTemplate } from './save-template.ts';
 import { SizeBoxes } from './size-boxes.tsx';
@@ -32,7 +31,7 @@ import {
 type CertificateTemplateEditorProps = {
   /** Null for a new one. */
   template: CertificateTemplate | null;
-  report: Report;
+  failure: PageFailure;
   /** The stored ones. */
   templates: ServiceLoad<CertificateTemplate[]>;
   onSaved: (template: CertificateTemplate) => void;
@@ -41,7 +40,7 @@ type CertificateTemplateEditorProps = {
 
 /** The artwork of a certificate, and the texts that are printed on it. */
 export function CertificateTemplateEditor(props: CertificateTemplateEditorProps) {
-  const { template, report, templates, onSaved, onCancel } = props;
+  const { template, failure, templates, onSaved, onCancel } = props;
   const isNew = template === null;
   const [draft, setDraft] = useState(() => draftOf(template));
   const [selectedKey, select] = useState<string | null>(null);
@@ -66,18 +65,19 @@ export function CertificateTemplateEditor(props: CertificateTemplateEditorProps)
 
   const save = async () => {
     const missing = findMissing(draft, isNew, image.file);
-    if (missing) return report({ text: missing });
-    report(null);
-    const failure = 'Could not save template';
+    failure.clear();
+    const fail = (text: string) => failure.tell(`Template "${draft.name}"`, text);
+    if (missing) return fail(missing);
+    const refused = 'Could not save template';
     if (template) {
       const saved = await changeTemplate(template, draft);
-      return saved.ok ? onSaved(saved.template) : report({ text: failureText(saved, failure) });
+      return saved.ok ? onSaved(saved.template) : fail(failureText(saved, refused));
     }
     const { name, widthIn, heightIn, dpi, fields } = draft;
     // What is changed after a lost answer is told apart by all of it, also by what the list doesn't hold.
     const sent = { name, widthIn, heightIn, dpi, fields, image: [image.file?.name, image.file?.size] };
     const made = await sendNew(sent, () => makeTemplate(draft, image.file as File));
-    if (!made.ok) return report({ text: failureText(made, failure) });
+    if (!made.ok) return fail(failureText(made, refused));
     // The list doesn't tell the fields.
     const stored = made.body ?? (made.row && { ...made.row, fields });
     if (stored) onSaved(stored);

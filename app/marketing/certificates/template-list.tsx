@@ -51,7 +51,7 @@ function TemplateCard({ template, templates }: { template: CertificateTemplate; 
         <Button small onClick={() => templates.open(id)}>
           Edit
         </Button>
-        <IconButton label={`Delete ${name}`} className="ml-auto" onClick={() => templates.remove(id)}>
+        <IconButton label={`Delete ${name}`} className="ml-auto" onClick={() => templates.remove(template)}>
           <Trash2 className="size-4" aria-hidden />
         </IconButton>
       </div>

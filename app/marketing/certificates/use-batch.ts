@@ -1,8 +1,8 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { failureText, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { isChanged } from '#app/foundation/ui/use-leave-guard.ts';
 import { forgetBatch, keepBatch, readKeptBatch } from './kept-batch.ts';
-import type { Report } from './problem-banner.tsx';
+import type { PageFailure } from './problem-banner.tsx';
 import {
   type CertificateJob,
   type CertificateJobStatus,
@@ -18,14 +18,14 @@ import {
 } from './records.ts';
 
 type BatchOptions = {
-  report: Report;
+  failure: PageFailure;
   onUploaded: () => void;
   /** Also for a batch that was begun before the page was left. */
   onStarted: () => void;
 };
 
 /** A list on its way to a PDF: how its columns fill the template, the press sheet, and how far the service is. */
-export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
+export function useBatch({ failure, onUploaded, onStarted }: BatchOptions) {
   const [job, setJob] = useState<CertificateJob | null>(null);
   const [mapping, setMapping] = useState<ColumnMapping>({});
   const [invalidRowMode, setInvalidRowMode] = useState<InvalidRowMode>('SKIP');
@@ -76,35 +76,36 @@ export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
     follow,
 
     upload: async (template: CertificateTemplate, file: File | null) => {
-      if (!file) return report({ text: 'Please choose a .xlsx, .xls, or .csv file' });
-      report(null);
+      failure.clear();
+      if (!file) return failure.tell('', 'Please choose a .xlsx, .xls, or .csv file');
       const form = new FormData();
       form.append('templateId', template.id);
       form.append('file', file, file.name);
       // Sent for its answer: a list that was read twice harms nobody.
       const answer = await request<CertificateJob>(JOBS_PATH, { ...REFUSALS, form, isForAnswer: true });
-      const failure = 'Could not read this file';
-      if (!answer.ok) return report({ text: failureText(answer, failure) });
+      const unreadable = 'Could not read this file';
+      if (!answer.ok) return failure.tell(file.name, failureText(answer, unreadable));
       try {
         const uploaded = readJob(answer.body);
         setJob(uploaded);
         setMapping(uploaded.suggestedMapping);
         onUploaded();
       } catch {
-        report({ text: failure });
+        failure.tell(file.name, unreadable);
       }
     },
 
     start: async () => {
       if (!job) return;
       const { jobId, rowCount } = job;
-      const failure = 'Could not start generation';
-      report(null);
+      const fail = (answer: FailedAnswer) =>
+        failure.tell(`Batch of ${rowCount} certificates`, failureText(answer, 'Could not start generation'));
+      failure.clear();
       // Started a second time, the whole batch would be drawn twice.
       if (doubtful.current === jobId) {
         const { answer, isStarted } = await findStarted(jobId);
         if (isStarted) return;
-        if (!answer.ok) return report({ text: failureText(answer, failure) });
+        if (!answer.ok) return fail(answer);
       }
       const answer = await request(`${jobPath(jobId)}/generate`, {
         ...REFUSALS,
@@ -126,7 +127,7 @@ export function useBatch({ report, onUploaded, onStarted }: BatchOptions) {
         doubtful.current = jobId;
         if ((await findStarted(jobId)).isStarted) return;
       }
-      report({ text: failureText(answer, failure) });
+      fail(answer);
     },
   };
 }

@@ -1,14 +1,14 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import type { Report } from './problem-banner.tsx';
+import type { PageFailure, Unread } from './problem-banner.tsx';
 import { type CertificateTemplate, REFUSALS, readTemplate, TEMPLATES_PATH } from './records.ts';
 
 type TemplatesOptions = {
-  report: Report;
+  failure: PageFailure;
   /** A template was read for the editor; null begins a new one. */
   onOpen: (template: CertificateTemplate | null) => void;
 };
@@ -19,9 +19,10 @@ const readTemplates = (templates: CertificateTemplate[]) =>
     .map(readTemplate);
 
 /** The stored templates, and the ways into the editor. */
-export function useTemplates({ report, onOpen }: TemplatesOptions) {
+export function useTemplates({ failure, onOpen }: TemplatesOptions) {
   const load = useServiceData<CertificateTemplate[]>(TEMPLATES_PATH, { ...REFUSALS, accept: readTemplates });
   const { run, isBusy } = useBusy();
+  const [unread, setUnread] = useState<Unread | null>(null);
   /** What is being read for the editor. Whatever is opened next takes its place. */
   const opening = useRef<AbortController>(null);
 
@@ -40,10 +41,10 @@ export function useTemplates({ report, onOpen }: TemplatesOptions) {
       try {
         if (!answer.ok) throw answer;
         const template = readTemplate(answer.body);
-        report((latest) => (latest?.retry ? null : latest));
+        setUnread(null);
         onOpen(template);
       } catch {
-        report({ text: 'Could not load this template', retry: () => open(id) });
+        setUnread({ text: 'Could not load this template', retry: () => open(id) });
         // It may have gone.
         load.reload();
       }
@@ -51,18 +52,22 @@ export function useTemplates({ report, onOpen }: TemplatesOptions) {
 
   return {
     load,
+    /** The template that couldn't be opened. */
+    unread,
     isBusy,
     open,
     startNew: () => {
       startOpening();
+      setUnread(null);
       onOpen(null);
     },
-    remove: (id: string) =>
+    remove: ({ id, name }: CertificateTemplate) =>
       run(id, async () => {
+        failure.clear();
         const wasDone = async () => hasGone(await load.reload(), id);
         const answer = await request(pathOf(id), { ...REFUSALS, method: 'DELETE', wasDone });
         if (answer.ok) load.change((templates) => templates.filter((other) => readText(other?.id) !== id));
-        else report({ text: failureText(answer, 'Could not delete template') });
+        else failure.tell(`Template "${name}"`, failureText(answer, 'Could not delete template'));
         await load.reload();
       }),
   };

@@ -1,21 +1,22 @@
 import { useState } from 'react';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { OverTitle } from '#app/marketing/outcome.tsx';
 
 const SUCCESS_MS = 4000;
 
 /** What the tabs tell the page: how their actions went. */
 export function useNews() {
-  const [error, setError] = useState<string | null>(null);
+  const failure = useFailure();
   const [success, setSuccess] = useState('');
   const { isShown: isSuccessShown, show: showSuccess, hide: hideSuccess } = useDoneMark(SUCCESS_MS);
   return {
-    error,
+    error: failure.text,
     success: isSuccessShown ? success : null,
-    /** Stays until it is closed, or the next action begins. */
-    fail: (text: string) => setError(text),
-    clearError: () => setError(null),
+    /** Stays until it is closed, or the next action begins. `what` names what was done, for whoever has gone on. */
+    fail: (text: string, what = '') => failure.tell(what, text),
+    clearError: () => failure.clear(),
     succeed: (text: string) => {
       setSuccess(text);
       showSuccess();

@@ -25,11 +25,13 @@ export function useFeedback(state: FeedbackState, isOpen: boolean) {
   return {
     load,
     save: async (order: OrderToAsk, rating: number, comment: string) => {
-      const { orderId } = order;
+      const { orderId, orderNo } = order;
+      const title = `Feedback on ${orderNo || orderId}`;
       const { answer, hasLeft } = await decideRow(
         order,
         { ...load, remove: (id) => load.change((orders) => orders.filter((other) => other.orderId !== id)) },
         {
+          title,
           restsOn: ({ orderNo }) => ({ order: orderNo }),
           send: () => request(PATH, { json: { orderId, rating, comment }, on401: 'refuse' }),
           refused: () => '',
@@ -37,7 +39,7 @@ export function useFeedback(state: FeedbackState, isOpen: boolean) {
       );
       // Whoever has opened the other tab meanwhile finds it there.
       queryClient.refetchQueries({ type: 'active', queryKey: [pathOf('submitted')] });
-      if (answer && !answer.ok && !hasLeft) await showFailure(answer, 'Could not save the feedback');
+      if (answer && !answer.ok && !hasLeft) await showFailure(answer, 'Could not save the feedback', title);
     },
   };
 }

@@ -35,10 +35,10 @@ export function useOffers() {
     "The new offer hasn't been created yet.",
   );
 
-  const fail = (answer: FailedAnswer, otherwise: string) => {
+  const fail = ({ code }: KeptOffer, answer: FailedAnswer, otherwise: string) => {
     // The offer may have changed or gone meanwhile.
     if (answer.status !== null) load.reload();
-    return showMessage(failureText(answer, otherwise));
+    return showMessage(failureText(answer, otherwise), { title: `Offer "${code}"` });
   };
   const pathOf = ({ id }: KeptOffer) => `${PATH}/${encodeURIComponent(id)}`;
 
@@ -56,7 +56,7 @@ export function useOffers() {
       const json = offerBody(draft);
       const sent = await sendNew(json, () => request<KeptOffer | null>(PATH, { json, on401: 'refuse' }));
       if (!sent.ok) {
-        showMessage(failureText(sent, 'Could not create the offer'));
+        showMessage(failureText(sent, 'Could not create the offer'), { title: `Offer "${draft.code}"` });
         // A colleague may have taken the code.
         load.reload();
         return;
@@ -79,7 +79,7 @@ export function useOffers() {
           wasDone: async () =>
             (await load.reload()).data?.some((latest) => latest.id === offer.id && latest.isActive === isActive),
         });
-        if (!answer.ok) return fail(answer, 'Could not update the offer');
+        if (!answer.ok) return fail(offer, answer, 'Could not update the offer');
         load.change((offers) => offers.map((other) => (other.id === offer.id ? { ...other, isActive } : other)));
       }),
     remove: (offer: KeptOffer) =>
@@ -90,7 +90,7 @@ export function useOffers() {
           on401: 'refuse',
           wasDone: async () => hasGone(await load.reload(), offer.id),
         });
-        if (!answer.ok) return fail(answer, 'Could not delete the offer');
+        if (!answer.ok) return fail(offer, answer, 'Could not delete the offer');
         load.change((offers) => offers.filter(({ id }) => id !== offer.id));
       }),
   };

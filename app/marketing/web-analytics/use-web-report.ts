@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useLastGood } from '#app/foundation/service/use-last-good.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 
@@ -32,7 +32,7 @@ export function useWebReport() {
   const load = useServiceData(`/web-analytics/report?days=${period}`, { accept: readReport, on401: 'refuse' });
   // The times hold for every period.
   const synced = useLastGood(load.data, true);
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('web analytics');
   return {
     period,
     choose,
@@ -44,7 +44,8 @@ export function useWebReport() {
       run('refresh', async () => {
         const answer = await request('/web-analytics/refresh', { method: 'POST', on401: 'refuse' });
         if (answer.ok || answer.isLost) await load.reload();
-        if (!answer.ok && !answer.isLost) showMessage(failureText(answer, 'Could not refresh the figures.'));
+        if (!answer.ok && !answer.isLost)
+          showMessage(failureText(answer, 'Could not refresh the figures.'), { title: 'Web analytics' });
       }),
   };
 }

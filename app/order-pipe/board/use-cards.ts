@@ -1,6 +1,8 @@
 import { useCallback } from 'react';
 import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import type { PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
 import { isRefusal, pipeFailureText, sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
@@ -21,14 +23,20 @@ export function keyOf({ card, column }: Placed): CardKey {
 export function useCards({ board, reload, changeCard }: Board) {
   const [{ open, problem }, setState] = useListView<{ open: CardKey | null; problem: Problem | null }>('card', NOTHING);
   const { run, isBusy } = useBusy();
+  const isGone = useIsGone();
 
   const isThere = board.columns.some((column) => column.cards.some((card) => keyOf({ card, column }) === open));
   if (open !== null && !isThere) setState({ open: null, problem });
 
-  const tell = useCallback(({ card, column }: Placed, text: string) => {
-    const key = keyOf({ card, column });
-    setState((latest) => ({ ...latest, problem: text ? { key, orderNumber: card.orderNumber, text } : null }));
-  }, []);
+  const tell = useCallback(
+    ({ card, column }: Placed, text: string) => {
+      const key = keyOf({ card, column });
+      const { orderNumber } = card;
+      if (text && isGone()) showMessage(text, { title: `Order pipe: #${orderNumber}` });
+      else setState((latest) => ({ ...latest, problem: text ? { key, orderNumber, text } : null }));
+    },
+    [isGone],
+  );
 
   /** What the service says of a card that is closed, or has gone, is told above the board. */
   const toggle = useCallback((key: CardKey) => {

@@ -3,6 +3,7 @@ import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import type { PipeBoard, PipeColumn, PipeVersion } from '#app/order-pipe/records/board.ts';
 import { cleanPipe, type PipeConfig, type PipeContext, type TaskUser } from '#app/order-pipe/records/pipe.ts';
 import { readBoard, readUsers, readVersions } from '#app/order-pipe/records/read-board.ts';
@@ -31,7 +32,8 @@ export function usePipeEditor({ board, reload }: PipeEditorProps) {
   const [began, setBegan] = useState(board.config);
   const [saving, setSaving] = useState(false);
   const isSaving = useRef(false);
-  const [saveError, setSaveError] = useState<string | null>(null);
+  const failure = useFailure();
+  const fail = (text: string) => failure.tell('Order pipe', text);
   const seen = useRef<CurrentVersion>(undefined);
   /** What was sent last without an answer, and in place of what. */
   const unconfirmed = useRef<{ sent: PipeConfig; before: PipeConfig } | null>(null);
@@ -51,7 +53,7 @@ export function usePipeEditor({ board, reload }: PipeEditorProps) {
     if (!isSuccess || !latest) return false;
     setHistory(beginHistory(latest.config));
     setBegan(latest.config);
-    setSaveError(null);
+    failure.clear();
     seen.current = version;
     unconfirmed.current = null;
     return true;
@@ -95,7 +97,7 @@ export function usePipeEditor({ board, reload }: PipeEditorProps) {
   const readLatest = async (): Promise<PipeBoard | null> => {
     const { data, isSuccess, error } = await reload();
     if (isSuccess && data) return data;
-    setSaveError(loadProblem(error) ?? error?.message ?? '');
+    fail(loadProblem(error) ?? error?.message ?? '');
     return null;
   };
 
@@ -121,7 +123,7 @@ export function usePipeEditor({ board, reload }: PipeEditorProps) {
     });
     if (saved.ok) return { outcome: 'saved' };
     if (!saved.isLost) unconfirmed.current = null;
-    setSaveError(pipeFailureText(saved));
+    fail(pipeFailureText(saved));
     return { outcome: 'failed' };
   };
 
@@ -129,7 +131,7 @@ export function usePipeEditor({ board, reload }: PipeEditorProps) {
     if (isSaving.current) return { outcome: 'failed' };
     isSaving.current = true;
     setSaving(true);
-    setSaveError(null);
+    failure.clear();
     try {
       return await action();
     } finally {
@@ -155,7 +157,7 @@ export function usePipeEditor({ board, reload }: PipeEditorProps) {
     save,
     overwrite,
     saving,
-    saveError,
+    saveError: failure.text,
   };
 }
 

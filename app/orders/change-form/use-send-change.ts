@@ -5,6 +5,8 @@ import { BACK } from '#app/foundation/ui/use-list-view.ts';
 import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
 
 type Change<Body> = {
+  /** Names it for whoever has gone on when it is refused. */
+  title: string;
   write: () => Promise<{ ok: true; body: Body | null } | FailedAnswer>;
   /** Said when the service refuses without words of its own. */
   refused: string;
@@ -18,10 +20,10 @@ type Change<Body> = {
  */
 export function useSendChange() {
   const leadOn = useNextPage();
-  return async <Body>({ write, refused, done }: Change<Body>): Promise<void> => {
+  return async <Body>({ title, write, refused, done }: Change<Body>): Promise<void> => {
     const answer = await write();
     if (!answer.ok) {
-      showFailure(answer, refused);
+      showFailure(answer, refused, title);
       return;
     }
     await leadOn('/orders', { state: BACK });

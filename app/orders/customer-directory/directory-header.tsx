@@ -1,6 +1,6 @@
 import { Download, RefreshCw } from 'lucide-react';
 import { request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { downloadText } from '#app/foundation/ui/download.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -26,7 +26,7 @@ export function DirectoryHeader({ onSynced }: { onSynced: () => Promise<unknown>
 
 /** Lets the service find the cities and states that addresses lack. */
 function SyncButton({ onSynced }: { onSynced: () => Promise<unknown> }) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('customer directory');
   const sync = async () => {
     const answer = await request<{ updated?: number } | null>('/customer-directory/sync-locations', {
       method: 'POST',
@@ -36,7 +36,7 @@ function SyncButton({ onSynced }: { onSynced: () => Promise<unknown> }) {
       showMessage(`Address sync complete. Updated ${answer.body?.updated ?? 0} customers.`);
       await onSynced();
     } else {
-      showFailure(answer, 'Could not sync the addresses.');
+      showFailure(answer, 'Could not sync the addresses.', 'Sync address');
       if (answer.isLost) await onSynced();
     }
   };

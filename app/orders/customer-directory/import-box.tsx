@@ -2,6 +2,7 @@ import { ChevronDown, Upload } from 'lucide-react';
 import { useState } from 'react';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { readCsvRecords } from '#app/foundation/text/csv.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -13,6 +14,7 @@ import { readText as readFileText } from '#app/foundation/ui/read-file.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { forgetSentText } from '#app/foundation/ui/typing.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { SAMPLE_CONTACTS } from './sample-contacts.ts';
 
 type ImportResult = { created: number; updated: number; skipped: number; errors: string[] };
@@ -23,6 +25,8 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
   const [isOpen, setIsOpen] = useState(false);
   const [text, setText] = useState('');
   const [result, setResult] = useState<ImportResult | null>(null);
+  const { run, isBusy } = useLongRuns('customer directory');
+  const isGone = useIsGone();
 
   const chooseFile = async ([file]: File[]) => {
     if (!file) return;
@@ -37,6 +41,7 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
       showMessage('Paste CSV data or upload a CSV file first');
       return;
     }
+    const title = 'Import of customers';
     setResult(null);
     const answer = await request<ImportResult | null>('/customer-directory/import', {
       json: { rows },
@@ -45,16 +50,23 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
     if (answer.ok) {
       // It was sent as rows, in which nobody knows the text again.
       forgetSentText(text);
-      setResult(answer.body ?? { created: 0, updated: 0, skipped: 0, errors: [] });
+      const imported = answer.body ?? { created: 0, updated: 0, skipped: 0, errors: [] };
+      const errors = errorsOf(imported);
+      if (isGone() && errors.length > 0) showMessage(errors.join('\n'), { title });
+      else setResult(imported);
       await onImported();
     } else {
-      showFailure(answer, 'Could not import the customers.');
+      showFailure(answer, 'Could not import the customers.', title);
       if (answer.isLost) await onImported();
     }
   };
 
   return (
-    <Form onSubmit={importContacts} className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">
+    <Form
+      onSubmit={() => run('import', importContacts)}
+      busy={isBusy('import')}
+      className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3"
+    >
       <div className="flex flex-wrap items-center gap-2">
         <h2 className="mr-auto min-w-0 flex-1 font-semibold text-slate-900">Import customer contacts from Excel CSV</h2>
         <IconButton
@@ -87,16 +99,21 @@ export function ImportBox({ onImported }: { onImported: () => Promise<unknown> }
   );
 }
 
-function ImportSummary({ created, updated, skipped, errors }: ImportResult) {
+/** The first of them. */
+function errorsOf({ errors }: ImportResult): string[] {
+  return Array.isArray(errors) ? errors.slice(0, 3).map(readText) : [];
+}
+
+function ImportSummary(result: ImportResult) {
+  const { created, updated, skipped } = result;
+  const errors = errorsOf(result);
   const count = (value: number) => formatNumber(readAmount(value));
   return (
     <div role="status">
       <p className="font-medium text-slate-800">
         Created: {count(created)} · Updated: {count(updated)} · Skipped: {count(skipped)}
       </p>
-      {Array.isArray(errors) && errors.length > 0 && (
-        <p className="break-words text-red-700">{errors.slice(0, 3).map(readText).join(' | ')}</p>
-      )}
+      {errors.length > 0 && <p className="break-words text-red-700">{errors.join(' | ')}</p>}
     </div>
   );
 }

@@ -39,6 +39,7 @@ export function EditForm({ id, order, products }: EditFormProps) {
   const send = useSendChange();
   const save = () =>
     send({
+      title: `Order #${order.orderNumber}`,
       write: () => saveOrder(id, saving.current, edited),
       refused: 'Update failed',
       done: (answer) =>

@@ -29,6 +29,6 @@ export async function createTestOrder(tries: TestOrderTries): Promise<string | n
     request<{ id: string } | null>('/orders/test', { method: 'POST', on401: 'refuse' }),
   );
   if (answer.ok) return answer.body?.id ?? answer.row?.id ?? '';
-  showFailure(answer, 'Failed to create test order');
+  showFailure(answer, 'Failed to create test order', 'Test Order');
   return answer.isLost ? '' : null;
 }

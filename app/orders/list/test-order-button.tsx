@@ -14,8 +14,11 @@ export function TestOrderButton({ onMaybeCreated }: { onMaybeCreated: () => void
   const navigate = useNavigate();
   const tries = useRef<TestOrderTries>({});
   const create = async () => {
+    const { pathname } = window.location;
     const code = await loadCode();
     const id = code && (await code.createTestOrder(tries.current));
+    // Whoever has gone on isn't called back.
+    if (window.location.pathname !== pathname) return;
     if (id) return navigate(`/orders/edit?id=${encodeURIComponent(id)}`);
     if (id === '') onMaybeCreated();
   };

@@ -1,8 +1,9 @@
 import { request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { findEntry } from '#app/foundation/ui/use-next-box.ts';
 import { INBOX } from './inbox-button.tsx';
 import type { approveBody } from './line-choice.ts';
@@ -12,7 +13,8 @@ export type SendDecision = ReturnType<typeof useSendDecision>;
 
 /** Approves or rejects an order, one of them at a time. `onDecided` then loads it anew. */
 export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promise<ShopifyInboxOrder | undefined>) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('shop orders');
+  const isGone = useIsGone();
 
   const send = async <Body>(decision: 'approve' | 'reject', json: unknown, refused: string) => {
     const path = `/shopify/inbox/orders/${encodeURIComponent(order.id)}/${decision}`;
@@ -21,9 +23,9 @@ export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promi
     const answer = await request<Body | null>(path, { json, on401: 'refuse', wasDone });
     if (answer.ok) {
       // The order looks undecided until it has been read anew.
-      forgetUnsaved();
+      if (!isGone()) forgetUnsaved();
     } else {
-      showFailure(answer, refused);
+      showFailure(answer, refused, `Shop order ${order.shopifyName}`);
       // A colleague may have decided it, or this decision has arrived without an answer.
       onDecided();
     }
@@ -31,12 +33,12 @@ export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promi
   };
 
   return {
-    isBusy: isBusy('send'),
+    isBusy: isBusy(order.id),
     approve: (body: ReturnType<typeof approveBody>) =>
-      run('ask', async () => {
+      run(`ask ${order.id}`, async () => {
         const { orderNumberIfApproved, shopifyName } = order;
         if (!(await askQuestion(`Create ERP order ${orderNumberIfApproved} from Shopify ${shopifyName}?`))) return;
-        await run('send', async () => {
+        await run(order.id, async () => {
           const answer = await send<{ orderNumber?: string }>('approve', body, 'Could not approve');
           if (!answer.ok) return;
           findEntry(INBOX)?.focus();
@@ -48,7 +50,7 @@ export function useSendDecision(order: ShopifyInboxOrder, onDecided: () => Promi
       }),
     reject: (reason: string, onRejected: () => void) => {
       if (reason.trim() === '') return showMessage('A reason is required');
-      return run('send', async () => {
+      return run(order.id, async () => {
         const answer = await send('reject', { reason }, 'Could not reject');
         if (!answer.ok) return;
         findEntry(INBOX)?.focus();

@@ -29,6 +29,7 @@ export function ItemForm({ itemId, item, products }: ItemFormProps) {
     if (!itemId) return;
     const path = `/orders/items/${encodeURIComponent(itemId)}/superadmin-edit`;
     await send({
+      title: `Item of ${item.orderNo}`,
       // A colleague may have the same item open: only what was changed here is laid over what stands there by now.
       write: () =>
         saveWhole<ItemDetail, EditedItem, ItemEditAnswer | null>({

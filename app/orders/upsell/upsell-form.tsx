@@ -43,6 +43,7 @@ export function UpsellForm({ order, products, reload, onChangeOrder }: UpsellFor
   const [tries] = useState<Tries<object, UpsellEligibleOrder>>({});
   const sendUpsell = (latest: UpsellEligibleOrder) =>
     send({
+      title: `Upsell of ${latest.orderNo}`,
       write: async () => {
         const path = `/orders/${encodeURIComponent(latest.id)}/upsell`;
         const json = upsellBody(latest, upsell);

@@ -50,6 +50,7 @@ export function Quiz({ topic, points, reload, onPassed, ...spoken }: QuizProps) 
       isKnown
         ? "The server gave no answer, and the quiz doesn't count as passed yet. Finish it once more."
         : failureText(answer, 'Could not save that you passed this quiz.'),
+      { title: `Quiz — Topic ${topic.orderIndex}` },
     );
   };
 

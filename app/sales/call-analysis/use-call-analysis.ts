@@ -8,6 +8,7 @@ import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { type AnalysedCall, type CallAnalysis, readAnalysis, readSavedCalls, type SavedCall } from './records.ts';
 import { callDurationText } from './transcript.ts';
 
@@ -41,6 +42,7 @@ export function useCallAnalysis(details: CallDetails) {
   const [savedText, setSavedText] = useState('');
   const player = useRef<HTMLAudioElement>(null);
   const { run, isBusy } = useBusy();
+  const isGone = useIsGone();
   // Counts the recordings and transcripts: what was asked of an earlier one isn't shown beside a later one.
   const subject = useRef(0);
 
@@ -75,7 +77,7 @@ export function useCallAnalysis(details: CallDetails) {
         isForAnswer: true,
         on401: 'refuse',
       });
-      if (started !== subject.current) return;
+      if (started !== subject.current || isGone()) return;
       const { transcript: text, duration } = (answer.body ?? {}) as TranscribeAnswer;
       if (!text) return showMessage(`Transcription failed: ${whyNotTranscribed(answer)}`);
       if (!(await mayReplaceText())) return;
@@ -134,12 +136,12 @@ export function useCallAnalysis(details: CallDetails) {
         on401: 'refuse',
       });
       if (!answer.ok || answer.body === null || typeof answer.body !== 'object') {
-        return showMessage('Could not analyse this call');
+        return showMessage('Could not analyse this call', { title: call.customerName });
       }
       const { tries = {} } = waiting ?? {};
       const scored = await save({ call, record: answer.body, analysis: readAnalysis(answer.body), tries }, earlier);
-      if (started === subject.current) setResult(scored);
-      else if (scored.unsaved) showMessage(`${call.customerName}: ${scored.unsaved.text}`);
+      if (started === subject.current && !isGone()) setResult(scored);
+      else if (scored.unsaved) showMessage(scored.unsaved.text, { title: call.customerName });
     });
 
   return {

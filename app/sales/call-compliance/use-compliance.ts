@@ -4,13 +4,14 @@ import { type Answer, type FailedAnswer, failureText, request } from '#app/found
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-once.ts';
 import { inList, readIds } from '#app/foundation/service/send-once.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { type LoadError, type ServiceLoad, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { sendValue } from '#app/foundation/ui/send-value.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import {
   type CallLogImport,
   type ComplianceAgent,
@@ -35,20 +36,21 @@ export function useCompliance() {
   });
   const lists = useTogether({ agents, statements, contacts });
   const [notice, setNotice] = useState<string | null>(null);
-  const [problem, setProblem] = useState<string | null>(null);
-  const { run, isBusy } = useBusy();
+  const failure = useFailure();
+  const { run, isBusy } = useLongRuns('call compliance');
   const tries = useTries();
 
   /** The lists follow whatever may have been done; what went wrong stands until something else is. */
-  const settle = async (answer: { ok: true } | FailedAnswer, say: (refusal: FailedAnswer) => string) => {
-    setProblem(answer.ok ? null : say(answer));
+  const settle = async (answer: { ok: true } | FailedAnswer, say: (refusal: FailedAnswer) => string, what: string) => {
+    failure.clear();
+    if (!answer.ok) failure.tell(what, say(answer));
     if (answer.ok || answer.status !== null || answer.isLost) await lists.reload();
   };
 
   const upload = <Body>(path: string, file: File, imports: Imports, tell: (answer: Body | null) => string) =>
     run(path, async () => {
       setNotice(null);
-      setProblem(null);
+      failure.clear();
       const form = new FormData();
       form.append('file', file, file.name);
       const evidence = inList<FileFacts, Import>({
@@ -61,7 +63,7 @@ export function useCompliance() {
         request<Body>(path, { form, on401: 'refuse' }),
       );
       if (answer.ok) setNotice(tell(answer.body));
-      await settle(answer, (refusal) => failureText(refusal, 'Import failed'));
+      await settle(answer, (refusal) => failureText(refusal, 'Import failed'), file.name);
     });
 
   /** A statement is decided about as it stands on the screen, and stays there. */
@@ -73,13 +75,15 @@ export function useCompliance() {
     },
   };
   const find = async (id: string) => (await statements.reload()).data?.find((statement) => statement.id === id);
-  const say = (answer: Answer<unknown> | null, sentence: string) =>
-    answer && setProblem(answer.ok ? null : own(sentence)(answer));
+  const say = ({ fileName }: CallLogImport, answer: Answer<unknown> | null, sentence: string) => {
+    if (answer) failure.clear();
+    if (answer?.ok === false) failure.tell(fileName, own(sentence)(answer));
+  };
 
   return {
     lists,
     notice,
-    problem: problem ?? loadText(agents.error, lists.error),
+    problem: failure.text || loadText(agents.error, lists.error),
     isBusy,
 
     uploadStatement: (file: File) =>
@@ -93,6 +97,7 @@ export function useCompliance() {
       run(statement.id, async () => {
         const { id } = statement;
         const { answer } = await decideRow(statement, decided, {
+          title: statement.fileName,
           restsOn,
           send: () =>
             request<StatementAnswer | null>(`${STATEMENTS}/${encodeURIComponent(id)}/assign`, {
@@ -104,7 +109,7 @@ export function useCompliance() {
           refused: () => '',
         });
         if (answer?.ok) setNotice(assignmentNotice(answer.body, agent.fullName));
-        say(answer, 'Could not assign agent to this import');
+        say(statement, answer, 'Could not assign agent to this import');
       }),
 
     remove: (statement: CallLogImport) =>
@@ -113,6 +118,7 @@ export function useCompliance() {
         const question = 'Delete this call-log import and its parsed calls?';
         if (!(await askQuestion(question, { yes: 'Delete', danger: true }))) return;
         const { answer } = await decideRow(statement, decided, {
+          title: statement.fileName,
           restsOn,
           send: () =>
             request(`${STATEMENTS}/${encodeURIComponent(id)}`, {
@@ -122,7 +128,7 @@ export function useCompliance() {
             }),
           refused: () => '',
         });
-        say(answer, 'Could not delete import');
+        say(statement, answer, 'Could not delete import');
       }),
 
     /** True once nothing typed is left to save. `before` is what the agent had when the typing began. */
@@ -149,7 +155,7 @@ export function useCompliance() {
           }),
       });
       // Where it isn't sent, the colleague's stands there.
-      await settle(answer ?? { ok: true }, own('Could not save tag mapping'));
+      await settle(answer ?? { ok: true }, own('Could not save tag mapping'), fullName);
       return answer?.ok !== false;
     },
   };

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { type Lead, type LeadStatus, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
+import { type Lead, type LeadContact, type LeadStatus, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import type { NotContacted } from './not-contacted/use-not-contacted.ts';
@@ -15,7 +15,7 @@ import type { useOpenLead } from './use-open-lead.ts';
 export type LeadActions = {
   /** Shows it in full. */
   open: (id: string) => void;
-  changeStatus: (lead: Pick<Lead, 'id'>, status: LeadStatus) => Promise<void>;
+  changeStatus: (lead: LeadContact, status: LeadStatus) => Promise<void>;
   /** Deletes it after a question. */
   remove: (lead: Lead) => void;
   /** Takes deleted leads off, and loads the others anew. */
@@ -33,17 +33,17 @@ export function useLeadActions(
   openLead: ReturnType<typeof useOpenLead>,
   showStatus: NotContacted['showStatus'],
 ) {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('leads');
   const { change } = leads;
   const { open, closeAny, follow } = openLead;
   const sendMessage = useMessages();
 
   const actions = useMemo<LeadActions>(() => {
     /** What somebody else did meanwhile, or what was done without an answer, is only seen anew. */
-    const tellFailure = (answer: FailedAnswer, id: string, otherwise: string, outOfReach?: string) => {
-      showMessage(failureText(answer, otherwise, outOfReach));
+    const tellFailure = (answer: FailedAnswer, lead: LeadContact, otherwise: string, outOfReach?: string) => {
+      showMessage(failureText(answer, otherwise, outOfReach), { title: leadDisplayName(lead) });
       if (answer.status === null && !answer.isLost) return;
-      follow(id);
+      follow(lead.id);
       reload();
     };
 
@@ -57,16 +57,17 @@ export function useLeadActions(
     return {
       open,
       forget,
-      changeStatus: ({ id }, status) =>
-        run(workKey('status', id), async () => {
+      changeStatus: (lead, status) =>
+        run(workKey('status', lead.id), async () => {
+          const { id } = lead;
           const answer = await sendChoice(`${leadPath(id)}/status`, {
             method: 'PATCH',
             json: { status },
             on401: 'refuse',
             wasDone: async () => (await readStoredLead(id))?.status === status,
           });
-          if (!answer.ok) return tellFailure(answer, id, 'Could not change the status.');
-          change((list) => asList(list).map((lead) => (lead.id === id ? { ...lead, status } : lead)));
+          if (!answer.ok) return tellFailure(answer, lead, 'Could not change the status.');
+          change((list) => asList(list).map((other) => (other.id === id ? { ...other, status } : other)));
           showStatus(status, ({ leadId }) => leadId === id);
           follow(id, { status });
         }),
@@ -79,22 +80,23 @@ export function useLeadActions(
             on401: 'refuse',
             wasDone: async () => (await readStoredLead(lead.id)) === null,
           });
-          if (!answer.ok) return tellFailure(answer, lead.id, 'Failed to delete lead', 'Network error');
+          if (!answer.ok) return tellFailure(answer, lead, 'Failed to delete lead', 'Network error');
           forget([lead.id]);
         }),
 
       sendWhatsApp: (lead) =>
         run(workKey('whatsapp', lead.id), async () => {
           const answer = await sendMessage(lead.id);
+          const title = `WhatsApp to ${leadDisplayName(lead)}`;
           if (answer.ok && answer.body.success === true) {
             const { agentName } = answer.body;
             const agent = agentName === undefined ? '' : `\nAgent: ${agentName}`;
             showMessage(` WhatsApp sent to ${leadDisplayName(lead)} via AiSensy!${agent}`);
             await reload();
           } else if (answer.ok || answer.status !== null) {
-            showMessage(` Failed: ${JSON.stringify(answer.body)}`);
+            showMessage(` Failed: ${JSON.stringify(answer.body)}`, { title });
           } else {
-            await showMessage(failureText(answer, '', ' Network error'));
+            await showMessage(failureText(answer, '', ' Network error'), { title });
             // Its history tells whether the message went out.
             if (answer.isLost) open(lead.id);
           }

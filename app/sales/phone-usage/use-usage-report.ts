@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { writeFailureText } from '#app/foundation/service/api.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { readReport, readVersions, type UsageReport, type UsageStaff } from './records.ts';
 
 /** What staff phones sent of a day, and who is monitored. Only the service's answer moves a switch. */
@@ -17,19 +17,19 @@ export function useUsageReport(day: string) {
     enabled: report.data !== undefined,
     accept: readVersions,
   });
-  const [problem, setProblem] = useState<string | null>(null);
+  const failure = useFailure();
   const { run, isBusy } = useBusy();
 
-  const setMonitored = ({ id }: UsageStaff, wanted: boolean) =>
+  const setMonitored = ({ id, name }: UsageStaff, wanted: boolean) =>
     run(id, async () => {
-      setProblem(null);
+      failure.clear();
       const answer = await request<{ monitored?: boolean }>('/app-usage/monitor', {
         json: { agentId: id, monitored: wanted },
         wasDone: async () =>
           (await report.reload()).data?.staff.find((member) => member.id === id)?.monitored === wanted,
       });
       if (!answer.ok) {
-        if (answer.status !== 401) setProblem(writeFailureText(answer));
+        if (answer.status !== 401) failure.tell(`Monitoring of ${name}`, writeFailureText(answer));
         return;
       }
       const monitored = answer.body?.monitored ?? wanted;
@@ -40,8 +40,8 @@ export function useUsageReport(day: string) {
     });
 
   const refresh = () => {
-    setProblem(null);
+    failure.clear();
     report.reload();
   };
-  return { report, versions, problem, setMonitored, isSaving: isBusy, refresh };
+  return { report, versions, problem: failure.text, setMonitored, isSaving: isBusy, refresh };
 }

@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { GetAppCard } from '#app/frame/get-app/get-app-card.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
@@ -57,7 +58,8 @@ function CrmPhone() {
   const [agentId, setAgentId] = useState('');
   const [filter, setFilter] = useState<CallFilter>('ALL');
   const [search, setSearch] = useState('');
-  const [status, setStatus] = useState<Status>(NO_STATUS);
+  const [done, setDone] = useState('');
+  const failure = useFailure();
   const [openPhone, setOpenPhone] = useState<string | null>(null);
   const [toAdd, setToAdd] = useState<{ phone: string; name: string } | null>(null);
 
@@ -67,17 +69,18 @@ function CrmPhone() {
   const calls = usePhoneCalls({ userId: user?.id ?? '', isOwnPhone, showsAll, agentId });
   const { rows, matches, contacts, error } = calls;
   const leadTools = useLeadTools(user, calls, (phone, name) => setToAdd({ phone, name }));
-  const { popup, call, finish, dial, placeCall } = useReplies(user, isNative, (text) =>
-    setStatus({ tone: 'error', text }),
-  );
+  const { popup, call, finish, dial, placeCall } = useReplies(user, isNative, failure);
   const playing = usePlaying(calls.forgetRecording);
   const found = useMemo(() => findRows(rows, matches, filter, search), [rows, matches, filter, search]);
   const foundContacts = useMemo(() => contactRows(contacts, search), [contacts, search]);
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('phone');
   const sync = () =>
     run('sync', async () => {
-      setStatus(NO_STATUS);
-      setStatus(syncResult(await syncCallLog().catch(() => null)));
+      setDone('');
+      failure.clear();
+      const count = await syncCallLog().catch(() => null);
+      if (count === null) failure.tell('Sync of your calls', "Sync didn't run — check your connection.");
+      else setDone(`Synced. ${count} new call${count === 1 ? '' : 's'} saved to the CRM.`);
       await calls.reload();
     });
   const [isListShown, onLines] = useListUnderLines(
@@ -134,7 +137,8 @@ function CrmPhone() {
         {isOwnPhone && (
           <>
             <PhoneLines popup={popup} calls={calls} onComplete={onLines} />
-            {status.text && <Notice tone={status.tone}>{status.text}</Notice>}
+            {failure.text && <Notice tone="error">{failure.text}</Notice>}
+            {done && <Notice tone="success">{done}</Notice>}
           </>
         )}
         {showsAll && <MissingRecordings onComplete={onLines} />}
@@ -142,7 +146,7 @@ function CrmPhone() {
       {/* In sight wherever on the list it happened. */}
       <div ref={errorLine} className="layer-page sticky top-(--page-top) empty:hidden">
         {error && (
-          <ClosableNotice tone="error" closeLabel="Hide" onClose={() => calls.setError('')}>
+          <ClosableNotice tone="error" closeLabel="Hide" onClose={calls.forgetError}>
             {error}
           </ClosableNotice>
         )}
@@ -219,7 +223,8 @@ function CrmPhone() {
           onSaved={({ lead, categoryFailure }) => {
             setToAdd(null);
             calls.learn(new Map([[toAdd.phone, lead]]));
-            calls.setError(categoryFailure);
+            calls.forgetError();
+            calls.fail(`Category of ${lead.name}`, categoryFailure);
             calls.lookUp(toAdd.phone);
           }}
         />
@@ -231,7 +236,7 @@ function CrmPhone() {
           call={call}
           onDone={(isSaved) => {
             finish();
-            if (isSaved) setStatus({ tone: 'success', text: 'Reply saved.' });
+            if (isSaved) setDone('Reply saved.');
             // Also of a reply that is skipped: a try to save it may have made the lead.
             calls.lookUp(call.phone);
           }}
@@ -251,16 +256,6 @@ const VIEWS = [
 function headText(showsAll: boolean, isNative: boolean): string {
   if (showsAll) return 'Business calls synced from every staff phone';
   return isNative ? 'Calls on this phone' : 'Your business calls synced from your phone';
-}
-
-/** What came of the last thing that was done here. */
-type Status = { tone: 'success' | 'error'; text: string };
-
-const NO_STATUS: Status = { tone: 'success', text: '' };
-
-function syncResult(count: number | null): Status {
-  if (count === null) return { tone: 'error', text: "Sync didn't run — check your connection." };
-  return { tone: 'success', text: `Synced. ${count} new call${count === 1 ? '' : 's'} saved to the CRM.` };
 }
 
 type EmptyList = { rows: readonly unknown[]; isLoaded: boolean; isLoading: boolean };

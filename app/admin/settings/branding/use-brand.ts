@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
+import { useOutcome } from '#app/admin/settings/outcome-line.tsx';
 import { type Branding, publishBranding } from '#app/foundation/branding/branding.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { type Answer, failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
@@ -31,7 +31,7 @@ export function useBrand() {
     on401: 'refuse',
   });
   const [typed, setTyped] = useState<string | null>(null);
-  const [outcome, setOutcome] = useState<Outcome | null>(null);
+  const outcome = useOutcome();
   const { run, isBusy } = useBusy();
   const stored = load.data;
   const name = typed ?? stored?.appName ?? '';
@@ -41,24 +41,25 @@ export function useBrand() {
 
   /** Tells whether it was stored. `isStored` knows it by the record, where no answer came. */
   const write = async (
+    what: string,
     send: (options: Pick<RequestOptions, 'on401' | 'wasDone'>) => Promise<Answer<Branding | null>>,
     done: string,
     isStored: (latest: Branding) => boolean,
   ): Promise<boolean> => {
-    setOutcome(null);
+    outcome.forget();
     const wasDone = async () => {
       const { data, isSuccess } = await load.reload();
       return isSuccess && data !== undefined && isStored(data);
     };
     const answer = await send({ on401: 'refuse', wasDone });
     if (!answer.ok) {
-      setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, `HTTP ${answer.status}`)}` });
+      outcome.fail(what, `Could not save: ${failureText(answer, `HTTP ${answer.status}`)}`);
       return false;
     }
     const branding = readBranding(answer.body ?? (await load.reload()).data ?? load.data ?? null);
     load.change(() => branding);
     publishBranding(branding);
-    setOutcome({ isDone: true, text: done });
+    outcome.succeed(done);
     return true;
   };
 
@@ -68,7 +69,7 @@ export function useBrand() {
     name,
     type: (text: string) => {
       setTyped(text);
-      setOutcome(null);
+      outcome.forget();
     },
     isChanged,
     /** The name; a logo is saved as soon as it is chosen. */
@@ -77,6 +78,7 @@ export function useBrand() {
       const done = appName ? 'Name saved for everyone.' : `Name reset to the default (${DEFAULT_BRAND_NAME}).`;
       return run('write', async () => {
         const isDone = await write(
+          'Business name',
           (options) => sendChoice('/branding/name', { ...options, method: 'PUT', json: { appName } }),
           done,
           (latest) => latest.appName === appName,
@@ -87,14 +89,12 @@ export function useBrand() {
     /** The typed name stays: only the logo is taken from the answer. */
     saveLogo: (file: File) => {
       const problem = logoProblem(file);
-      if (problem) {
-        setOutcome({ isDone: false, text: problem });
-        return;
-      }
+      if (problem) return outcome.fail('Logo', problem);
       const form = new FormData();
       form.set('file', file);
       return run('write', () =>
         write(
+          'Logo',
           (options) => request('/branding/logo', { ...options, form }),
           'Logo saved for everyone.',
           ({ logoUrl }) => logoUrl !== stored?.logoUrl,
@@ -104,6 +104,7 @@ export function useBrand() {
     removeLogo: () =>
       run('write', () =>
         write(
+          'Logo',
           (options) => request('/branding/logo', { ...options, method: 'DELETE' }),
           'Logo removed.',
           ({ logoUrl }) => !logoUrl,

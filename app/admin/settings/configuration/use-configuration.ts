@@ -11,6 +11,7 @@ const readCurrent = (config: ErpConfig | null) => config && upgradeRoleAccess(re
 export function useConfiguration() {
   const changeFrame = useChangeFrame();
   return useWorkingCopy<ErpConfig>('/erp-config', {
+    name: 'ERP configuration',
     method: 'PUT',
     isReadAtOnce: true,
     accept: readCurrent,

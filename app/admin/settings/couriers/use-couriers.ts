@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import type { CarrierConfig } from './carrier-config.ts';
 import { type CourierForm, fillForm, formBody, missingOfRow } from './courier-form.ts';
 
@@ -28,7 +28,7 @@ export function useCouriers() {
       unsaved: "Your changes to the courier settings haven't been saved yet.",
     },
   );
-  const [saveError, setSaveError] = useState<string | null>(null);
+  const failure = useFailure();
   const savedMark = useDoneMark(3000);
   const { run, isBusy } = useBusy();
 
@@ -41,12 +41,12 @@ export function useCouriers() {
     save: () =>
       run('save', async () => {
         if (!form) return;
-        setSaveError(null);
+        failure.clear();
         savedMark.hide();
         const saved = await save();
         if (!saved.ok) {
-          setSaveError(saved.status === null ? failureText(saved, '', 'Network error') : 'Save failed');
-          return;
+          const text = saved.status === null ? failureText(saved, '', 'Network error') : 'Save failed';
+          return failure.tell('Courier settings', text);
         }
         savedMark.show();
         const { data, isSuccess } = await load.reload();
@@ -61,7 +61,7 @@ export function useCouriers() {
       }),
     isSaving: isBusy(),
     isSaved: savedMark.isShown,
-    saveError,
+    saveError: failure.text,
   };
 }
 

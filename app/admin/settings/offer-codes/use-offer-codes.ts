@@ -10,6 +10,7 @@ import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { type CodeDraft, codeBody, EMPTY_CODE, isListed } from './records.ts';
 
@@ -24,7 +25,7 @@ const readCodes = (codes: OfferCode[]) =>
 export function useOfferCodes() {
   const load = useServiceData<OfferCode[], OfferCode[]>(PATH, { accept: readCodes, on401: 'refuse' });
   const [draft, setDraft] = useState(EMPTY_CODE);
-  const [failure, setFailure] = useState<string | null>(null);
+  const failure = useFailure();
   const { run, isBusy } = useBusy();
 
   const sendNew = useSendNew<OfferCode, ReturnType<typeof codeBody>>({
@@ -35,8 +36,8 @@ export function useOfferCodes() {
   useLeaveGuard(isChanged(EMPTY_CODE, draft), "The new offer code hasn't been created yet.");
 
   /** Whoever was refused may see what somebody else has changed. */
-  const fail = (answer: FailedAnswer, otherwise: string) => {
-    showFailure(answer, otherwise);
+  const fail = ({ code }: OfferCode, answer: FailedAnswer, otherwise: string) => {
+    showFailure(answer, otherwise, `Offer "${code}"`);
     if (answer.status !== null) load.reload();
   };
   const pathOf = ({ id }: OfferCode) => `${PATH}/${encodeURIComponent(id)}`;
@@ -44,25 +45,24 @@ export function useOfferCodes() {
   return {
     load,
     draft,
-    failure,
+    failure: failure.text,
     isBusy,
     type: (part: Partial<CodeDraft>) => {
       setDraft((latest) => ({ ...latest, ...part }));
-      setFailure(null);
+      failure.clear();
     },
     create: async () => {
       if (draft.code.trim() === '') return;
       const json = codeBody(draft);
       const answer = await sendNew(json, () => request<OfferCode | null>(PATH, { json, on401: 'refuse' }));
+      failure.clear();
       if (!answer.ok) {
-        setFailure(failureText(answer, 'Could not create the offer.'));
-        return;
+        return failure.tell(`Offer "${draft.code}"`, failureText(answer, 'Could not create the offer.'));
       }
       const created = answer.body;
       if (created) load.change((codes) => [created, ...codes]);
       // One that was found stands in the list already.
       else if (!answer.row) load.reload();
-      setFailure(null);
       setDraft(EMPTY_CODE);
     },
     switchOnOrOff: (code: OfferCode) =>
@@ -71,7 +71,7 @@ export function useOfferCodes() {
         const wasDone = async () =>
           (await load.reload()).data?.some((latest) => latest.id === code.id && latest.isActive === isActive);
         const answer = await sendChoice(pathOf(code), { json: { isActive }, on401: 'refuse', wasDone });
-        if (!answer.ok) return fail(answer, 'Could not change the offer.');
+        if (!answer.ok) return fail(code, answer, 'Could not change the offer.');
         load.change((codes) => codes.map((other) => (other.id === code.id ? { ...other, isActive } : other)));
       }),
     remove: (code: OfferCode) =>
@@ -79,7 +79,7 @@ export function useOfferCodes() {
         if (!(await askQuestion(`Delete offer "${code.code}"?`, { yes: 'Delete', danger: true }))) return;
         const wasDone = async () => hasGone(await load.reload(), code.id);
         const answer = await request(pathOf(code), { method: 'DELETE', on401: 'refuse', wasDone });
-        if (!answer.ok) return fail(answer, 'Could not delete the offer.');
+        if (!answer.ok) return fail(code, answer, 'Could not delete the offer.');
         load.change((codes) => codes.filter(({ id }) => id !== code.id));
       }),
   };

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
+import { useOutcome } from '#app/admin/settings/outcome-line.tsx';
 import type { OwnerPowers } from '#app/foundation/owner-powers/use-owner-powers.ts';
 import { readPlainList } from '#app/foundation/service/read-fields.ts';
 import { failureText } from '#app/foundation/service/request.ts';
@@ -27,7 +27,7 @@ export function useDeputy() {
   const isOwner = powers.data?.isOwner === true;
   const load = useServiceData<OwnerDeputy, OwnerDeputy>(isOwner ? PATH : null, { accept: readDeputy, on401: 'refuse' });
   const [picked, setPicked] = useState<string | null>(null);
-  const [outcome, setOutcome] = useState<Outcome | null>(null);
+  const outcome = useOutcome();
   const { run, isBusy } = useBusy();
   const current = load.data?.deputyUserId ?? '';
   const choice = picked ?? current;
@@ -43,11 +43,11 @@ export function useDeputy() {
     isChanged,
     pick: (id: string) => {
       setPicked(id);
-      setOutcome(null);
+      outcome.forget();
     },
     save: () =>
       run('save', async () => {
-        setOutcome(null);
+        outcome.forget();
         const userId = choice || null;
         const wasDone = async () => {
           const { data, isSuccess } = await load.reload();
@@ -60,8 +60,8 @@ export function useDeputy() {
           wasDone,
         });
         if (!answer.ok) {
-          setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, `HTTP ${answer.status}`)}` });
-          return;
+          const text = `Could not save: ${failureText(answer, `HTTP ${answer.status}`)}`;
+          return outcome.fail('Owner work powers', text);
         }
         const stored = answer.body?.users ? readDeputy(answer.body) : ((await load.reload()).data ?? load.data);
         if (stored) load.change(() => stored);
@@ -70,7 +70,7 @@ export function useDeputy() {
         const text = deputy
           ? `${deputy.fullName} now has owner work powers.`
           : 'Nobody else has owner work powers now.';
-        setOutcome({ isDone: true, text });
+        outcome.succeed(text);
       }),
     isSaving: isBusy(),
     outcome,

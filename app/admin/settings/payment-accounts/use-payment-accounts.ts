@@ -4,6 +4,7 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 
 const PATH = '/accounts/payment-accounts';
 
@@ -34,7 +35,7 @@ export function usePaymentAccounts() {
   const load = useServiceData<PaymentAccount[], PaymentAccount[]>(PATH, { accept: asPlainList, on401: 'refuse' });
   const [draft, setDraft] = useState(EMPTY_ACCOUNT);
   const [isOpen, setIsOpen] = useState(false);
-  const [error, setError] = useState<string | null>(null);
+  const failure = useFailure();
   const { run, isBusy } = useBusy();
   // Nobody can delete an account that was made twice.
   const sendNew = useSendNew<PaymentAccount, Omit<AccountDraft, 'openingBalance'>>({
@@ -50,17 +51,16 @@ export function usePaymentAccounts() {
     open: () => setIsOpen(true),
     close: () => {
       setIsOpen(false);
-      setError(null);
+      failure.clear();
     },
-    error,
+    error: failure.text,
     /** Also true of one whose window was closed: the same text sent again would make a second account. */
     isCreating: isBusy(),
     create: () =>
       run('create', async () => {
-        setError(null);
+        failure.clear();
         if (draft.name.trim() === '' || draft.accountType.trim() === '') {
-          setError('Name and account type are required.');
-          return;
+          return failure.tell('', 'Name and account type are required.');
         }
         const { openingBalance, ...rest } = draft;
         const balance = openingBalance === '' ? undefined : Number(openingBalance.replaceAll(',', ''));
@@ -68,12 +68,12 @@ export function usePaymentAccounts() {
         const sent = await sendNew(json, () => request(PATH, { json, on401: 'refuse' }));
         if (!sent.ok) {
           const refused = 'Failed to create payment account.';
-          setError(
+          return failure.tell(
+            `Account "${draft.name}"`,
             sent.arrived
               ? `"${sent.arrived.name}" was created as you first sent it. What you changed since isn't saved.`
               : failureText(sent, refused, refused),
           );
-          return;
         }
         if (!sent.row) load.reload();
         setDraft(EMPTY_ACCOUNT);

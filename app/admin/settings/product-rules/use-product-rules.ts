@@ -10,6 +10,7 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { ProductRule } from './records.ts';
 
@@ -26,7 +27,7 @@ const EMPTY = { productId: '', minQty: '' };
 export function useProductRules(products: SettingsProducts) {
   const load = useServiceData<ProductRule[], ProductRule[]>(PATH, { accept: readRules, on401: 'refuse' });
   const [draft, setDraft] = useState(EMPTY);
-  const [failure, setFailure] = useState<string | null>(null);
+  const failure = useFailure();
   const { run, isBusy } = useBusy();
   useLeaveGuard(isChanged(EMPTY, draft), "The new minimum quantity hasn't been saved yet.");
   const minQty = Number(draft.minQty.replaceAll(',', ''));
@@ -35,13 +36,13 @@ export function useProductRules(products: SettingsProducts) {
   return {
     load,
     draft,
-    failure,
+    failure: failure.text,
     isBusy,
     nameOf,
     isComplete: draft.productId !== '' && minQty >= 1,
     type: (part: Partial<typeof EMPTY>) => {
       setDraft((latest) => ({ ...latest, ...part }));
-      setFailure(null);
+      failure.clear();
     },
     save: async () => {
       const { productId } = draft;
@@ -61,11 +62,12 @@ export function useProductRules(products: SettingsProducts) {
       });
       if (!answer) return;
       if (!answer.ok) {
-        setFailure(failureText(answer, 'Could not save the rule.'));
+        const name = products.find(productId)?.name || productId;
+        failure.tell(`Minimum quantity of ${name}`, failureText(answer, 'Could not save the rule.'));
         return;
       }
       setDraft(EMPTY);
-      setFailure(null);
+      failure.clear();
       const stored = answer.body;
       if (!stored?.id) {
         load.reload();
@@ -88,7 +90,7 @@ export function useProductRules(products: SettingsProducts) {
         const answer = await request(path, { method: 'DELETE', on401: 'refuse', wasDone });
         if (answer.ok) load.change((rules) => rules.filter(({ id }) => id !== rule.id));
         else {
-          showFailure(answer, 'Could not delete the rule.');
+          showFailure(answer, 'Could not delete the rule.', `Minimum quantity of ${nameOf(rule)}`);
           if (answer.status !== null) load.reload();
         }
       }),

@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import type { Outcome } from '#app/admin/settings/outcome-line.tsx';
+import { useOutcome } from '#app/admin/settings/outcome-line.tsx';
 import { readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
@@ -38,13 +37,12 @@ export function useSidebarCategories() {
     on401: 'refuse',
     unsaved: "Your changes to the sidebar categories haven't been saved yet.",
   });
-  const [outcome, setOutcome] = useState<Outcome | null>(null);
+  const outcome = useOutcome();
   const { run, isBusy } = useBusy();
 
   const show = (answer: FailedAnswer | { ok: true; body: Stored }) => {
     if (!answer.ok) {
-      setOutcome({ isDone: false, text: `Could not save: ${failureText(answer, `HTTP ${answer.status}`)}` });
-      return;
+      return outcome.fail('Sidebar categories', `Could not save: ${failureText(answer, `HTTP ${answer.status}`)}`);
     }
     const stored = Array.isArray(answer.body?.groups) ? answer.body.groups : null;
     load.change(() => ({ groups: stored }));
@@ -53,7 +51,7 @@ export function useSidebarCategories() {
     drop();
     window.dispatchEvent(new CustomEvent(NAV_GROUPS_UPDATED_EVENT, { detail: stored }));
     const text = stored ? 'Sidebar categories saved for everyone.' : 'Sidebar reset to the default categories.';
-    setOutcome({ isDone: true, text });
+    outcome.succeed(text);
   };
 
   return {
@@ -62,16 +60,15 @@ export function useSidebarCategories() {
     isChanged,
     edit: (edit: (groups: readonly NavGroup[]) => NavGroup[]) => {
       change((latest) => latest && edit(latest));
-      setOutcome(null);
+      outcome.forget();
     },
     save: () =>
       run('save', async () => {
         if (!groups || !load.data) return;
         if (groups.some(({ label }) => label.trim() === '')) {
-          setOutcome({ isDone: false, text: 'Every category needs a name.' });
-          return;
+          return outcome.fail('', 'Every category needs a name.');
         }
-        setOutcome(null);
+        outcome.forget();
         const saved = await save();
         show(
           saved.ok && !saved.body ? { ok: true, body: { groups: saved.whole && withTidyNames(saved.whole) } } : saved,
@@ -79,7 +76,7 @@ export function useSidebarCategories() {
       }),
     reset: () =>
       run('save', async () => {
-        setOutcome(null);
+        outcome.forget();
         const wasDone = async () => isSame((await load.reload()).data, DEFAULT_NAV_GROUPS);
         // Null goes back to the default ones.
         show(await sendChoice<Stored>(PATH, { method: 'PUT', json: { groups: null }, on401: 'refuse', wasDone }));

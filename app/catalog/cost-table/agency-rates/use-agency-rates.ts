@@ -2,10 +2,11 @@ import { useCallback } from 'react';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
 
 const PATH = '/cost-table/agency-rates';
@@ -20,7 +21,7 @@ const REMOVE_ROW_QUESTION = 'Remove this product row from the Agency Rates table
 export function useAgencyRates(isOpen: boolean) {
   const load = useServiceData(PATH, { accept: readTable, enabled: isOpen });
   const { reload } = load;
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('agency rates');
 
   const sendProduct = useSendNew<AgencyRateRow, string>({
     list: listIn(load, ({ rows }) => rows),
@@ -34,7 +35,7 @@ export function useAgencyRates(isOpen: boolean) {
     isBegun: false,
   });
 
-  /** Says nothing of a refusal: the reload shows what is still there. */
+  /** The reload shows what is still there, so that a refusal is told only to whoever has gone on. */
   const remove = useCallback(
     (what: 'products' | 'columns', id: string, question: string) =>
       run(id, async () => {
@@ -43,7 +44,8 @@ export function useAgencyRates(isOpen: boolean) {
           const { data, isSuccess } = await reload();
           return hasGone({ data: what === 'products' ? data?.rows : data?.columns, isSuccess }, id);
         };
-        await request(`${PATH}/${what}/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone });
+        const tellIfGone = watchPage('Agency Rates');
+        tellIfGone(await request(`${PATH}/${what}/${encodeURIComponent(id)}`, { method: 'DELETE', wasDone }));
         await reload();
       }),
     [run, reload],
@@ -57,7 +59,7 @@ export function useAgencyRates(isOpen: boolean) {
         const sent = await sendProduct(sku, () => request(`${PATH}/products`, { json: { sku } }));
         reload();
         if (sent.ok) onAdded();
-        else showMessage(failureText(sent, 'Failed to add product'));
+        else showMessage(failureText(sent, 'Failed to add product'), { title: sku });
       }),
     addAllWithCost: () =>
       run('product', async () => {
@@ -65,7 +67,7 @@ export function useAgencyRates(isOpen: boolean) {
         const answer = await request<{ added: number }>(`${PATH}/products/all-with-cost`, { method: 'POST' });
         reload();
         if (!answer.ok) {
-          showMessage(failureText(answer, 'Failed to add products'));
+          showMessage(failureText(answer, 'Failed to add products'), { title: 'Agency Rates' });
           return;
         }
         const added = answer.body?.added ?? 0;
@@ -76,7 +78,7 @@ export function useAgencyRates(isOpen: boolean) {
         const sent = await sendColumn(quantity, () => request(`${PATH}/columns`, { json: { quantity } }));
         reload();
         if (sent.ok) onAdded();
-        else showMessage(failureText(sent, 'Failed to add column'));
+        else showMessage(failureText(sent, 'Failed to add column'), { title: 'Agency Rates' });
       }),
     removeColumn: useCallback(({ id }: AgencyRateColumn) => remove('columns', id, REMOVE_COLUMN_QUESTION), [remove]),
     removeRow: useCallback(({ id }: AgencyRateRow) => remove('products', id, REMOVE_ROW_QUESTION), [remove]),

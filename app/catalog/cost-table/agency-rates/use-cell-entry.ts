@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { failureText } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
 import { getMessageBoxes, showMessage } from '#app/foundation/ui/message-box.ts';
 import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { type CellEntry, type EntryKind, entryText, readEntry, storedEntry } from './cell-entry.ts';
@@ -28,7 +29,7 @@ export function useCellEntry(row: AgencyRateRow, quantity: number, table: Reread
   const refuse = (kind: EntryKind, reason: string) => {
     setRefusal({ kind, reason });
     // Only when the next box has the focus, so that the message can give it back.
-    setTimeout(() => showMessage(reason));
+    setTimeout(() => showMessage(reason, { title: `${row.sku} × ${formatNumber(quantity)}` }));
   };
 
   const save = async (kind: EntryKind, text: string) => {

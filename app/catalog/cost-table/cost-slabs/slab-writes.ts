@@ -5,6 +5,7 @@ import { holdsSlab, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/co
 import { PRODUCTS_PATH, type ProductsState, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
+import { formatNumber } from '#app/foundation/text/money.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 
 /** A new cost slab as it is typed, with the sale rate that goes with it. Null is an empty box. */
@@ -76,30 +77,36 @@ export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promis
 
 const rateOf = ({ slab, saleRate }: PricedSlab) => [slab.minQuantity, slab.maxQuantity, saleRate];
 
-export async function deleteSlab({ id, productId }: ProductCostSlab): Promise<void> {
+export async function deleteSlab(slab: ProductCostSlab): Promise<void> {
+  const { id, productId } = slab;
   const answer = await request(`/cost-table/slabs/${encodeURIComponent(id)}`, {
     method: 'DELETE',
     wasDone: () => isStored(productId, ({ costSlabs }) => !holdsSlab(costSlabs, { id })),
   });
-  if (!answer.ok) showMessage(failureText(answer, 'The cost slab could not be deleted. Please try again.'));
+  if (answer.ok) return;
+  showMessage(failureText(answer, 'The cost slab could not be deleted. Please try again.'), { title: titleOf(slab) });
 }
+
+const titleOf = ({ minQuantity }: Pick<SlabDraft, 'minQuantity'>) => `Cost slab from ${formatNumber(minQuantity)}`;
 
 async function finishWrite(
   answer: { ok: true } | FailedAnswer,
   productId: string,
-  { minQuantity, maxQuantity }: Pick<SlabDraft, keyof QuantityRange>,
+  slab: Pick<SlabDraft, keyof QuantityRange>,
   saleRate: number | null,
 ): Promise<boolean> {
+  const title = titleOf(slab);
   if (!answer.ok) {
-    showMessage(failureText(answer, 'The cost slab could not be saved. Please try again.'));
+    showMessage(failureText(answer, 'The cost slab could not be saved. Please try again.'), { title });
     return false;
   }
   if (saleRate === null) return true;
-  const rate = { minQuantity, maxQuantity: maxQuantity || null, rateAmount: saleRate };
+  const rate = { minQuantity: slab.minQuantity, maxQuantity: slab.maxQuantity || null, rateAmount: saleRate };
   const rateAnswer = await sendRateSlab(productId, rate);
   if (!rateAnswer.ok) {
     const state = rateAnswer.isLost ? 'perhaps not its sale rate' : 'its sale rate is not';
-    showMessage(`The cost slab is saved, but ${state}. ${failureText(rateAnswer, 'Please enter it again.')}`);
+    const why = failureText(rateAnswer, 'Please enter it again.');
+    showMessage(`The cost slab is saved, but ${state}. ${why}`, { title });
   }
   return true;
 }

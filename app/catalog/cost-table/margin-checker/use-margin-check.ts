@@ -34,7 +34,10 @@ export function useMarginCheck() {
         });
         if (newestInput.current !== input) return;
         if (answer.ok) setResult(answer.body);
-        else showMessage(answer.message || 'The margin could not be checked. Please try again.');
+        else
+          showMessage(answer.message || 'The margin could not be checked. Please try again.', {
+            title: 'Margin Checker',
+          });
       }),
     /** Of exactly this input. */
     result,

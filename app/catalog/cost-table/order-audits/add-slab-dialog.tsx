@@ -45,7 +45,8 @@ export function AddSlabDialog<Name extends string>(props: AddSlabDialogProps<Nam
       return;
     }
     onReload();
-    if (answer) showMessage(failureText(answer, 'The slab could not be saved. Please try again.'));
+    if (!answer) return;
+    showMessage(failureText(answer, 'The slab could not be saved. Please try again.'), { title: gap.item.sku });
   };
 
   return (

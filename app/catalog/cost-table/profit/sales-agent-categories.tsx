@@ -5,6 +5,7 @@ import type { useServiceData } from '#app/foundation/service/use-service-data.ts
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import { Panel } from './panel.tsx';
 import { SALES_AGENT_CATEGORIES, type SalesAgent } from './records.ts';
 
@@ -36,12 +37,14 @@ export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesPro
   const changeCategory = (agent: SalesAgent, code: string) =>
     run(agent.id, async () => {
       const category = code || null;
+      const tellIfGone = watchPage(`Category of ${agent.fullName}`);
       const answer = await save(
         agent,
         'category',
         { category },
         (stored) => (stored.salesAgentCategory || null) === category,
       );
+      tellIfGone(answer);
       if (answer.ok) await show(agent, { salesAgentCategory: category });
       onReload();
     });
@@ -56,7 +59,7 @@ export function SalesAgentCategories({ load, onReload }: SalesAgentCategoriesPro
       );
       if (answer.ok) return show(agent, { usesAgencyRatesForCommission: enabled });
       if (!answer.isLost) await load.reload();
-      showMessage(failureText(answer, SWITCH_FAILURE));
+      showMessage(failureText(answer, SWITCH_FAILURE), { title: `Agency Rates of ${agent.fullName}` });
     });
 
   return (

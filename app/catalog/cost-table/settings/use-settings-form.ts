@@ -30,7 +30,7 @@ export function useSettingsForm({ data, active, change: changeStored }: Settings
         write: (json) => request(SETTINGS_PATH, { method: 'PUT', json }),
       });
       if (!saved.ok) {
-        showMessage(failureText(saved, 'The settings could not be saved. Please try again.'));
+        showMessage(failureText(saved, 'The settings could not be saved. Please try again.'), { title: 'Cost table' });
         return;
       }
       changeStored(() => ({ ...saved.whole, ...saved.body }));

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
+import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
+import { holdWindowDuring } from '#app/foundation/ui/hold-window.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { readText } from '#app/foundation/ui/read-file.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { type PriceList, type PriceListKind, readPriceList } from './price-list.ts';
 import { sendSlabs } from './send-slabs.ts';
 
@@ -17,6 +19,12 @@ export type ImportResult = {
 
 type Progress = { done: number; total: number };
 
+/* A long list goes on when the page is left, which finds it here again: none is sent a second time beside itself. */
+const underWay = lastingState<Partial<Record<PriceListKind, Progress>>>({});
+
+const setProgress = (kind: PriceListKind, progress: Progress | undefined) =>
+  underWay.change((before) => ({ ...before, [kind]: progress }));
+
 const HEADER_ERRORS: Record<PriceListKind, string> = {
   cost: 'CSV must include PRODUCT CODE and at least one quantity column like 1000 or 5000.',
   rate: 'Rate CSV must include PRODUCT CODE and quantity columns.',
@@ -25,13 +33,8 @@ const HEADER_ERRORS: Record<PriceListKind, string> = {
 /** Loads price lists into the slabs. A cost list and a rate list may run at once; the later one's result stays. */
 export function useSlabImport(products: CostTableProduct[], onStart: () => void, onReload: () => Promise<unknown>) {
   const [result, setResult] = useState<ImportResult | null>(null);
-  const [running, setRunning] = useState<Partial<Record<PriceListKind, Progress>>>({});
-  const setProgress = (kind: PriceListKind, progress: Progress | undefined) =>
-    setRunning((before) => ({ ...before, [kind]: progress }));
-  useLeaveGuard(
-    Boolean(running.cost || running.rate),
-    "Prices are still being imported. If you leave now, you won't see what was left out.",
-  );
+  const running = underWay.useLatest();
+  const isGone = useIsGone();
 
   const importFile = async (kind: PriceListKind, file: File) => {
     onStart();
@@ -40,23 +43,23 @@ export function useSlabImport(products: CostTableProduct[], onStart: () => void,
     try {
       const read = await readText(file);
       if ('problem' in read) showMessage(read.problem);
-      else await importText(kind, read.text);
+      else await holdWindowDuring(() => importText(kind, file.name, read.text));
     } finally {
       setProgress(kind, undefined);
     }
   };
 
-  const importText = async (kind: PriceListKind, text: string) => {
+  const importText = async (kind: PriceListKind, fileName: string, text: string) => {
     const list = readPriceList(parseCsv(text), products, kind);
-    if (!list) {
-      setResult({ imported: 0, skipped: [], errors: [HEADER_ERRORS[kind]] });
-      return;
-    }
+    if (!list) return setResult({ imported: 0, skipped: [], errors: [HEADER_ERRORS[kind]] });
     if (list.lines.length > 0 && !(await askAboutHeadings(list))) return;
     const total = list.lines.length;
     setProgress(kind, { done: 0, total });
     const errors = await sendSlabs(list.lines, kind, (done) => setProgress(kind, { done, total }));
-    setResult({ imported: total - errors.length, skipped: list.skipped, errors });
+    const found = { imported: total - errors.length, skipped: list.skipped, errors };
+    const left = shownMessages(found);
+    if (!isGone()) setResult(found);
+    else if (left.length > 0) showMessage([countText(found), ...left].join('\n'), { title: fileName });
     await onReload();
   };
 
@@ -72,6 +75,19 @@ async function askAboutHeadings({ otherHeadings, quantities }: PriceList): Promi
     yes: 'Import',
     danger: true,
   });
+}
+
+/** "Imported 19 products. Skipped 2." */
+export function countText({ imported, skipped }: ImportResult): string {
+  const left = skipped.length > 0 ? ` Skipped ${skipped.length}.` : '';
+  return `Imported ${imported} product${imported === 1 ? '' : 's'}.${left}`;
+}
+
+export const MOST_MESSAGES = 30;
+
+/** The first of what was refused or left out. */
+export function shownMessages({ errors, skipped }: ImportResult): string[] {
+  return [...errors, ...skipped].slice(0, MOST_MESSAGES);
 }
 
 export type SlabImport = ReturnType<typeof useSlabImport>;

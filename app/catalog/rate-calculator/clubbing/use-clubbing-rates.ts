@@ -5,6 +5,7 @@ import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
 /** The outside press's rate card, read each time its tab is pressed. */
 export function useClubbingRates() {
   return useWorkingCopy<ClubbingVendorRates>('/rate-calculator/clubbing-rates', {
+    name: 'Clubbing rates',
     method: 'POST',
     accept: completeCard,
     unsaved: "Your changes to the clubbing rates haven't been saved yet.",

@@ -12,6 +12,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { copyText } from '#app/foundation/ui/copy-button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { cleanQuotationText } from './quotation-text.ts';
 
 const TONES: Record<string, BadgeTone> = { forward: 'blue', reverse: 'violet' };
@@ -20,8 +21,12 @@ const TONES: Record<string, BadgeTone> = { forward: 'blue', reverse: 'violet' };
 export function HistoryCard({ entry }: { entry: QuotationHistoryEntry }) {
   const { isAdminView, history } = useCalculator();
   const { run, isBusy } = useBusy();
-  const [refusal, setRefusal] = useState<string | null>(null);
+  const failure = useFailure();
   const { quotationNumber, quotationText } = entry.inputParams ?? {};
+  const remove = async () => {
+    const refusal = await history.remove(entry.id);
+    if (refusal) failure.tell(`Quotation ${quotationNumber ?? entry.product}`, refusal);
+  };
   return (
     <article className="flex items-start gap-2 rounded-xl border border-slate-200 bg-white p-4">
       <div className="flex min-w-0 flex-1 flex-col gap-2">
@@ -62,15 +67,10 @@ export function HistoryCard({ entry }: { entry: QuotationHistoryEntry }) {
             </Figures>
           </Fold>
         )}
-        {refusal && <Notice tone="error">{refusal}</Notice>}
+        {failure.text && <Notice tone="error">{failure.text}</Notice>}
       </div>
       {isAdminView && (
-        <IconButton
-          label="Delete"
-          className="-mt-2 -mr-2"
-          disabled={isBusy()}
-          onClick={() => run('delete', async () => setRefusal(await history.remove(entry.id)))}
-        >
+        <IconButton label="Delete" className="-mt-2 -mr-2" disabled={isBusy()} onClick={() => run('delete', remove)}>
           <X size={16} />
         </IconButton>
       )}

@@ -5,6 +5,7 @@ import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
 /** The master rates: read when the page opens; edits count in every preview before they are saved. */
 export function useMasterRates({ onSaved }: { onSaved: () => void }) {
   const { loadFailure, load, ...rates } = useWorkingCopy<MasterRates>('/rate-calculator/rates', {
+    name: 'Master rates',
     method: 'POST',
     isReadAtOnce: true,
     unsaved: "Your changes to the master rates haven't been saved yet.",

@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
+import type { showMessage } from '#app/foundation/ui/message-box.ts';
 import type { ErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { useChangeFrame } from '#app/frame/shell/use-change-frame.ts';
 
 /** The tags of the report's cards. They stand in the business's configuration, of which nothing else is touched. */
-export function useCardTags(config: ErpConfig | null | undefined, tell: (problem: string) => void) {
+export function useCardTags(config: ErpConfig | null | undefined, tell: typeof showMessage) {
   const changeFrame = useChangeFrame();
   /** What was chosen here and isn't saved yet; an empty id takes the tag off. */
   const [edits, setEdits] = useState<Readonly<Record<string, { tagId: string }>>>({});
@@ -30,7 +31,7 @@ export function useCardTags(config: ErpConfig | null | undefined, tell: (problem
       const { [itemId]: _, ...others } = latest;
       return others;
     });
-    if (!saved.ok) tell(failureText(saved, "The tag wasn't saved. Try again."));
+    if (!saved.ok) tell(failureText(saved, "The tag wasn't saved. Try again."), { title: 'Tag of a report card' });
   };
 
   return {

@@ -3,6 +3,7 @@ import type { CeoReportItem, ReviewStatus } from '#app/dashboards/ceo-report/rec
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { isDue, isSubmitted } from './review.ts';
 import { type ReviewLoad, refusalText, useMarks } from './use-marks.ts';
 
@@ -17,6 +18,7 @@ export function useReview(load: ReviewLoad, isReady: boolean) {
   const [expiredAt, setExpiredAt] = useState<string | null>(null);
   const [problem, setProblem] = useState<string | null>(null);
   const { run, isBusy } = useBusy();
+  const isGone = useIsGone();
 
   const latest = useRef({ isOpen, expiredAt });
   useEffect(() => {
@@ -24,7 +26,7 @@ export function useReview(load: ReviewLoad, isReady: boolean) {
   });
   const tell = (text: string) => {
     // Under the review's window no message box can be answered.
-    if (latest.current.isOpen) setProblem(text);
+    if (latest.current.isOpen && !isGone()) setProblem(text);
     else showMessage(text);
   };
   const { marks, setTaskAction, allSaved } = useMarks(load, tell);

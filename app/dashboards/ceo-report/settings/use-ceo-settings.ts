@@ -27,6 +27,7 @@ export function useCeoSettings() {
   });
   const { run, isBusy } = useBusy();
   const reload = () => Promise.all([locks.reload(), users.reload(), history.reload()]);
+  const nameOf = (userId: string) => users.data?.find(({ id }) => id === userId)?.fullName;
 
   return {
     locks,
@@ -45,7 +46,7 @@ export function useCeoSettings() {
         const path = `/virtual-ceo/admin/unlock/${encodeURIComponent(userId)}`;
         const answer = await request(path, { method: 'POST', on401: 'refuse', wasDone });
         if (answer.ok) await reload();
-        else showMessage(failureText(answer, "The account wasn't unlocked. Try again."));
+        else showMessage(failureText(answer, "The account wasn't unlocked. Try again."), { title: nameOf(userId) });
       }),
     toggleRequiredReviewer: (userId: string, isRequired: boolean) =>
       run('reviewers', async () => {
@@ -70,7 +71,8 @@ export function useCeoSettings() {
             }),
           on401: 'refuse',
         });
-        if (!saved.ok) return showMessage(failureText(saved, "The reviewers weren't saved. Try again."));
+        if (!saved.ok)
+          return showMessage(failureText(saved, "The reviewers weren't saved. Try again."), { title: nameOf(userId) });
         locks.change((latest) => ({ ...latest, requiredReviewers: saved.whole }));
         await reload();
       }),

@@ -4,6 +4,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { sendValue } from '#app/foundation/ui/send-value.ts';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { ParcelReport, ParcelReportRow } from './parcel-report.ts';
 
@@ -32,6 +33,7 @@ export function RtoReasonEditor({ row, onSaved, report }: RtoReasonEditorProps) 
     if (!isChanged) return;
     run('save', async () => {
       setMark(null);
+      const tellIfGone = watchPage(`RTO reason for ${row.orderNo ?? 'an order'}`);
       const answer = await sendValue({
         load: report,
         find: ({ rto }) => {
@@ -48,6 +50,7 @@ export function RtoReasonEditor({ row, onSaved, report }: RtoReasonEditorProps) 
       });
       // The colleague's stands there then.
       if (!answer) return setTyped(null);
+      tellIfGone(answer);
       if (answer.ok) {
         const { rtoReason = text.trim() } = answer.body ?? {};
         onSaved(rtoReason);

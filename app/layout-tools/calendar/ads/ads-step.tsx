@@ -69,7 +69,7 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
               notes.note(slot, { error: '', warning: await checkImageReadable(file) });
               const error = await uploadDesign(shown.id, slot, file, lists);
               await lists.reload();
-              notes.note(slot, { error, sent: { fileName: file.name, before: design } });
+              notes.note(slot, { error, sent: { fileName: file.name, before: design } }, file.name);
             })
           }
           onRemove={async () => {
@@ -77,7 +77,7 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
             await work.run(async () => {
               const error = await removeDesign(shown.id, slot, lists.reload);
               await lists.reload();
-              notes.note(slot, { warning: '', error, sent: undefined });
+              notes.note(slot, { warning: '', error, sent: undefined }, design?.fileName);
             });
           }}
         />

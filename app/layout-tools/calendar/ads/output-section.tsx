@@ -4,6 +4,7 @@ import { downloadBlob } from '#app/foundation/ui/download.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import type { CalendarWork } from '../calendar-layout-tab.tsx';
 import { readInches } from '../form.ts';
 import { InchesField } from '../inches-field.tsx';
@@ -40,22 +41,23 @@ type OutputSectionProps = {
 export function OutputSection(props: OutputSectionProps) {
   const { calendars, calendar, onChoose, output, onChange, work, reload } = props;
   const [gap, setGap] = useState(String(output.gapIn));
-  const [error, setError] = useState('');
+  const failure = useFailure();
 
   const download = async (make: (calendar: CalendarRecord) => Promise<void>) => {
     if (!calendar) return;
-    setError('');
+    const fail = (text: string) => failure.tell(`Download of "${calendar.name}"`, text);
+    failure.clear();
     await work.run(async () => {
       // A colleague may have replaced a design since the page was opened.
       const latest = (await reload())?.find(({ id }) => id === calendar.id);
-      if (!latest) return setError("Couldn't check whether the designs are still the same. Please try again.");
+      if (!latest) return fail("Couldn't check whether the designs are still the same. Please try again.");
       const missing = calendarSlots(latest.config).filter((slot) => !findAsset(latest, slot)).length;
       const question = `${missing} section(s) have no image yet and will print blank. Download anyway?`;
       if (missing > 0 && !(await askQuestion(question, { yes: 'Download' }))) return;
       try {
         await make(latest);
-      } catch (failure) {
-        setError((failure as Error).message);
+      } catch (cause) {
+        fail((cause as Error).message);
       }
     });
   };
@@ -67,8 +69,8 @@ export function OutputSection(props: OutputSectionProps) {
     download(async (chosen) => {
       try {
         downloadBlob(zipFileName(chosen, output), await makeCalendarZip(chosen, output, work.setProgress));
-      } catch (failure) {
-        const reason = (failure as Error).message.replace(/\.$/, '');
+      } catch (cause) {
+        const reason = (cause as Error).message.replace(/\.$/, '');
         throw new Error(`Could not make the JPGs: ${reason}. If the page is large, try a lower DPI.`);
       }
     });
@@ -90,7 +92,7 @@ export function OutputSection(props: OutputSectionProps) {
                 ...calendars.map(({ id, name }) => ({ value: id, label: name })),
               ]}
               onChange={(id) => {
-                setError('');
+                failure.clear();
                 onChoose(id);
               }}
             />
@@ -167,9 +169,9 @@ export function OutputSection(props: OutputSectionProps) {
               {calendar.assets.length}/{calendarSlots(calendar.config).length} images uploaded
             </p>
           </div>
-          {error && (
+          {failure.text && (
             <p role="alert" className="text-red-700">
-              {error}
+              {failure.text}
             </p>
           )}
         </>

@@ -83,7 +83,7 @@ export function CreateStep({ lists, work, draft }: CreateStepProps) {
     await work.run(async () => {
       const error = await removeDesign(uploaded.id, slot, lists.reload);
       await lists.reload();
-      notes.note(slot, { error });
+      notes.note(slot, { error }, findAsset(uploaded, slot)?.fileName);
     });
   };
 

@@ -9,6 +9,7 @@ import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { type CalendarForm, readInches, withSize } from '../form.ts';
 import { InchesField } from '../inches-field.tsx';
 import { formatSize } from '../page-layout.ts';
@@ -29,7 +30,7 @@ type SizeChoiceProps = {
 export function SizeChoice({ form, sizes, onChange }: SizeChoiceProps) {
   const [isAdding, setIsAdding] = useState(false);
   const [entry, setEntry] = useState(NEW_SIZE);
-  const [error, setError] = useState('');
+  const failure = useFailure();
   const { run, isBusy } = useBusy();
   const { sizeName, pageW, pageH } = form;
   const list = sizes.data ?? [];
@@ -46,10 +47,10 @@ export function SizeChoice({ form, sizes, onChange }: SizeChoiceProps) {
     isBegun: isAdding,
   });
   const add = async () => {
-    setError('');
+    failure.clear();
     const json = { name: entry.name, widthIn: readInches(entry.w), heightIn: readInches(entry.h) };
     const answer = await sendNew(json, () => request<CalendarSize[] | null>(SIZES, { json }));
-    if (!answer.ok) return setError(writeFailureText(answer));
+    if (!answer.ok) return failure.tell('New calendar size', writeFailureText(answer));
     const changed = answer.body ?? (await sizes.reload()).data ?? list;
     sizes.change(() => changed);
     const added = changed.at(-1);
@@ -61,7 +62,7 @@ export function SizeChoice({ form, sizes, onChange }: SizeChoiceProps) {
   const remove = async () => {
     const question = `Remove size "${sizeName}" from the list? Calendars already using it keep their size.`;
     if (!(await askQuestion(question, { yes: 'Remove', danger: true }))) return;
-    setError('');
+    failure.clear();
     const answer = await request<CalendarSize[] | null>(`${SIZES}/${encodeURIComponent(sizeName)}`, {
       method: 'DELETE',
       wasDone: async () => {
@@ -69,7 +70,7 @@ export function SizeChoice({ form, sizes, onChange }: SizeChoiceProps) {
         return isSuccess && !data?.some(({ name }) => name === sizeName);
       },
     });
-    if (!answer.ok) return setError(writeFailureText(answer));
+    if (!answer.ok) return failure.tell(`Calendar size ${sizeName}`, writeFailureText(answer));
     // The form keeps it, also where it had only stood first in the list.
     onChange({ sizeName, pageW, pageH });
     const left = answer.body;
@@ -140,9 +141,9 @@ export function SizeChoice({ form, sizes, onChange }: SizeChoiceProps) {
           </div>
         </form>
       )}
-      {error && (
+      {failure.text && (
         <p role="alert" className="text-red-700">
-          {error}
+          {failure.text}
         </p>
       )}
     </>

@@ -6,6 +6,7 @@ import { isSame, layEdits, saveWhole } from '#app/foundation/service/save-whole.
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import type { CalendarWork, PendingDesigns } from '../calendar-layout-tab.tsx';
 import { uploadDesign } from '../designs.ts';
 import { type CalendarForm, configOf, formOf } from '../form.ts';
@@ -38,7 +39,8 @@ const CALENDARS = '/sticker-sheet/calendars';
 /** Stores and deletes the calendar of the form. */
 export function useSaveCalendar(calendar: SaveCalendar) {
   const { lists, work, form, edited, pending, notes, setForm, setEdited, setPending, choose } = calendar;
-  const [error, setError] = useState('');
+  const { text: error, tell, clear } = useFailure();
+  const setError = (text: string) => (text ? tell(`Calendar "${form.name}"`, text) : clear());
   const [notice, setNotice] = useState('');
   /** Meanwhile no other calendar can be chosen: what is answered belongs to this form. */
   const [isWriting, setIsWriting] = useState(false);

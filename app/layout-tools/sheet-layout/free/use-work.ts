@@ -10,7 +10,7 @@ export function useWork() {
     try {
       await action();
     } catch (failure) {
-      showMessage((failure as Error).message);
+      showMessage((failure as Error).message, { title: text });
     } finally {
       setRunning((others) => others.filter((other) => other !== piece));
     }

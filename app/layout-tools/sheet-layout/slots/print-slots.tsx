@@ -17,7 +17,7 @@ export function PrintSlots({ sheet, fileName, isShown, onPrinted }: PrintSlotsPr
       await assembleSlotSheet(pattern, gapMm, slots, fileName);
       onPrinted(sheet);
     } catch (failure) {
-      showMessage((failure as Error).message);
+      showMessage((failure as Error).message, { title: fileName });
     }
   };
   return (

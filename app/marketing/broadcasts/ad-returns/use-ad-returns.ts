@@ -65,7 +65,7 @@ export function useAdReturns() {
             request(`${MONTHS}/${encodeURIComponent(monthKey)}/spend`, { method: 'PATCH', json, on401: 'refuse' }),
           on401: 'refuse',
         });
-        if (!saved.ok) return outcome.fail(actionFailure(saved, 'Save'));
+        if (!saved.ok) return outcome.fail(actionFailure(saved, 'Save'), `Ad spend for ${month.label}`);
         const stored = saved.body?.monthKey === monthKey ? saved.body : null;
         if (stored) load.change((months) => months.map((other) => (other?.monthKey === monthKey ? stored : other)));
         else await load.reload();
@@ -86,8 +86,8 @@ export function useAdReturns() {
           form,
           on401: 'refuse',
         });
-        if (answer.ok) outcome.tell(uploadOutcome(answer.body));
-        else outcome.fail(failureText(answer, `Upload failed with status ${answer.status}`));
+        if (answer.ok) outcome.tell(uploadOutcome(answer.body), file.name);
+        else outcome.fail(failureText(answer, `Upload failed with status ${answer.status}`), file.name);
         if (answer.ok || answer.isLost) load.reload();
       }),
   };

@@ -53,7 +53,7 @@ export function CampaignForm({ marketing }: { marketing: Marketing }) {
     outcome.clear();
     saved.hide();
     const problem = await create(draft);
-    if (problem) return outcome.fail(problem);
+    if (problem) return outcome.fail(problem, `Campaign "${draft.name}"`);
     outcome.close();
     saved.show();
     setDraft(EMPTY_CAMPAIGN);

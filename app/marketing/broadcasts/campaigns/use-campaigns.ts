@@ -44,8 +44,8 @@ export function useCampaigns() {
       if (answer) settle(answer);
       await reloadMarketing();
     });
-  const tellRefusal = (action: string, ifLost?: string) => (answer: Answer<unknown>) => {
-    if (!answer.ok) outcome.fail(actionFailure(answer, action, ifLost));
+  const tellRefusal = (campaign: MarketingCampaign, action: string, ifLost?: string) => (answer: Answer<unknown>) => {
+    if (!answer.ok) outcome.fail(actionFailure(answer, action, ifLost), titleOf(campaign));
   };
 
   return {
@@ -59,7 +59,7 @@ export function useCampaigns() {
           const tries = triesOf<string, number>(scheduled, campaign.id);
           // A colleague may have paused it, and what is sent can't be taken back. New jobs may be those of the own last try.
           const facts = tries.doubtful ? settingsOf : restsOn;
-          const { stand } = await checkRows([campaign], { reloadIfOld: readAnew }, facts);
+          const { stand } = await checkRows([campaign], { reloadIfOld: readAnew }, facts, titleOf);
           if (!stand) return null;
           // Sent once more, it would queue the next ones.
           const evidence = { readBefore: async () => jobsOf(campaign), find: findNewJobs };
@@ -68,7 +68,7 @@ export function useCampaigns() {
           );
         },
         (answer) => {
-          if (!answer.ok) return outcome.fail(actionFailure(answer, 'Schedule', IF_LOST));
+          if (!answer.ok) return outcome.fail(actionFailure(answer, 'Schedule', IF_LOST), titleOf(campaign));
           if (!answer.body) return outcome.succeed('The messages are scheduled: "Jobs" on the card counts them.');
           const { queued, contacts } = answer.body;
           outcome.succeed(`Scheduled ${formatNumber(queued)} messages for ${formatNumber(contacts)} contacts.`);
@@ -81,7 +81,7 @@ export function useCampaigns() {
       return act(
         campaign,
         (address) => sendChoice(`${address}/status`, { json: { status }, on401: 'refuse', wasDone }),
-        tellRefusal(action),
+        tellRefusal(campaign, action),
       );
     },
 
@@ -89,7 +89,7 @@ export function useCampaigns() {
       act(
         campaign,
         (address) => sendClone(campaign, () => request(`${address}/clone`, { method: 'POST', on401: 'refuse' })),
-        tellRefusal('Clone', 'The list shows whether it was cloned.'),
+        tellRefusal(campaign, 'Clone', 'The list shows whether it was cloned.'),
       ),
 
     remove: async (campaign: MarketingCampaign) => {
@@ -101,12 +101,14 @@ export function useCampaigns() {
         (address) => request(address, { method: 'DELETE', on401: 'refuse', wasDone }),
         (answer) => {
           if (answer.ok) outcome.succeed(`Deleted "${campaign.name}".`);
-          else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS));
+          else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS), titleOf(campaign));
         },
       );
     },
   };
 }
+
+const titleOf = ({ name }: MarketingCampaign) => `Campaign "${name}"`;
 
 /** The campaign as it stands now; null once it has gone, undefined where that can't be told. */
 async function find(id: string): Promise<MarketingCampaign | null | undefined> {

@@ -3,6 +3,7 @@ import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { holdWindowDuring } from '#app/foundation/ui/hold-window.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { readText } from '#app/foundation/ui/read-file.ts';
 import type { ContactImportResult } from '#app/marketing/broadcasts/records.ts';
 import { reloadMarketing } from '#app/marketing/broadcasts/use-marketing.ts';
@@ -82,5 +83,7 @@ async function sendRows(rows: readonly ContactRow[]): Promise<void> {
 }
 
 function fail(text: string): void {
-  changeImport({ outcome: { tone: 'error', text }, progress: '' });
+  const isToldHere = latest.isShown();
+  changeImport({ outcome: isToldHere ? { tone: 'error', text } : null, progress: '' });
+  if (!isToldHere) showMessage(text, { title: latest.get().fileName || 'Import of contacts' });
 }

@@ -8,6 +8,8 @@ import { lastingOutcome } from '#app/marketing/outcome.tsx';
 
 const QUEUE = 'queue';
 
+const RUNS = { process: 'Run of the message queue', 'test-one': 'Test message' };
+
 const IF_LOST =
   'The messages may be going out all the same: "Today used" counts them. Look there before you run the queue again.';
 
@@ -20,7 +22,7 @@ export function useQueueRun() {
   return {
     notice: outcome.notice,
     isRunning: isBusy(QUEUE),
-    start: (mode: 'process' | 'test-one') =>
+    start: (mode: keyof typeof RUNS) =>
       run(QUEUE, async () => {
         outcome.clear();
         const answer = await request<BroadcastRunResult | null>(`/marketing/broadcasts/${mode}`, {
@@ -28,8 +30,9 @@ export function useQueueRun() {
           on401: 'refuse',
           toMany: true,
         });
-        if (answer.ok) outcome.tell({ tone: answer.body?.failed ? 'error' : 'success', text: resultText(answer.body) });
-        else outcome.fail(actionFailure(answer, 'Queue run', IF_LOST));
+        if (!answer.ok) outcome.fail(actionFailure(answer, 'Queue run', IF_LOST), RUNS[mode]);
+        else if (answer.body?.failed) outcome.fail(resultText(answer.body), RUNS[mode]);
+        else outcome.succeed(resultText(answer.body));
         await reloadMarketing();
       }),
   };

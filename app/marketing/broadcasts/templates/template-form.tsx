@@ -53,7 +53,7 @@ export function TemplateForm({ templates, reload }: Pick<Marketing, 'templates' 
     const json = { ...draft, variables: splitList(draft.variables) };
     const sent = await sendNew(json, () => request('/marketing/templates', { json, on401: 'refuse' }));
     if (!sent.ok) {
-      return outcome.fail(failureText(sent, "The template wasn't saved."));
+      return outcome.fail(failureText(sent, "The template wasn't saved."), `Template "${draft.name}"`);
     }
     reload();
     outcome.close();

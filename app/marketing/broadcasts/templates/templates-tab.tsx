@@ -28,7 +28,7 @@ export function TemplatesTab({ marketing: { templates, reload } }: { marketing: 
         wasDone: async () => hasGone(await templates.reload(), id),
       });
       if (answer.ok) outcome.succeed(`Deleted template "${name}".`);
-      else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS));
+      else outcome.fail(actionFailure(answer, 'Delete', LIST_TELLS), `Template "${name}"`);
       await reload();
     });
   };

@@ -10,6 +10,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { ComplaintStatus } from '#app/marketing/complaints/records.ts';
 import {
@@ -38,7 +39,7 @@ export function RequestForm({ path, context, reload }: RequestFormProps) {
   const [type, setType] = useState<(typeof REQUEST_TYPES)[number]['value'] | ''>('');
   const [category, setCategory] = useState('');
   const [details, setDetails] = useState('');
-  const [error, setError] = useState<string | null>(null);
+  const failure = useFailure();
   const [ticketNumber, setTicketNumber] = useState<string | null>(null);
   const isComplete = type !== '' && category !== '' && details.trim().length >= FEWEST_CHARACTERS;
   useLeaveGuard(details.trim() !== '' && ticketNumber === null, "Your request hasn't been submitted yet.");
@@ -51,19 +52,20 @@ export function RequestForm({ path, context, reload }: RequestFormProps) {
 
   const submit = async () => {
     if (!isComplete) return;
-    setError(null);
+    const fail = (text: string) => failure.tell(`Order ${orderNumber}`, text);
+    failure.clear();
     const json = { type, category, description: details.trim() };
     const sent = await sendNew(json, () =>
       request<{ ticketNumber?: string } | null>(path, { json, anonymous: true, on401: 'refuse' }),
     );
     if (sent.ok) setTicketNumber(sent.row?.id ?? readText(sent.body?.ticketNumber));
     else if (sent.arrived) {
-      setError(
+      fail(
         `Your first try has arrived as ${sent.arrived.id}. What you have changed since hasn't been sent: submit it as another request.`,
       );
     } else if (sent.isLost) {
-      setError(`The server gave no answer. ${LOST_WRITE_WARNING} What has arrived is listed below.`);
-    } else setError(failureText(sent, 'Could not submit. Please try again.', OUT_OF_REACH));
+      fail(`The server gave no answer. ${LOST_WRITE_WARNING} What has arrived is listed below.`);
+    } else fail(failureText(sent, 'Could not submit. Please try again.', OUT_OF_REACH));
   };
 
   if (ticketNumber !== null) return <Registered ticketNumber={ticketNumber} />;
@@ -106,7 +108,7 @@ export function RequestForm({ path, context, reload }: RequestFormProps) {
             />
           )}
         </Field>
-        {error && <Notice tone="error">{error}</Notice>}
+        {failure.text && <Notice tone="error">{failure.text}</Notice>}
         <Button type="submit" tone="primary" disabled={!isComplete}>
           Submit
         </Button>

@@ -5,6 +5,7 @@ import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { failureBesideBars } from '#app/foundation/ui/show-failure.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
@@ -33,7 +34,7 @@ export function useNewTicket() {
   const [customer, setCustomer] = useState<DirectoryCustomer | null>(null);
   const [isNewCustomer, setIsNewCustomer] = useState(false);
   const [draft, setDraft] = useState(EMPTY);
-  const [error, setError] = useState<string | null>(null);
+  const failure = useFailure();
   const lookup = useLookup<DirectoryCustomer>({
     ask: (query, signal) => findCustomers(query, 'limit=20', { signal }),
     waitMs: 300,
@@ -45,7 +46,7 @@ export function useNewTicket() {
   return {
     draft,
     type,
-    error,
+    error: failure.text,
     search,
     lookup,
     find: (text: string) => {
@@ -73,9 +74,10 @@ export function useNewTicket() {
       type({ newName: '', newPhone: '' });
     },
     submit: async () => {
+      const fail = (text: string) => failure.tell(`Complaint "${draft.subject}"`, text);
+      failure.clear();
       const problem = problemOf(draft, customer !== null);
-      setError(problem);
-      if (problem) return;
+      if (problem) return fail(problem);
       const json = ticketBody(draft, customer);
       const sent = await sendNew(
         { ...json, businessName: customer ? readText(customer.businessName) : json.customerName },
@@ -87,11 +89,11 @@ export function useNewTicket() {
         // form, which rests until the next page has come.
         await leadOn(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints', { replace: true });
       } else if (sent.arrived) {
-        setError(
+        fail(
           `Your first try has arrived as ${sent.arrived.ticketNumber}. What you have changed since hasn't been sent: create it as another ticket, or go back to the board.`,
         );
-      } else if (sent.isLost) setError(`${failureText(sent, '')} The board shows whether it is there.`);
-      else setError(failureBesideBars(sent, 'Could not create ticket'));
+      } else if (sent.isLost) fail(`${failureText(sent, '')} The board shows whether it is there.`);
+      else fail(failureBesideBars(sent, 'Could not create ticket'));
     },
   };
 }

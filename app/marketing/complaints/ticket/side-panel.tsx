@@ -50,7 +50,7 @@ export function ActionPanel(props: ActionPanelProps) {
   const isSent = open.isSent(panel);
   const isLeftOver = !isOffered && !isSent;
   const refusal = open.failureOf(panel);
-  const failure = refusal ?? (isLeftOver && hasWork && movedOnText(ticket.status));
+  const failure = refusal || (isLeftOver && hasWork && movedOnText(ticket.status));
   if (isLeftOver && !failure) return null;
   return (
     <SidePanel title={title} tone={tone} isSent={isSent}>
@@ -61,7 +61,7 @@ export function ActionPanel(props: ActionPanelProps) {
           <ClosableNotice
             tone="error"
             onClose={() => {
-              open.fail(panel);
+              open.forgetFailure(panel);
               if (!isOffered) onDrop();
             }}
           >

@@ -1,11 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { failureBesideBars } from '#app/foundation/ui/show-failure.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { readTicket } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, StaffUser } from '#app/marketing/complaints/records.ts';
@@ -37,7 +36,7 @@ export function useTicket(id: string) {
   const path = `/complaints/${encodeURIComponent(id)}`;
   const load = useServiceData<ComplaintTicket, ComplaintTicket>(path, { accept: readTicket });
   const staff = useServiceData<StaffUser[], StaffUser[]>('/complaints/users', { accept: asPlainList, on401: 'refuse' });
-  const [failures, setFailures] = useState<Partial<Record<TicketPanel, string>>>({});
+  const failure = useFailure();
   const turns = useBusy();
   const sent = useBusy();
   const turnOf = (panel: TicketPanel) => (IN_TURN.includes(panel) ? 'ticket' : panel);
@@ -51,15 +50,13 @@ export function useTicket(id: string) {
       predicate: ({ queryKey: [shown] }) => String(shown).startsWith('/complaints'),
     });
 
-  const fail = (panel: TicketPanel, text?: string) => {
-    if (text && isGone()) showMessage(`${load.data?.ticketNumber}: ${text}`);
-    else setFailures((latest) => ({ ...latest, [panel]: text }));
-  };
+  const title = `Complaint ${load.data?.ticketNumber}`;
+  const fail = (panel: TicketPanel, text: string) => failure.tell(title, text, panel);
 
   const act = (panel: TicketPanel, { send, refused, onDone }: Action) =>
     turns.run(turnOf(panel), () =>
       sent.run(panel, async () => {
-        fail(panel);
+        failure.clear(panel);
         const answer = await send();
         if (answer?.ok) onDone?.();
         else if (answer) fail(panel, failureBesideBars(answer, refused));
@@ -71,8 +68,9 @@ export function useTicket(id: string) {
     path,
     load,
     staff,
-    failureOf: (panel: TicketPanel) => failures[panel],
+    failureOf: (panel: TicketPanel) => failure.textOf(panel),
     fail,
+    forgetFailure: (panel: TicketPanel) => failure.clear(panel),
     isBusy: (panel: TicketPanel) => turns.isBusy(turnOf(panel)),
     /** What the panel itself has sent is on its way. */
     isSent: (panel: TicketPanel) => sent.isBusy(panel),
@@ -88,6 +86,7 @@ export function useTicket(id: string) {
         ...rest,
         send: async () => {
           const { answer } = await decideRow(ticket, asRows(load), {
+            title,
             restsOn,
             // It stands in the panel.
             refused: () => '',

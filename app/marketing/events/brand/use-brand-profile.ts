@@ -60,7 +60,7 @@ export function useBrandProfile(isOpen: boolean, news: News) {
       news.clearError();
       const { file } = logo;
       const saved = await edit.save();
-      if (!saved.ok) return news.fail(failureText(saved, 'Could not save brand profile'));
+      if (!saved.ok) return news.fail(failureText(saved, 'Could not save brand profile'), 'Brand profile');
       const { whole, body } = saved;
       const isRecord = typeof body === 'object' && body !== null && 'firmName' in body;
       load.change(() => (isRecord ? body : whole));

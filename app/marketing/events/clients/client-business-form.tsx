@@ -12,6 +12,7 @@ import { CLIENTS_PATH, readBusiness } from './clients.ts';
 const CLIENT_BUSINESSES: Register<ClientBusiness, ReturnType<typeof readBusiness>> = {
   path: CLIENTS_PATH,
   read: readBusiness,
+  nameOf: ({ businessName }) => businessName,
   findMissing: ({ businessName, whatsappNumber }) => {
     if (!businessName.trim()) return 'Business name is required';
     return whatsappNumber.trim() ? null : 'WhatsApp number is required';

@@ -47,6 +47,7 @@ export function ClientBusinessesTab({ isOpen, news }: { isOpen: boolean; news: N
 
   const sendClientTest = (business: ClientBusiness, { id: festivalId }: Festival) =>
     tests.send(business, {
+      name: business.businessName,
       json: { festivalId },
       sent: `Sent — check WhatsApp for ${business.businessName || 'this business'}'s test wish card.`,
       unreached: 'Send did not reach this business — check the AiSensy client-wish-card template/campaign setup',

@@ -41,12 +41,12 @@ export function useFestivals(isOpen: boolean, news: News) {
       news.clearError();
       const json = festivalBody(draft);
       const problem = await addRecord({ typed: json, json, refused: 'Could not add festival' });
-      if (problem) return news.fail(problem);
+      if (problem) return news.fail(problem, draft.name);
       setDraft(EMPTY_FESTIVAL);
       setIsFormOpen(false);
     },
     isBusy: ({ id }: Festival) => isBusy(id),
-    change: ({ id }: Festival, part: Partial<Festival>) =>
+    change: ({ id, name }: Festival, part: Partial<Festival>) =>
       run(id, async () => {
         const answer = await sendChoice(`${FESTIVALS_PATH}/${encodeURIComponent(id)}`, {
           json: part,
@@ -61,14 +61,14 @@ export function useFestivals(isOpen: boolean, news: News) {
           load.change((festivals) => festivals.map((other) => (other.id === id ? { ...other, ...part } : other)));
           return;
         }
-        news.fail(failureText(answer, 'Could not update'));
+        news.fail(failureText(answer, 'Could not update'), name);
         // It may have gone.
         if (answer.status !== null) load.reload();
       }),
-    remove: ({ id }: Festival) =>
+    remove: ({ id, name }: Festival) =>
       run(id, async () => {
         const { problem } = await deleteRecord(FESTIVALS_PATH, id, load, 'Could not delete');
-        if (problem) news.fail(problem);
+        if (problem) news.fail(problem, name);
         else news.clearError();
       }),
   };

@@ -34,6 +34,7 @@ export function PeopleTab({ isOpen, news }: { isOpen: boolean; news: News }) {
 
   const sendPersonTest = (person: EventPerson, occasionType: 'BIRTHDAY' | 'ANNIVERSARY') =>
     tests.send(person, {
+      name: person.name,
       json: { occasionType },
       sent: `Sent — check WhatsApp for ${person.name || 'this person'}'s test wish.`,
       unreached: 'Send did not reach this person — check the AiSensy template/campaign setup',

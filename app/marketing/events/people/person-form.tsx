@@ -14,6 +14,7 @@ import { PEOPLE_PATH, type PersonDraft, readPerson } from './people.ts';
 const PEOPLE: Register<EventPerson, PersonDraft> = {
   path: PEOPLE_PATH,
   read: readPerson,
+  nameOf: ({ name }) => name,
   findMissing: ({ name, whatsappNumber }) => {
     if (!name.trim()) return 'Name is required';
     return whatsappNumber.trim() ? null : 'WhatsApp number is required';

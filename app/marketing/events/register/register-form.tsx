@@ -22,6 +22,7 @@ export type Register<Entry, Draft> = {
   path: string;
   /** Of a new entry it gives what stands in the form at first. */
   read: (entry: Entry | null) => Draft;
+  nameOf: (draft: Draft) => string;
   findMissing: (draft: Draft) => string | null;
   deleteRefused: string;
 };
@@ -88,14 +89,14 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
     if (missing) return news.fail(missing);
     news.clearError();
     const problem = await (entry ? change(entry) : add());
-    if (problem) news.fail(problem);
+    if (problem) news.fail(problem, register.nameOf(draft));
     else onClose();
   };
   const remove = ({ id }: Entry) =>
     run('delete', async () => {
       news.clearError();
       const { isGone, problem } = await deleteRecord(register.path, id, list, register.deleteRefused);
-      if (problem) news.fail(problem);
+      if (problem) news.fail(problem, register.nameOf(before));
       if (isGone) onClose();
     });
 

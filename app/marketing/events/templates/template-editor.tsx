@@ -72,7 +72,7 @@ export function TemplateEditor({ template, occasion: chosenOccasion, templates, 
   const save = async () => {
     news.clearError();
     const problem = await saveTemplate({ template, occasion, draft, image: picture.file, templates, addRecord });
-    if (problem) news.fail(problem);
+    if (problem) news.fail(problem, `Template "${name}"`);
     else onClose();
   };
   /** "Cancel" stands right beside "Save". */

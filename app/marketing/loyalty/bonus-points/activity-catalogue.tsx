@@ -14,6 +14,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { type BonusActivity, CLAIM_TYPES, type ClaimType } from './records.ts';
@@ -29,7 +30,7 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
   const [isAdding, setIsAdding] = useState(false);
   const [draft, setDraft] = useState(EMPTY);
   const outcome = useOutcome();
-  const [failedId, setFailedId] = useState<string | null>(null);
+  const failure = useFailure();
   const { run, isBusy } = useBusy();
   useLeaveGuard(isChanged(EMPTY, draft), "The new activity hasn't been saved yet.");
   const sendNew = useSendNew<BonusActivity, Partial<BonusActivity>>({
@@ -48,22 +49,25 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
     const json = { name, description, points, claimType };
     const sent = await sendNew(json, () => request(PATH, { json, on401: 'refuse' }));
     if (sent.ok) reloadActivities();
-    else return outcome.fail(failureText(sent, 'Could not create activity'));
+    else return outcome.fail(failureText(sent, 'Could not create activity'), `Activity "${name}"`);
     outcome.succeed('Activity added.');
     setDraft(EMPTY);
     setIsAdding(false);
   };
 
-  const switchOnOrOff = ({ id, isActive }: BonusActivity) =>
+  const switchOnOrOff = ({ id, name, isActive }: BonusActivity) =>
     run(id, async () => {
-      setFailedId(null);
+      failure.clear(id);
       const answer = await sendChoice(`${PATH}/${encodeURIComponent(id)}`, {
         json: { isActive: !isActive },
         on401: 'refuse',
         wasDone: async () =>
           (await allActivities.reload()).data?.some((latest) => latest.id === id && latest.isActive !== isActive),
       });
-      if (!answer.ok) setFailedId(id);
+      if (!answer.ok) {
+        const text = 'Could not update activity';
+        failure.tell(`Activity "${name}"`, answer.isLost ? failureText(answer, '', text) : text, id);
+      }
       if (answer.ok || answer.status !== null) await reloadActivities();
     });
 
@@ -141,9 +145,9 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
                   {isActive ? 'Active' : 'Inactive'}
                 </Button>
               </div>
-              {failedId === id && (
-                <ClosableNotice tone="error" onClose={() => setFailedId(null)}>
-                  Could not update activity
+              {failure.textOf(id) && (
+                <ClosableNotice tone="error" onClose={() => failure.clear(id)}>
+                  {failure.textOf(id)}
                 </ClosableNotice>
               )}
             </li>

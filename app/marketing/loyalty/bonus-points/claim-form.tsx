@@ -46,7 +46,7 @@ export function ClaimForm({ activities, mine }: ClaimFormProps) {
     form.set('file', file);
     const claim = { activity: activity.name, details: details.trim(), evidence: `${file.name} ${file.size}` };
     const sent = await sendNew(claim, () => request('/rewards/bonus/claims', { form, on401: 'refuse' }));
-    if (!sent.ok) return outcome.fail(failureText(sent, 'Could not submit claim'));
+    if (!sent.ok) return outcome.fail(failureText(sent, 'Could not submit claim'), `Bonus claim for ${activity.name}`);
     mine.reload();
     outcome.succeed('Claim submitted — an admin will review it shortly.');
     setActivityId('');

@@ -29,7 +29,10 @@ export function DirectCredit({ bonus }: { bonus: BonusPoints }) {
     if (!typed.userId) return outcome.fail('Choose who to credit');
     const answer = await send({ activity, userId: typed.userId, note: typed.note });
     if (answer.ok || answer.isLost) reloadPoints();
-    if (!answer.ok) return outcome.fail(failureText(answer, 'Could not credit points'));
+    if (!answer.ok) {
+      const name = staff.data?.find(({ id }) => id === typed.userId)?.fullName;
+      return outcome.fail(failureText(answer, 'Could not credit points'), `Points for ${name}`);
+    }
     outcome.succeed('Points credited.');
     setTyped(EMPTY);
   };

@@ -1,7 +1,7 @@
 import { Paperclip, ThumbsDown, ThumbsUp } from 'lucide-react';
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -10,6 +10,7 @@ import { decideRow } from '#app/foundation/ui/decide-row.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, type BonusClaim } from './records.ts';
@@ -24,17 +25,19 @@ type Decision = keyof typeof DECISIONS;
 
 export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: BonusPoints }) {
   const [notes, setNotes] = useState<Record<string, string>>({});
-  /** Of the claim whose decision failed; it stands at its buttons. */
-  const [failure, setFailure] = useState<{ claimId: string; text: string } | null>(null);
+  /** By the claims whose decisions failed; it stands at their buttons. */
+  const failure = useFailure();
   const outcome = useOutcome();
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('bonus claims');
   useLeaveGuard(Boolean(pending.data?.some(({ id }) => notes[id])), "Your note for a claimant hasn't been sent yet.");
 
   const decide = (claim: BonusClaim, decision: Decision) =>
     run(claim.id, async () => {
       outcome.clear();
-      setFailure(null);
+      failure.clear(claim.id);
+      const title = `Bonus claim for ${activityOf(claim)}`;
       const { answer, hasLeft } = await decideRow(claim, pending, {
+        title,
         restsOn: ({ points, details }) => ({ points, details }),
         send: () =>
           request(`/rewards/bonus/claims/${encodeURIComponent(claim.id)}/${decision}`, {
@@ -49,7 +52,7 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
       if (answer?.ok) outcome.succeed(done);
       // By this press whose answer got lost, or by someone else just then.
       else if (answer?.isLost && hasLeft) outcome.succeed('This claim has been decided.');
-      else if (answer && !hasLeft) setFailure({ claimId: claim.id, text: failureText(answer, otherwise) });
+      else if (answer && !hasLeft) failure.tell(title, failureText(answer, otherwise), claim.id);
       if (hasLeft) reloadPoints();
     });
 
@@ -65,15 +68,15 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
         {pending.data?.map((claim) => (
           <li key={claim.id} className="flex flex-col gap-2 rounded-lg border border-slate-200 p-3">
             <ClaimText claim={claim} />
-            {failure && failure.claimId === claim.id && (
-              <ClosableNotice tone="error" onClose={() => setFailure(null)}>
-                {failure.text}
+            {failure.textOf(claim.id) && (
+              <ClosableNotice tone="error" onClose={() => failure.clear(claim.id)}>
+                {failure.textOf(claim.id)}
               </ClosableNotice>
             )}
             <div className="flex flex-wrap items-center gap-2">
               <input
                 className="field-box min-w-0 flex-1 basis-60"
-                aria-label={`Note for the claimant of ${claim.activity?.name || 'Activity'}`}
+                aria-label={`Note for the claimant of ${activityOf(claim)}`}
                 placeholder="Optional note for the claimant…"
                 autoComplete="off"
                 readOnly={isBusy(claim.id)}
@@ -94,11 +97,13 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
   );
 }
 
+const activityOf = ({ activity }: BonusClaim) => activity?.name || 'Activity';
+
 function ClaimText({ claim }: { claim: BonusClaim }) {
-  const { activity, points, details, createdAt, attachmentUrl, attachmentName } = claim;
+  const { points, details, createdAt, attachmentUrl, attachmentName } = claim;
   return (
     <div className="min-w-0 break-words">
-      <p className="font-medium">{activityText({ name: activity?.name || 'Activity', points })}</p>
+      <p className="font-medium">{activityText({ name: activityOf(claim), points })}</p>
       <p className="text-slate-600">{details}</p>
       <p className="text-slate-500 text-xs">Submitted {formatDate(createdAt, 'day month year time', 'device')}</p>
       {attachmentUrl && isWebAddress(attachmentUrl) && (

@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { lostText } from '#app/marketing/lost-text.ts';
 import type { ReminderResult } from './records.ts';
 
@@ -13,27 +15,34 @@ const IF_LOST = 'The reminders may be going out all the same. Ask a customer bef
 
 /** The reminder that goes to every customer with points. */
 export function useReminder() {
-  const { run, isBusy } = useBusy();
+  const { run, isBusy } = useLongRuns('loyalty');
   const [result, setResult] = useState<string | null>(null);
-  const [failure, setFailure] = useState<string | null>(null);
+  const failure = useFailure();
+  const isGone = useIsGone();
 
   const send = async () => {
-    setFailure(null);
+    failure.clear();
     setResult(null);
     const answer = await request<Partial<ReminderResult> | null>('/loyalty/bulk-send-reminder', {
       method: 'POST',
       on401: 'refuse',
       toMany: true,
     });
-    if (answer.ok) setResult(countsText(answer.body));
-    else setFailure(answer.isLost ? lostText(IF_LOST) : failureText(answer, `Bulk send failed (${answer.status})`));
+    if (!answer.ok) {
+      const text = answer.isLost ? lostText(IF_LOST) : failureText(answer, `Bulk send failed (${answer.status})`);
+      return failure.tell('Reminder of loyalty points', text);
+    }
+    const counts = countsText(answer.body);
+    // It takes minutes, and whom it didn't reach is told wherever its person is by then.
+    if (isGone()) showMessage(`Bulk reminder finished. ${counts}`);
+    else setResult(counts);
   };
 
   return {
     /** Whom it reached, once it has ended; empty when the service didn't say. */
     result,
-    failure,
-    closeFailure: () => setFailure(null),
+    failure: failure.text,
+    closeFailure: () => failure.clear(),
     isSending: isBusy('send'),
     /** Asks first. Tells whether it is being sent. */
     ask: async (): Promise<boolean> => {

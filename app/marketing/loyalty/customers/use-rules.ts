@@ -10,6 +10,7 @@ const readRules = (body: LoyaltyRules | null): LoyaltyRules => {
 /** The rules by which points are earned and spent, and what is being changed in them. */
 export function useRules() {
   return useWorkingCopy<LoyaltyRules>('/loyalty/config', {
+    name: 'Loyalty settings',
     method: 'PATCH',
     isReadAtOnce: true,
     // The service may have put them in order.

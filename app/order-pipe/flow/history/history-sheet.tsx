@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
@@ -9,6 +9,7 @@ import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import type { Load } from '#app/foundation/ui/failed-load.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { FieldError } from '#app/order-pipe/flow/field-error.tsx';
 import { SheetSection } from '#app/order-pipe/flow/sheet-section.tsx';
@@ -22,19 +23,20 @@ type HistorySheetProps = { hasUnsavedChanges: boolean; onClose: () => void; onRe
 export function HistorySheet({ hasUnsavedChanges, onClose, onRestored }: HistorySheetProps) {
   const versions = useServiceData<PipeVersion[]>('/order-pipe/config/versions', { attempts: 2, accept: readVersions });
   const log = useServiceData<PipeAutomationLogEntry[]>('/order-pipe/automations/log', { attempts: 2, accept: readLog });
-  const [problem, setProblem] = useState('');
+  const failure = useFailure();
   const { run, isBusy } = useBusy();
   const area = useRest<HTMLDivElement>(isBusy());
 
   const restore = async (version: PipeVersion) => {
     const { savedAt } = version;
+    const fail = (text: string) => failure.tell(`Pipe of ${timeText(savedAt)}`, text);
     const shown = findCurrent(versions.data);
     let latest: PipeVersion[] | undefined;
     await run(savedAt, async () => {
-      setProblem('');
+      failure.clear();
       const { data, isSuccess, error } = await versions.reload();
       if (isSuccess) latest = data;
-      else setProblem(loadProblem(error) ?? error?.message ?? '');
+      else fail(loadProblem(error) ?? error?.message ?? '');
     });
     if (!latest) return;
     const replaced = findCurrent(latest);
@@ -60,7 +62,7 @@ export function HistorySheet({ hasUnsavedChanges, onClose, onRestored }: History
         },
       });
       if (answer.ok) onRestored();
-      else setProblem(pipeFailureText(answer));
+      else fail(pipeFailureText(answer));
     });
   };
 
@@ -72,7 +74,7 @@ export function HistorySheet({ hasUnsavedChanges, onClose, onRestored }: History
       onClose={onClose}
     >
       <div ref={area} className="flex flex-col gap-4">
-        <FieldError text={problem} />
+        <FieldError text={failure.text} />
         <SheetSection
           title="Saved versions"
           hint="Every save is kept. Restoring one saves it again as the newest, so you can always go back."

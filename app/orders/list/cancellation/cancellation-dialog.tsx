@@ -10,6 +10,7 @@ import { checkRows } from '#app/foundation/ui/decide-row.ts';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { orderItself } from '#app/orders/list/order-itself.ts';
 import { orderPath, useReloadOrder } from '#app/orders/list/use-order-records.ts';
 import { type CancellationRequest, canCancelWholeOrder, cancellableItems } from './cancellation-rules.ts';
@@ -37,17 +38,18 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
   const scope = canCancelAll ? chosenScope : 'ITEMS';
   const [chosenIds, setChosenIds] = useState<readonly string[]>([]);
   const [reason, setReason] = useState('');
-  const [error, setError] = useState('');
+  const failure = useFailure();
   const reloadOrder = useReloadOrder();
 
   const submit = async () => {
     // An item that has moved on since it was ticked isn't offered any more.
     const itemIds = scope === 'ITEMS' ? offered.map(({ id }) => id).filter((id) => chosenIds.includes(id)) : undefined;
     const problem = !reason.trim() ? 'A reason is required.' : itemIds?.length === 0 && 'Select at least one item.';
-    setError(problem || '');
-    if (problem) return;
+    const title = `Cancellation of ${order.orderNo}`;
+    failure.clear();
+    if (problem) return failure.tell(title, problem);
     const list = orderItself(order);
-    if (!(await checkRows([order], list, waitingItems)).stand) return onChanged();
+    if (!(await checkRows([order], list, waitingItems, () => title)).stand) return onChanged();
     const answer = await sendChoice(`${orderPath(order.id)}/request-cancellation`, {
       json: { itemIds, reason: reason.trim() } satisfies CancellationRequest,
       on401: 'refuse',
@@ -57,7 +59,7 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
         return isNew && stored?.cancellationReason === reason.trim();
       },
     });
-    if (!answer.ok) setError(failureText(answer, REFUSED, REFUSED));
+    if (!answer.ok) failure.tell(title, failureText(answer, REFUSED, REFUSED));
     reloadOrder(order.id);
     onChanged();
     if (answer.ok) onClose();
@@ -128,9 +130,9 @@ export function CancellationDialog({ order, onClose, onChanged }: CancellationDi
           {order.cancellationReason}”
         </Notice>
       )}
-      {error && (
+      {failure.text && (
         <div ref={scrollToIt}>
-          <Notice tone="error">{error}</Notice>
+          <Notice tone="error">{failure.text}</Notice>
         </div>
       )}
     </Dialog>

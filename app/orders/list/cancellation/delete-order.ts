@@ -17,7 +17,7 @@ type Deletion = {
 /** Deletes an order as the person sees it: once accounts has approved it, it is deleted by force or not at all. */
 export async function deleteOrder(order: OrderListRow): Promise<Deletion> {
   const list = orderItself(order);
-  const found = await checkRows([order], list, stateOf);
+  const found = await checkRows([order], list, stateOf, ({ orderNo }) => orderNo);
   if (!found.stand) return { answer: null, isGone: found.gone > 0 };
   const answer = await request(orderPath(order.id), {
     method: 'DELETE',

@@ -21,7 +21,7 @@ export function DeleteQuestion({ order, onClose, onChanged }: DeleteQuestionProp
     if (isMeant) onChanged();
     if (!answer) return;
     if (answer.ok) showMessage('Order deleted!');
-    else showFailure(answer, 'Delete failed');
+    else showFailure(answer, 'Delete failed', order.orderNo);
   });
   const isAsked = useRef(false);
   useEffect(() => {

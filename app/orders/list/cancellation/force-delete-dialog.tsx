@@ -25,7 +25,8 @@ export function ForceDeleteDialog({ order, onClose, onChanged }: ForceDeleteDial
     const { answer, isGone } = await deleteOrder(order);
     if (isGone) onClose();
     onChanged();
-    if (answer) showMessage(answer.ok ? 'Order deleted.' : failureText(answer, 'Delete failed'));
+    if (!answer) return;
+    showMessage(answer.ok ? 'Order deleted.' : failureText(answer, 'Delete failed'), { title: order.orderNo });
   };
 
   return (

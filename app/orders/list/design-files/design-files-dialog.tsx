@@ -46,7 +46,7 @@ export function DesignFilesDialog({ order, onClose, onChanged }: DesignFilesDial
 
   /** The files may have changed all the same, or have been changed by others. */
   const tellFailure = (answer: FailedAnswer, otherwise: string) => {
-    showMessage(failureText(answer, otherwise));
+    showMessage(failureText(answer, otherwise), { title: `Design files of ${order.orderNo}` });
     loaded.reload();
     onChanged();
   };

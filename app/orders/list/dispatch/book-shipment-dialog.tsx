@@ -2,6 +2,7 @@ import { type KeyboardEvent, useState } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { checkRows } from '#app/foundation/ui/decide-row.ts';
@@ -49,6 +50,8 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
   const ready = useReadyItems(orderIds);
   const [heldBack, setHeldBack] = useState<ReadonlySet<string>>(new Set());
   const files = useBusy();
+  const sending = useLongRuns('dispatches');
+  const sendingKey = orderIds.join();
   const rates = useCourierRates(({ rates: [first] }) => {
     if (first) change((latest) => takeRate(latest, batch, first.amount));
   });
@@ -86,13 +89,14 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       },
     });
     const outcome = answer.ok && readOutcome(answer.body, orderIds.length);
+    const title = `Dispatch of ${orders.map(({ orderNo }) => orderNo).join(', ')}`;
     if (outcome && outcome.processedOrders > 0) {
       markSent();
       onSent(writeReceipt(batch, sent, outcome), outcomeMessage(outcome, sent));
       return;
     }
-    if (outcome) showMessage(outcomeMessage(outcome, sent));
-    else if (!answer.ok) showMessage(failureText(answer, 'Failed'));
+    if (outcome) showMessage(outcomeMessage(outcome, sent), { title });
+    else if (!answer.ok) showMessage(failureText(answer, 'Failed'), { title });
     // Someone else may have sent them, or this has arrived without an answer: the items then say that none is ready.
     if (answer.ok || answer.status !== null || answer.isLost) {
       ready.reload();
@@ -114,7 +118,8 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       width="medium"
       onClose={onClose}
       keepsText
-      onSubmit={send}
+      onSubmit={() => sending.run(sendingKey, send)}
+      busy={sending.isBusy(sendingKey)}
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>

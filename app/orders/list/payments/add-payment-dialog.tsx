@@ -5,6 +5,7 @@ import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -47,6 +48,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
   const [paymentAccountId, setPaymentAccountId] = useState<string | null>(null);
   if (paymentAccountId === null && offered[0]) setPaymentAccountId(offered[0].id);
   const reloadOrder = useReloadOrder();
+  const { run, isBusy } = useLongRuns('payments');
   const payments = usePayments(order);
   // Money whose answer got lost isn't booked twice.
   const sendNew = useSendNew<Payment, Partial<Payment> & { paymentAccountId: string }>({
@@ -86,7 +88,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       onSaved();
     }
     if (!answer.ok) {
-      showMessage(failureText(answer, 'Failed'));
+      showMessage(failureText(answer, 'Failed'), { title: `Payment of ${order.orderNo}` });
       return;
     }
     forget(typed);
@@ -98,7 +100,8 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       title="Add Payment"
       onClose={onClose}
       keepsText
-      onSubmit={save}
+      onSubmit={() => run(order.id, save)}
+      busy={isBusy(order.id)}
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>

@@ -61,7 +61,7 @@ export function EditPaymentDialog({ order, payment: opened, onClose, onChanged }
     }
     const answer = await edit.save();
     if (answer.ok) onClose();
-    else showMessage(failureText(answer, 'Could not update payment'));
+    else showMessage(failureText(answer, 'Could not update payment'), { title: `Payment of ${order.orderNo}` });
     await reloadOrder(order.id);
     onChanged();
   };

@@ -40,14 +40,15 @@ export function PaymentHistory({ order, ownerRights, onEdit, onChanged, layout }
   };
   const remove = async (payment: Payment) => {
     if (!(await askQuestion(deletionQuestion(payment), { yes: 'Delete', danger: true }))) return;
+    const title = `Payment of ${order.orderNo}`;
     // Accounts may have verified it since.
-    if (!(await checkRows([payment], payments, paymentState)).stand) return;
+    if (!(await checkRows([payment], payments, paymentState, () => title)).stand) return;
     const answer = await request(`/accounts/payments/${encodeURIComponent(payment.id)}`, {
       method: 'DELETE',
       on401: 'refuse',
       wasDone: async () => hasGone(await payments.reload(), payment.id),
     });
-    if (!answer.ok) showMessage(failureText(answer, 'Could not delete payment'));
+    if (!answer.ok) showMessage(failureText(answer, 'Could not delete payment'), { title });
     // After a refusal too: accounts may have verified it, or a colleague deleted it.
     await showChange();
   };

@@ -7,6 +7,8 @@ import { loadFailureText } from '#app/foundation/service/api.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { SIGN_OUT_EVENT } from '#app/foundation/session/session.ts';
 import { thrownText } from '#app/foundation/text/thrown-text.ts';
+import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { saveFailure } from '#app/sales/save-failure.ts';
 import { type DialerEvent, isInCall, liveReport, NEW_SESSION, step, type Task } from './machine.ts';
 import { readQueueItem } from './next-number.ts';
@@ -22,15 +24,17 @@ type Surroundings = {
   countCalls: () => unknown;
   /** The phone has refused the chosen SIM. */
   onSimRefused: () => unknown;
+  isGone: () => boolean;
 };
 
 /** Drives the dialer of `machine.ts` with the phone and the service, for as long as its page is open. */
-export function useDialerSession(surroundings: Surroundings) {
+export function useDialerSession(surroundings: Omit<Surroundings, 'isGone'>) {
   const [session, show] = useState(NEW_SESSION);
   const latest = useRef(NEW_SESSION);
-  const around = useRef(surroundings);
+  const isGone = useIsGone();
+  const around = useRef({ ...surroundings, isGone });
   useEffect(() => {
-    around.current = surroundings;
+    around.current = { ...surroundings, isGone };
   });
 
   const send = useCallback((event: DialerEvent) => {
@@ -142,7 +146,9 @@ async function carryOut(task: Task, around: Surroundings, send: SendToDialer): P
       if (answer.ok && answer.body !== null) {
         return send({ type: 'saved', action, standing: standingReply(result, answer.body) });
       }
-      return send({ type: 'saveFailed', text: saveFailure(answer.ok ? null : answer, NOT_SAVED) });
+      const text = saveFailure(answer.ok ? null : answer, NOT_SAVED);
+      if (around.isGone()) showMessage(text, { title: `Reply of ${result.number}` });
+      return send({ type: 'saveFailed', text });
     }
     case 'countCalls':
       around.countCalls();

@@ -20,6 +20,7 @@ const TITLE = (
 /** The messages that agents send from the desk, and those that customers get by themselves after a call. */
 export function DialerSettingsSection() {
   const settings = useWorkingCopy<DialerSettings>('/dialer/settings', {
+    name: 'Dialer settings',
     method: 'PUT',
     isReadAtOnce: true,
     isAnswered: true,

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { ReplyPopupAgent } from '#app/business/calls/dialer.ts';
 import { writeFailureText } from '#app/foundation/service/api.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
@@ -8,6 +7,7 @@ import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 
 const SELLER_DECIDES = 'own';
 
@@ -24,10 +24,10 @@ export function ReplyPopupSection() {
     on401: 'refuse',
   });
   const { run, isBusy } = useBusy();
-  const [error, setError] = useState('');
-  const decide = ({ id }: ReplyPopupAgent, choice: keyof typeof OVERRIDES) =>
+  const failure = useFailure();
+  const decide = ({ id, name }: ReplyPopupAgent, choice: keyof typeof OVERRIDES) =>
     run(id, async () => {
-      setError('');
+      failure.clear();
       const override = choice === SELLER_DECIDES ? null : choice;
       const isStored = async () => (await agents.reload()).data?.find((one) => one.id === id)?.override === override;
       const answer = await sendChoice<Partial<ReplyPopupAgent>>(
@@ -37,7 +37,9 @@ export function ReplyPopupSection() {
       const stored = answer.ok ? answer.body : null;
       if (stored) agents.change((list) => list.map((one) => (one.id === id ? { ...one, ...stored } : one)));
       // An empty answer doesn't tell that it was done, but the list does.
-      else if (!(await isStored())) setError(answer.ok ? 'Could not save. Try again.' : writeFailureText(answer));
+      else if (!(await isStored())) {
+        failure.tell(`Reply pop-up for ${name}`, answer.ok ? 'Could not save. Try again.' : writeFailureText(answer));
+      }
     });
   return (
     <FormSection
@@ -51,7 +53,7 @@ export function ReplyPopupSection() {
         Each seller turns it on or off on CRM → Phone (off until they turn it on). Pick Always on / Always off to decide
         for them; Seller decides gives them their own choice back.
       </p>
-      {error && <Notice tone="error">{error}</Notice>}
+      {failure.text && <Notice tone="error">{failure.text}</Notice>}
       <FailedLoad loads={{ 'the sellers': agents }} />
       {agents.isLoading && <p className="text-slate-600">Loading…</p>}
       {agents.data?.length === 0 && <p className="text-slate-600">No sellers found.</p>}

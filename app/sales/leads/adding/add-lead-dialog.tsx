@@ -67,7 +67,7 @@ export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLe
     if (answer.ok) return finish();
     const isRefused = answer.status !== null && !answer.arrived;
     const message = isRefused ? `Failed to create lead\n${answer.message}`.trim() : answer.message;
-    showMessage(failureText({ ...answer, message }, ''));
+    showMessage(failureText({ ...answer, message }, ''), { title: lead.name });
     if (answer.arrived || answer.isLost) onAdded();
   };
   const finish = () => {

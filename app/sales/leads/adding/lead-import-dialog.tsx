@@ -3,7 +3,8 @@ import { useState } from 'react';
 import type { Lead, LeadImportList } from '#app/business/leads/leads.ts';
 import { readLeads } from '#app/business/leads/read-leads.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
-import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { failureText, request } from '#app/foundation/service/request.ts';
+import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { readCsvRecords } from '#app/foundation/text/csv.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { lastTenDigits, readPhone } from '#app/foundation/text/phones.ts';
@@ -16,6 +17,8 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { readText as readFileText } from '#app/foundation/ui/read-file.ts';
 import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { LEADS_PATH } from '#app/sales/leads/use-lead-filters.ts';
 import { LEAD_COLUMNS, SAMPLE_LEADS } from './sample-leads.ts';
 
@@ -31,7 +34,10 @@ type LeadImportDialogProps = {
 /** Takes leads over from a spreadsheet, as a file or pasted. */
 export function LeadImportDialog({ list, onChooseList, onImported, onClose }: LeadImportDialogProps) {
   const [text, setText] = useState('');
-  const [outcome, setOutcome] = useState<LeadImportResult | FailedAnswer | null>(null);
+  const [result, setResult] = useState<LeadImportResult | null>(null);
+  const failure = useFailure();
+  const isGone = useIsGone();
+  const { run, isBusy } = useLongRuns('leads');
 
   const chooseFile = async ([file]: File[]) => {
     if (!file) return;
@@ -40,7 +46,9 @@ export function LeadImportDialog({ list, onChooseList, onImported, onClose }: Le
     else setText(read.text);
   };
   const importLeads = async () => {
-    setOutcome(null);
+    const title = 'Import of leads';
+    setResult(null);
+    failure.clear();
     const rows = readCsvRecords(text).map(withPlainPhone);
     const answer = await request<LeadImportResult | null>('/crm/leads/bulk-import', {
       json: { rows, list },
@@ -49,15 +57,20 @@ export function LeadImportDialog({ list, onChooseList, onImported, onClose }: Le
       toMany: true,
       wasDone: () => areOwnLeads(rows),
     });
-    setOutcome(answer.ok ? (answer.body ?? {}) : answer);
     if (answer.ok || answer.isLost) onImported();
+    if (!answer.ok) return failure.tell(title, failureText(answer, 'Could not import the leads.'));
+    const imported = answer.body ?? {};
+    const errors = errorsOf(imported);
+    if (isGone() && errors.length > 0) showMessage(errors.join('\n'), { title });
+    else setResult(imported);
   };
 
   return (
     <Dialog
       title="Import leads from CSV"
       onClose={onClose}
-      onSubmit={importLeads}
+      onSubmit={() => run('import', importLeads)}
+      busy={isBusy('import')}
       actions={
         <>
           <Button onClick={onClose}>Close</Button>
@@ -111,7 +124,8 @@ export function LeadImportDialog({ list, onChooseList, onImported, onClose }: Le
         )}
       </div>
       <Notice tone="warning">Duplicate detection is automatic. Agents will be notified of shared contacts.</Notice>
-      {outcome && <Outcome outcome={outcome} />}
+      {failure.text && <Notice tone="error">{failure.text}</Notice>}
+      {result && <Result result={result} />}
     </Dialog>
   );
 }
@@ -145,20 +159,22 @@ type LeadImportResult = {
   errors?: string[];
 };
 
-function Outcome({ outcome }: { outcome: LeadImportResult | FailedAnswer }) {
-  if ('ok' in outcome) {
-    return <Notice tone="error">{failureText(outcome, 'Could not import the leads.')}</Notice>;
-  }
-  const errors = Array.isArray(outcome.errors) ? outcome.errors : [];
+/** The first of them. */
+function errorsOf({ errors }: LeadImportResult): string[] {
+  return Array.isArray(errors) ? errors.slice(0, 5).map(readText) : [];
+}
+
+function Result({ result }: { result: LeadImportResult }) {
+  const errors = errorsOf(result);
   const counts = [
-    ['Already in your leads (not added again)', outcome.alreadyExists],
-    ['Duplicates', outcome.duplicates],
-    ['Skipped', outcome.skipped],
+    ['Already in your leads (not added again)', result.alreadyExists],
+    ['Duplicates', result.duplicates],
+    ['Skipped', result.skipped],
   ] as const;
   return (
     <Notice tone={errors.length > 0 ? 'warning' : 'success'}>
       <p className="font-medium">Import complete</p>
-      {outcome.success !== undefined && <p>Imported: {formatNumber(readAmount(outcome.success))}</p>}
+      {result.success !== undefined && <p>Imported: {formatNumber(readAmount(result.success))}</p>}
       {counts.map(
         ([label, count]) =>
           (readAmount(count) ?? 0) > 0 && (
@@ -167,10 +183,10 @@ function Outcome({ outcome }: { outcome: LeadImportResult | FailedAnswer }) {
             </p>
           ),
       )}
-      {errors.slice(0, 5).map((error, index) => (
+      {errors.map((error, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two rows can fail for the same reason.
         <p key={index} className="text-red-700">
-          {readText(error)}
+          {error}
         </p>
       ))}
     </Notice>

@@ -7,6 +7,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { Timeline } from '#app/sales/leads/drawer/timeline.tsx';
 import { Mark } from '#app/sales/leads/mark.tsx';
@@ -26,6 +27,8 @@ export type CallReportProps = {
 };
 
 type OwnProps = {
+  /** Whom the call was with. */
+  name: string;
   /** Attributes of the note's box. */
   box: ComponentProps<'textarea'>;
   /** What stands over the outcomes. */
@@ -40,14 +43,22 @@ type OwnProps = {
 
 /** How a call went, and what was said: a press on an outcome sends both. */
 export function CallReport(props: CallReportProps & OwnProps) {
-  const { leadId, note, onNote, onLog, onSaved, box, legend, hasMarks, isResting = false, children } = props;
-  const [failure, setFailure] = useState<NotLogged | null>(null);
+  const { leadId, name, note, onNote, onLog, onSaved, box, legend, hasMarks, isResting = false, children } = props;
+  const failure = useFailure();
+  /** The lead's last steps show what was logged. */
+  const [isUnsure, setIsUnsure] = useState(false);
   const [tries, setTries] = useState(0);
   const { run, isBusy } = useBusy();
   const area = useRest<HTMLDivElement>(isBusy());
   const log = (outcome: LeadCallOutcome) =>
     run('log', async () => {
-      setFailure(await onLog(outcome));
+      const failed = await onLog(outcome);
+      failure.clear();
+      if (failed) {
+        const text = failed.arrived ? FIRST_LOGGED : failureText(failed, 'Could not log the call.');
+        failure.tell(`Call with ${name}`, text);
+      }
+      setIsUnsure(Boolean(failed?.arrived || failed?.isLost));
       setTries((before) => before + 1);
     });
   return (
@@ -70,16 +81,12 @@ export function CallReport(props: CallReportProps & OwnProps) {
         </div>
       </fieldset>
       {children}
-      {failure && (
+      {failure.text && (
         <div key={tries} ref={bringIntoView} className={IN_VIEW}>
-          <Notice tone="error">
-            {failure.arrived ? FIRST_LOGGED : failureText(failure, 'Could not log the call.')}
-          </Notice>
+          <Notice tone="error">{failure.text}</Notice>
         </div>
       )}
-      {failure && (failure.arrived || failure.isLost) && leadId && (
-        <LatestSteps key={`steps ${tries}`} leadId={leadId} onSaved={onSaved} />
-      )}
+      {isUnsure && leadId && <LatestSteps key={`steps ${tries}`} leadId={leadId} onSaved={onSaved} />}
     </div>
   );
 }

@@ -29,6 +29,7 @@ export function LogCallSheet({ name, phone, forgetsNote, onCancel, onStopDialer,
         </div>
         <CallReport
           {...report}
+          name={name}
           box={{ 'aria-label': 'Call notes', placeholder: 'Call notes (optional)...', rows: 3 }}
           legend="Call outcome"
         >

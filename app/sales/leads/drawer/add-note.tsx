@@ -1,4 +1,4 @@
-import { type FullLead, type LeadActivity, leadPath } from '#app/business/leads/leads.ts';
+import { type FullLead, type LeadActivity, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { KeptTries } from '#app/foundation/service/use-tries.ts';
@@ -28,7 +28,7 @@ export function AddNote({ lead, note, tries, onNote, onNoted }: AddNoteProps) {
     if (!note.trim()) return;
     const answer = await sendNew(note, () => request(`${leadPath(lead.id)}/note`, { json: { note }, on401: 'refuse' }));
     if (answer.ok) onNote('');
-    else showMessage(failureText(answer, 'Could not save the note.'));
+    else showMessage(failureText(answer, 'Could not save the note.'), { title: leadDisplayName(lead) });
     if (answer.ok || answer.arrived || answer.isLost) onNoted(lead.id);
   };
   return (

@@ -31,7 +31,9 @@ export function SelectionBar({ selection, onDeleted }: SelectionBarProps) {
       },
     });
     if (!answer.ok) {
-      showMessage(failureText(answer, 'Failed to delete selected leads', 'Network error'));
+      showMessage(failureText(answer, 'Failed to delete selected leads', 'Network error'), {
+        title: `Deletion of ${count} ${count === 1 ? 'lead' : 'leads'}`,
+      });
       if (answer.isLost) onDeleted([]);
       return;
     }

@@ -36,12 +36,13 @@ export function ContactTable(props: ContactTableProps) {
   const changeStatus = useCallback<ContactRowProps['onPick']>(
     (contact, status) => {
       const { id, leadId } = contact;
-      if (leadId) return actions.changeStatus({ id: leadId }, status);
+      const asLead = (ofId: string) => ({ ...contact, id: ofId, businessName: '' });
+      if (leadId) return actions.changeStatus(asLead(leadId), status);
       return run(id, async () => {
-        const { stand } = await checkRows([contact], { reloadIfOld }, statusOf);
+        const { stand } = await checkRows([contact], { reloadIfOld }, statusOf, nameOf);
         if (!stand) return;
         const newLeadId = await findNewLead(id);
-        if (newLeadId) return actions.changeStatus({ id: newLeadId }, status);
+        if (newLeadId) return actions.changeStatus(asLead(newLeadId), status);
         const answer = await sendChoice(`${contactPath(id)}/status`, {
           method: 'PUT',
           json: { status },
@@ -49,7 +50,7 @@ export function ContactTable(props: ContactTableProps) {
           wasDone: async () => (await reload()).data?.find((row) => row.id === id)?.status === status,
         });
         if (answer.ok) return showStatus(status, (row) => row.id === id);
-        showFailure(answer, 'Could not change the status.');
+        showFailure(answer, 'Could not change the status.', nameOf(contact));
         if (answer.status !== null) reload();
       });
     },
@@ -100,5 +101,7 @@ export function ContactTable(props: ContactTableProps) {
     </TableBox>
   );
 }
+
+const nameOf = ({ name, phone }: NotContactedContact) => name || phone;
 
 const statusOf = ({ status }: NotContactedContact) => ({ status: codeLabel(status, LEAD_STATUSES) });

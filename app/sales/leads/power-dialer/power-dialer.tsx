@@ -91,6 +91,7 @@ function LeadToCall({ lead, dialer, calls }: LeadToCallProps) {
       </Button>
       <CallReport
         {...useLeadReport(lead, calls)}
+        name={leadDisplayName(lead)}
         box={{ 'aria-label': 'Call note', placeholder: 'Add call note (optional)…', rows: 2 }}
         legend="Call outcome — tap after the call"
         hasMarks

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import type { CallRow, Matches } from '#app/sales/phone/records.ts';
 import { type LoadedCalls, loadPhoneCalls, loadStoredCalls, type PhonePermissions } from './load-calls.ts';
 import { findMatches } from './match-service.ts';
@@ -27,7 +28,12 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
   const source = [isOwnPhone, showsAll, agentId, userId].join('|');
   const [loaded, setLoaded] = useState<Loaded | null>(null);
   const [isLoading, setIsLoading] = useState(true);
-  const [error, setError] = useState('');
+  const [loadProblem, setLoadProblem] = useState('');
+  const { text: failed, tell, clear } = useFailure();
+  const forgetError = useCallback(() => {
+    setLoadProblem('');
+    clear();
+  }, [clear]);
   const [permissions, setPermissions] = useState<PhonePermissions | null>(null);
   const [agents, setAgents] = useState<ReadonlyMap<string, string>>(new Map());
   const lastLoad = useRef(0);
@@ -41,16 +47,16 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
     const isLatest = () => thisLoad === lastLoad.current;
     learned.current = new Map();
     setIsLoading(true);
-    setError('');
+    forgetError();
     const found = isOwnPhone
       ? await loadPhoneCalls(userId, (read) => isLatest() && setPermissions(read))
       : await loadStoredCalls(showsAll ? agentId : userId);
     if (!isLatest()) return;
     setIsLoading(false);
-    if (typeof found === 'string') return setError(found);
+    if (typeof found === 'string') return setLoadProblem(found);
     setLoaded((before) => follow({ ...found, source }, before, learned.current));
     if (showsAll && !agentId) setAgents((before) => withAgentsOf(found.rows, before));
-  }, [source, userId, isOwnPhone, showsAll, agentId]);
+  }, [source, userId, isOwnPhone, showsAll, agentId, forgetError]);
 
   /** A sync can end in another view than the one it was started from. */
   const newestLoad = useRef(load);
@@ -118,8 +124,10 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
     /** There is something to show, perhaps an earlier load's. */
     isLoaded: shown !== null,
     isLoading,
-    error,
-    setError,
+    error: failed || loadProblem,
+    forgetError,
+    /** Tells what went wrong with a press, beside the number that it was about. */
+    fail: tell,
     /** Null until they are read. */
     permissions,
     setPermissions,

@@ -7,6 +7,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { LEAD_CATEGORIES } from '#app/sales/phone/records.ts';
 import { type SavedLead, useSaveLead } from './use-save-lead.ts';
 
@@ -22,7 +23,7 @@ type AddToLeadsSheetProps = {
 export function AddToLeadsSheet({ user, phone, defaultName, onClose, onSaved }: AddToLeadsSheetProps) {
   const [form, setForm] = useState({ ...EMPTY, name: defaultName });
   const [status, setStatus] = useState<LeadStatus>('NEW');
-  const [error, setError] = useState('');
+  const failure = useFailure();
   const saveLead = useSaveLead(phone, user);
   /** Something about the lead is to be read before the sheet goes. */
   const [told, setTold] = useState<SavedLead | null>(null);
@@ -38,10 +39,10 @@ export function AddToLeadsSheet({ user, phone, defaultName, onClose, onSaved }: 
   const save = async () => {
     const texts = Object.entries(form).map(([key, text]) => [key, cleanText(text).trim()]);
     const details: Partial<typeof EMPTY> = Object.fromEntries(texts.filter(([, text]) => text));
-    if (!details.name) return setError("Enter the customer's name");
-    setError('');
+    failure.clear();
+    if (!details.name) return failure.tell('', "Enter the customer's name");
     const saved = await saveLead({ ...details, name: details.name, phone }, status);
-    if (typeof saved === 'string') setError(saved);
+    if (typeof saved === 'string') failure.tell(`Lead "${details.name}"`, saved);
     else if (saved.notice) setTold(saved);
     else onSaved(saved);
   };
@@ -81,7 +82,7 @@ export function AddToLeadsSheet({ user, phone, defaultName, onClose, onSaved }: 
         small
       />
       <textarea {...box('notes', 'Note')} rows={2} />
-      {error && <Notice tone="error">{error}</Notice>}
+      {failure.text && <Notice tone="error">{failure.text}</Notice>}
     </Dialog>
   );
 }

@@ -10,16 +10,16 @@ import { isOwnNumber } from './own-number.ts';
 
 export function useLeadTools(
   user: StoredUser | null | undefined,
-  { matches, learn, lookUp, setError }: PhoneCalls,
+  { matches, learn, lookUp, forgetError, fail }: PhoneCalls,
   onAddLead: LeadTools['onAddLead'],
 ): LeadTools {
   const { run, isBusy } = useBusy();
   const change = async (leadId: string, phone: string, status: LeadStatus) => {
-    setError('');
+    forgetError();
     const isStored = async () => (await lookUp(phone))?.leadStatus === status;
     const answer = await sendCategory(leadId, status, isStored);
     if (!answer.ok) {
-      if (answer.status !== 401) setError(writeFailureText(answer));
+      if (answer.status !== 401) fail(`Category of ${matches.get(phone)?.name || phone}`, writeFailureText(answer));
       return false;
     }
     // An empty answer doesn't tell that it was done, but the lead does.

@@ -6,6 +6,7 @@ import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { watchPage } from '#app/foundation/ui/show-failure.ts';
 
 type RecordingPlayerProps = {
   callId: string;
@@ -23,7 +24,9 @@ export function RecordingPlayer({ callId, onClose, onRemoved }: RecordingPlayerP
     run('remove', async () => {
       if (!(await askQuestion(QUESTION, { yes: 'Remove', danger: true }))) return;
       const hasGone = async () => (await request(path, { read: 'blob', on401: 'refuse' })).status === 404;
+      const tellIfGone = watchPage('Removal of a call recording');
       const answer = await request(path, { method: 'DELETE', on401: 'refuse', wasDone: hasGone });
+      tellIfGone(answer);
       // An empty answer doesn't tell that it has gone.
       if (answer.ok && (answer.body !== null || (await hasGone()))) onRemoved?.();
     });

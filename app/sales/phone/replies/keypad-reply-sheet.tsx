@@ -10,6 +10,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { formatCallTime, formatDuration } from '#app/sales/phone/calls/call-texts.ts';
 import { makeLead } from '#app/sales/phone/leads/make-lead.ts';
 import { saveFailure } from '#app/sales/save-failure.ts';
@@ -27,7 +28,7 @@ type KeypadReplySheetProps = {
 export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) {
   const [reply, setReply] = useState<TypedReply>({ name: call.name ?? '', outcome: '', callbackAt: '', note: '' });
   const [newLeadId, setNewLeadId] = useState<string | null>(null);
-  const [error, setError] = useState('');
+  const failure = useFailure();
   /** An earlier try has saved another reply, and the call takes no second one. */
   const [isOver, setOver] = useState(false);
   const { phone, startedAt, durationSec } = call;
@@ -36,20 +37,21 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
   const change = (entry: Partial<TypedReply>) => {
     if (isOver) return;
     setReply((before) => ({ ...before, ...entry }));
-    if (!('note' in entry)) setError('');
+    if (!('note' in entry)) failure.clear();
   };
 
   const save = async () => {
     const { outcome } = reply;
     if (!outcome) return;
+    const fail = (text: string) => failure.tell(`Reply of ${reply.name.trim() || phone}`, text);
+    failure.clear();
     const missing = checkReply(reply, isNew && !newLeadId);
-    setError(missing);
-    if (missing) return;
+    if (missing) return fail(missing);
 
     let leadId = newLeadId;
     if (isNew && !leadId) {
       const lead = await makeLead({ name: cleanText(reply.name).trim(), phone }, user);
-      if (!lead || !('leadId' in lead)) return setError(saveFailure(lead, COULD_NOT_SAVE));
+      if (!lead || !('leadId' in lead)) return fail(saveFailure(lead, COULD_NOT_SAVE));
       leadId = lead.leadId;
       setNewLeadId(leadId);
     }
@@ -60,10 +62,10 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
       const standing = standingReply(result, answer.body);
       if (!standing) return onDone(true);
       setOver(true);
-      return setError(standing);
+      return fail(standing);
     }
-    const failure = saveFailure(answer.ok ? null : answer, COULD_NOT_SAVE);
-    setError(leadId && isNew ? `${failure} The number was added to your Leads.` : failure);
+    const refusal = saveFailure(answer.ok ? null : answer, COULD_NOT_SAVE);
+    fail(leadId && isNew ? `${refusal} The number was added to your Leads.` : refusal);
   };
 
   return (
@@ -103,9 +105,9 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
           )}
         </Field>
       )}
-      {error && (
-        <div key={error} ref={(line) => line?.scrollIntoView({ block: 'nearest' })}>
-          <Notice tone="error">{error}</Notice>
+      {failure.text && (
+        <div key={failure.text} ref={(line) => line?.scrollIntoView({ block: 'nearest' })}>
+          <Notice tone="error">{failure.text}</Notice>
         </div>
       )}
       {/* Or else the phone's keyboard would come up over the outcomes. */}

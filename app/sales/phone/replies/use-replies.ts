@@ -4,15 +4,15 @@ import type { StoredUser } from '#app/foundation/session/session.ts';
 import { notePlacedCall } from './pending-call.ts';
 import { resolveReplyTarget } from './reply-target.ts';
 import { useKeypadReplyTracker } from './use-keypad-reply-tracker.ts';
-import { useReplyPopup } from './use-reply-popup.ts';
+import { type PhoneFailure, useReplyPopup } from './use-reply-popup.ts';
 
 /** For the phone's own screen to come up; a second press meanwhile is the same call. */
 const DIALING_MS = 1000;
 
 /** The calls that are placed on this screen, and the question how each went. */
-export function useReplies(user: StoredUser | null | undefined, isNative: boolean, onFailure: (text: string) => void) {
+export function useReplies(user: StoredUser | null | undefined, isNative: boolean, failure: PhoneFailure) {
   const isReplyUser = isNative && (user?.role === 'SALES_AGENT' || user?.role === 'ADMIN');
-  const popup = useReplyPopup(isReplyUser, onFailure);
+  const popup = useReplyPopup(isReplyUser, failure);
   const isAsked = isReplyUser && popup.state?.enabled === true;
   const { call, finish } = useKeypadReplyTracker(isAsked, (phone) => resolveReplyTarget(phone, user));
   const { run } = useBusy();
