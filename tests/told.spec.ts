@@ -13,6 +13,8 @@ type Press = {
   write: string;
   /** Names what was done, over what is told of it. */
   title: string | RegExp;
+  /** What is told where no answer came, if not the usual. */
+  lost?: string;
   /** The button as one finds it again; `open` leads there. */
   busy?: (page: Page) => Locator;
   open?: (page: Page) => Promise<unknown>;
@@ -26,9 +28,13 @@ const confirm = async (page: Page, pressed: Locator) => {
   await pressed.click();
   await page.getByRole('alertdialog').getByRole('button').last().click();
 };
-const fileOf = (name: string) => ({ name, mimeType: 'text/csv', buffer: Buffer.from('AWB77001001,225') });
-const pick = (page: Page, name: string) =>
-  page.getByRole('main').locator('input[type=file]').first().setInputFiles(fileOf(name));
+const fileOf = (name: string, mimeType = 'text/csv') => ({ name, mimeType, buffer: Buffer.from('AWB77001001,225') });
+const pick = (page: Page, name: string, mimeType?: string) =>
+  page.getByRole('main').locator('input[type=file]').first().setInputFiles(fileOf(name, mimeType));
+const openBonusPoints = async (page: Page) => {
+  await openTab('Bonus Points')(page);
+  await page.getByRole('button', { name: /^Admin — activities/ }).click();
+};
 
 const PRESSES: Record<string, Press> = {
   'the approval of an order': {
@@ -140,11 +146,110 @@ const PRESSES: Record<string, Press> = {
     write: '**/hr/employees/*',
     title: 'Delete employee',
   },
+  'the approval of a bonus claim': {
+    at: '/loyalty',
+    open: openBonusPoints,
+    press: (page) => button('Approve')(page).first().click(),
+    write: '**/rewards/bonus/claims/*/approve',
+    title: /^Bonus claim for /,
+    busy: (page) => button('Approve')(page).first(),
+  },
+  'credited points': {
+    at: '/loyalty',
+    open: openBonusPoints,
+    press: async (page) => {
+      const credit = page.getByRole('region', { name: 'Direct credit' });
+      await credit.getByLabel('Activity to credit').selectOption({ label: 'A month without a day off — 75 pts' });
+      await credit.getByLabel('Who gets the points').selectOption({ label: 'Ritu Sharma' });
+      await credit.getByRole('button', { name: 'Credit points' }).click();
+    },
+    write: '**/direct-credit',
+    title: 'Points for Ritu Sharma',
+  },
+  'a reminder to all customers': {
+    at: '/loyalty',
+    press: (page) => confirm(page, button('Bulk send reminder')(page)),
+    write: '**/bulk-send-reminder',
+    title: 'Reminder of loyalty points',
+    lost: 'The reminders may be going out all the same.',
+    busy: button('Bulk send reminder'),
+  },
+  "the marketing desk's queue": {
+    at: '/marketing',
+    press: (page) => button('Run Queue Now')(page).click(),
+    write: '**/broadcasts/process',
+    title: 'Run of the message queue',
+    lost: 'The messages may be going out all the same',
+    busy: button('Running...'),
+  },
+  'a paused festival': {
+    at: '/events',
+    open: openTab('Festivals'),
+    press: (page) => rowOf(page, 'Diwali').getByRole('button', { name: 'Pause' }).click(),
+    write: '**/events/festivals/*',
+    title: 'Diwali',
+  },
+  'the logo': {
+    at: '/settings',
+    press: (page) => pick(page, 'logo.png', 'image/png'),
+    write: '**/branding/logo',
+    title: 'Logo',
+  },
+  'a statement of calls': {
+    at: '/call-compliance',
+    press: (page) => pick(page, 'ritu.pdf', 'application/pdf'),
+    write: '**/call-logs/import',
+    title: 'ritu.pdf',
+    busy: button('Upload monthly statement PDF'),
+  },
+  "a lead's status": {
+    at: '/crm',
+    press: (page) => page.getByLabel('Status of Suresh Pillai').selectOption('Won'),
+    write: '**/crm/leads/*/status',
+    title: 'Suresh Pillai',
+  },
+  "the sync of customers' addresses": {
+    at: '/customer-directory',
+    press: (page) => button('Sync address')(page).click(),
+    write: '**/sync-locations',
+    title: 'Sync address',
+    busy: button('Syncing'),
+  },
+  "a shop's order": {
+    at: '/shopify/review?id=shop-order-3',
+    press: (page) => confirm(page, button('Approve & Create Order')(page)),
+    write: '**/inbox/orders/*/approve',
+    title: /^Shop order /,
+    busy: button('Working…'),
+  },
+  'an order on the pipe': {
+    at: '/order-pipe',
+    press: async (page) => {
+      const order = page.getByRole('article').filter({ hasText: 'QV-2130' });
+      await expect(order).toBeVisible();
+      // On the way back it is open already.
+      const summary = order.getByRole('button', { expanded: false });
+      if (await summary.isVisible()) await summary.click();
+      await order.getByRole('button', { name: 'Move to Quality Check' }).click();
+    },
+    write: '**/order-pipe/move',
+    title: 'Order pipe: #QV-2130',
+  },
+  'an answer at the bell': {
+    at: '/dashboard',
+    press: async (page) => {
+      await page.getByRole('button', { name: /^Notifications/ }).click();
+      await button('Move to Processing')(page).click();
+      await page.keyboard.press('Escape');
+    },
+    write: '**/notifications/*/resolve',
+    title: 'Stuck in printing',
+  },
 };
 
-const FAILURES: Record<string, { fail: (route: Route) => Promise<void>; told: string }> = {
-  refused: { fail: (route) => route.fulfill({ status: 409, json: { message: 'Not today' } }), told: 'Not today' },
-  'without an answer': { fail: (route) => route.abort(), told: 'It may have been saved all the same.' },
+const FAILURES = {
+  refused: (route: Route) => route.fulfill({ status: 409, json: { message: 'Not today' } }),
+  'without an answer': (route: Route) => route.abort(),
 };
 
 async function goOn(page: Page): Promise<void> {
@@ -152,7 +257,7 @@ async function goOn(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Tasks', exact: true })).toBeVisible();
 }
 
-for (const [what, { at, open, press, write, title, busy }] of Object.entries(PRESSES)) {
+for (const [what, { at, open, press, write, title, lost, busy }] of Object.entries(PRESSES)) {
   test(`who has gone on is told once that it failed: ${what}`, async ({ page, signIn }) => {
     let sent = 0;
     let end = Promise.withResolvers<(route: Route) => Promise<void>>();
@@ -163,7 +268,8 @@ for (const [what, { at, open, press, write, title, busy }] of Object.entries(PRE
     });
     await signIn('owner');
     await page.goto(at);
-    for (const { fail, told } of Object.values(FAILURES)) {
+    const told = { refused: 'Not today', 'without an answer': lost ?? 'It may have been saved all the same.' };
+    for (const [how, fail] of Object.entries(FAILURES)) {
       const before = sent;
       await open?.(page);
       await press(page);
@@ -178,7 +284,7 @@ for (const [what, { at, open, press, write, title, busy }] of Object.entries(PRE
       end.resolve(fail);
       end = Promise.withResolvers();
       const message = page.getByRole('alertdialog', { name: title });
-      await expect(message).toContainText(told);
+      await expect(message).toContainText(told[how as keyof typeof told]);
       await message.getByRole('button', { name: 'OK' }).click();
       await expect(page.getByRole('alertdialog')).toHaveCount(0);
       await expect(page.getByText("Can't reach the server")).toHaveCount(0);
@@ -201,4 +307,19 @@ test('who has come back sees what an earlier press has changed, once it is done'
   letGo();
   await page.getByRole('alertdialog', { name: 'Re-matched' }).getByRole('button').click();
   await expect(rent).toBeHidden();
+});
+
+test('what is refused while the next page is on its way is told there', async ({ page, signIn }) => {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route('**/branding/logo', async (route) => {
+    await promise;
+    await FAILURES.refused(route);
+  });
+  await signIn('owner');
+  await page.goto('/settings');
+  await pick(page, 'logo.png', 'image/png');
+  const link = page.getByRole('navigation').getByRole('link', { name: 'Tasks' }).first();
+  await link.evaluate((element: HTMLElement) => element.click());
+  resolve();
+  await expect(page.getByRole('alertdialog', { name: 'Logo' })).toContainText('Not today');
 });

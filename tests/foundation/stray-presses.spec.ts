@@ -89,7 +89,8 @@ test('a record that comes under the hand in the moment of the press is left alon
 test('after a dialog has closed by itself, only its own place takes no press', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/accounts?tab=receipts');
-  const history = await middleOf(page.getByRole('tab', { name: 'Receipt History' }));
+  const tab = page.getByRole('tab', { name: 'Receipt History' });
+  const history = { at: await middleOf(tab), id: await tab.getAttribute('id') };
   await page.getByRole('row', { name: 'QV-2142' }).getByRole('button', { name: 'Reject' }).click();
   await page.getByRole('dialog').getByRole('textbox').fill('No such money');
   const reject = page.getByRole('button', { name: 'Reject Receipt' });
@@ -100,19 +101,19 @@ test('after a dialog has closed by itself, only its own place takes no press', a
     (points) =>
       new Promise((resolve) => {
         const find = () =>
-          points.map(({ x, y }) => document.elementFromPoint(x, y)?.closest('input, button')?.textContent ?? null);
+          points.map(({ x, y }) => document.elementFromPoint(x, y)?.closest('input, button')?.id ?? null);
         new MutationObserver((_, watcher) => {
           if (document.querySelector('[role=dialog]')) return;
           watcher.disconnect();
           requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(() => resolve(find()))));
         }).observe(document.body, { childList: true, subtree: true });
       }),
-    [covered, history],
+    [covered, history.at],
   );
   // Later than what a press changes at once.
   await page.waitForTimeout(150);
   letGo();
-  expect(await pressable).toEqual([null, 'Receipt History']);
+  expect(await pressable).toEqual([null, history.id]);
   // It lay over a box of the list.
   await expect.poll(() => page.evaluate(({ x, y }) => document.elementFromPoint(x, y)?.tagName, covered)).toBe('INPUT');
 });
