@@ -92,7 +92,8 @@ test('a full box takes no further digit, wherever the caret stands', async ({ pa
     await page.evaluate((copied) => navigator.clipboard.writeText(copied), text);
     await page.keyboard.press('Control+V');
   };
-  await paste('98111 01101');
+  // As a cell of a worksheet comes.
+  await paste('98111 01101\r\n');
   await expect(page.getByText('No more than 10 characters fit here.')).toBeVisible();
   await expect(box).toHaveValue('980012345');
   await box.selectText();

@@ -9,18 +9,20 @@ const LONG = 10_000;
  */
 export function cleanEntries(): () => void {
   const clean = (event: InputEvent) => {
-    const { target: box, data, isComposing } = event;
+    const { target: box, data, inputType, isComposing } = event;
     if (!data || isComposing || !(box instanceof HTMLInputElement || box instanceof HTMLTextAreaElement)) return;
-    const plain = event.inputType === 'insertText' ? cleanText(data) : cleanPasted(data, box);
+    const plain = inputType === 'insertText' ? cleanText(data) : cleanPasted(data, box);
     // In digits of another script nobody would find the number again.
     const cleaned = box.type === 'tel' ? latinDigits(plain) : plain;
     if (cleaned === data) return;
     event.preventDefault();
     event.stopImmediatePropagation();
+    // What comes in here is written by a command, of which browsers tell no box beforehand.
+    const entry = new InputEvent('beforeinput', { data: cleaned, inputType, bubbles: true, cancelable: true });
     if (cleaned.length > LONG) {
       box.setRangeText(cleaned, box.selectionStart ?? 0, box.selectionEnd ?? 0, 'end');
-      box.dispatchEvent(new InputEvent('input', { bubbles: true, inputType: event.inputType }));
-    } else {
+      box.dispatchEvent(new InputEvent('input', { bubbles: true, inputType }));
+    } else if (box.dispatchEvent(entry)) {
       // It comes in as if typed, so that it can be undone.
       document.execCommand('insertText', false, cleaned);
     }
