@@ -36,6 +36,7 @@ test('what is no number never mixes with the one it should replace', async ({ pa
     ['4,999/-', '4,999'],
     ['Rs. 500 ', '500'],
     ['10 x 20', '50'],
+    ['₹ 1250\r\n₹ 300\r\n', '50'],
   ] as const) {
     await box.fill('50');
     await box.selectText();
