@@ -62,7 +62,7 @@ function OrderPipe() {
           <p aria-live="polite" className="font-medium text-emerald-800">
             {isDone && message}
           </p>
-          <Button busy={isLoading} onClick={() => reload()}>
+          <Button boxes="unused" busy={isLoading} onClick={() => reload()}>
             <RefreshCw className="size-4" aria-hidden />
             Refresh
           </Button>

@@ -16,7 +16,7 @@ export function UnsavedBar({ sections }: { sections: readonly UnsavedSection[] }
       {sections.map(({ title, isSaving, save, failure }) => (
         <span key={title} className="flex flex-wrap items-center gap-2">
           {failure && <span className="text-red-700">{failure}</span>}
-          <Button small tone="primary" busy={isSaving} onClick={save}>
+          <Button boxes="unused" small tone="primary" busy={isSaving} onClick={save}>
             Save {title}
           </Button>
         </span>

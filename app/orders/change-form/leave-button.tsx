@@ -5,5 +5,9 @@ import { BACK } from '#app/foundation/ui/use-list-view.ts';
 /** Back to the order list. No link: it rests while its form is on its way, which nobody could take back by leaving. */
 export function LeaveButton({ children }: { children: string }) {
   const navigate = useNavigate();
-  return <Button onClick={() => navigate('/orders', { state: BACK })}>{children}</Button>;
+  return (
+    <Button boxes="unused" onClick={() => navigate('/orders', { state: BACK })}>
+      {children}
+    </Button>
+  );
 }

@@ -37,7 +37,7 @@ export function AddRatesBar({ rates }: { rates: AgencyRates }) {
           onKeyDown={({ key }) => key === 'Enter' && addProduct()}
           className="field-box w-52 phone:w-full"
         />
-        <Button disabled={rates.isBusy('product') || !sku.trim()} onClick={addProduct}>
+        <Button boxes="unused" disabled={rates.isBusy('product') || !sku.trim()} onClick={addProduct}>
           Add Product
         </Button>
         <Button boxes="unused" disabled={rates.isBusy('product')} onClick={rates.addAllWithCost}>
