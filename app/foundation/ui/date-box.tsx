@@ -31,11 +31,13 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
     typed.forget,
   );
   const drawn = useRef<HTMLSpanElement>(null);
+  const isWhole = isWholeDate(typed.text, kind);
   const problem = typed.isHalf
-    ? problemOf(readDate(typed.text, kind) ?? '') || `Enter ${EXPECTED[kind]}.`
+    ? problemOf(readDate(typed.text, kind) ?? '') ||
+      (isWhole ? `There is no such ${kind}.` : `Enter ${EXPECTED[kind]}.`)
     : problemOf(date);
   /** Also of one that isn't possible the parts can be chosen. */
-  const hasParts = !typed.isHalf || isWholeDate(typed.text, kind);
+  const hasParts = !typed.isHalf || isWhole;
   const [hasFocus, setHasFocus] = useState(false);
   const note = refusal || (hasFocus && typed.isMarked && problem);
   useEffect(() => {
