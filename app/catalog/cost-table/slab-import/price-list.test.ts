@@ -32,7 +32,7 @@ test.each<Case>([
   [
     'as a spreadsheet saves it',
     `Product_Code,DESCRIPTION,Qty. 500,1000 pcs,"5,000","1,00,000 Nos",SKU
-st3x2-90gsm-viny,"Sticker, 3 x 2","₹ 700 ","₹1,200.50","4,000/-","₹1,00,000 /-",7
+st3x2-90gsm-viny,"Sticker, 3 x 2",Rs. 700,"₹1,200.50","4,000/-","₹1,00,000 /-",7
 SAMPLE-KIT,Kit,,1000,₹ -,–,7
 EN9X4-90GSM,12" envelope,0,0.00,,,7`,
     {
