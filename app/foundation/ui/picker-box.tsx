@@ -43,6 +43,8 @@ export function PickerBox({ field, children, ...rest }: PickerBoxProps) {
         aria-hidden
         className="pointer-events-none absolute inset-0 size-full opacity-0 touch:pointer-events-auto"
         onClick={() => openPicker(field.current)}
+        // The text box says it.
+        onInvalid={(event) => event.preventDefault()}
       />
     </span>
   );

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { tellWrongBox } from './wrong-boxes.ts';
 
 export type TextBox = HTMLInputElement | HTMLTextAreaElement;
 
@@ -48,6 +49,14 @@ export function useEntry<Box extends TextBox>(
     hear('beforeinput', (event) => check(event as InputEvent));
     hear('blur', () => setRefusal(''));
     hear('reset', () => drop());
+    // Its form tells of it as a button does.
+    hear('invalid', (event) => {
+      const { form, validity } = event.target as Box;
+      if (form && validity.customError) {
+        event.preventDefault();
+        tellWrongBox(form);
+      }
+    });
     return () => listening.abort();
   }, []);
   return { box, refusal };

@@ -15,7 +15,9 @@ const PLACES = 'tr, li, article, section, search, [role=dialog], [role=tabpanel]
  */
 export function tellWrongBox(near: Element): boolean {
   const [wrong] = findWrongBoxes(near);
-  wrong?.reportValidity();
+  // A box says it once it was left. The browser's own words would cover those.
+  wrong?.blur();
+  wrong?.focus();
   return wrong !== undefined;
 }
 
