@@ -33,6 +33,14 @@ test('a word that an input method composes comes once, and its Enter is nobody e
     await expect(box).toHaveValue(after);
   }
 
+  // A full box stays as it is.
+  const phone = page.getByLabel('Phone', { exact: true });
+  await phone.fill('9820012345');
+  await phone.press('Home');
+  await compose('७');
+  await take('७');
+  await expect(phone).toHaveValue('9820012345');
+
   await page.getByRole('button', { name: 'Text question', exact: true }).click();
   await compose('नमस्ते');
   await page.keyboard.press('Enter');

@@ -42,7 +42,9 @@ function useCleaning<Box extends TextBox>({ value, onValue, clean }: Cleaning) {
     return { text: clean(next), caret: clean(beforeCaret).length };
   });
   const text = useComposedText<Box>(value, (box, isComposing) => {
-    const cleaned = isComposing ? clean(box.value) : changeText(box, clean);
+    // Nobody is asked about a composed text before it enters: a full box has its own again.
+    const tidy = (typed: string) => (isCut(typed, clean) ? value : clean(typed));
+    const cleaned = isComposing ? tidy(box.value) : changeText(box, tidy);
     // A letter that the box doesn't take changes nothing.
     if (cleaned !== value) onValue(cleaned);
   });
