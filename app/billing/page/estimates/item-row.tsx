@@ -70,6 +70,7 @@ export const ItemRow = memo(function ItemRow({
           <NumberInput
             {...box}
             data-entry={itemEntry(item, 'quantity')}
+            whole
             step={1}
             className="field-box text-right tabular-nums"
             value={item.quantity}
