@@ -27,6 +27,7 @@ export function clearWrongBoxes(near: Element): void {
 }
 
 function findWrongBoxes(near: Element): HTMLInputElement[] {
-  const place = near instanceof HTMLFormElement ? near : near.closest(PLACES);
-  return [...(place?.querySelectorAll('input') ?? [])].filter((box) => box.validity.customError && isDrawn(box));
+  // To a form belong also boxes that stand outside it and name it.
+  const boxes = near instanceof HTMLFormElement ? near.elements : near.closest(PLACES)?.querySelectorAll('input');
+  return [...((boxes ?? []) as Iterable<HTMLInputElement>)].filter((box) => box.validity.customError && isDrawn(box));
 }
