@@ -3,7 +3,7 @@ import type { CostTableProduct, ProductCostSlab, QuantityRange } from '#app/cata
 import { sendWithRate } from '#app/catalog/cost-table/send-with-rate.ts';
 import { holdsSlab, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
 import { PRODUCTS_PATH, type ProductsState, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
-import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -45,9 +45,28 @@ export function priceSlab(product: CostTableProduct, slab: ProductCostSlab): Pri
   return { slab, saleRate: findCoveringSlab(product.rateSlabs, slab.minQuantity)?.rateAmount ?? null };
 }
 
-/** As `addSlab`, for a slab that is there already. */
-export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promise<boolean> {
+/** As `addSlab`, for a slab that is there already. `product` is as it was when the edit began. */
+export async function updateSlab(
+  product: CostTableProduct,
+  before: PricedSlab,
+  edited: PricedSlab,
+  reloadIfOld: ProductsState['reloadIfOld'],
+): Promise<boolean> {
   if (isSame(before, edited)) return true;
+  const send = () => sendEdits(before, edited);
+  const isRateTyped = edited.saleRate !== null && edited.saleRate !== before.saleRate;
+  const priced = { minQuantity: before.slab.minQuantity, rateAmount: edited.saleRate };
+  const saved = await (isRateTyped ? sendWithRate(reloadIfOld, product, priced, send) : send());
+  if (!saved) return false;
+  const { slab, saleRate } = saved.ok ? saved.body : edited;
+  // Sent again, an untouched rate would end where this slab ends, and those after it would have none.
+  const isRateTouched = !isSame(rateOf(edited), rateOf(before));
+  return finishWrite(saved, product.id, slab, slab.minQuantity && isRateTouched ? saleRate : null);
+}
+
+const rateOf = ({ slab, saleRate }: PricedSlab) => [slab.minQuantity, slab.maxQuantity, saleRate];
+
+async function sendEdits(before: PricedSlab, edited: PricedSlab): Promise<Answer<PricedSlab>> {
   const { id, productId } = before.slab;
   const saved = await saveWhole<CostTableProduct[], PricedSlab>({
     path: PRODUCTS_PATH,
@@ -69,13 +88,8 @@ export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promis
       });
     },
   });
-  const { slab, saleRate } = saved.ok ? saved.whole : edited;
-  // Sent again, an untouched rate would end where this slab ends, and those after it would have none.
-  const isRateTouched = !isSame(rateOf(edited), rateOf(before));
-  return finishWrite(saved, productId, slab, slab.minQuantity && isRateTouched ? saleRate : null);
+  return saved.ok ? { ok: true, status: 200, body: saved.whole } : saved;
 }
-
-const rateOf = ({ slab, saleRate }: PricedSlab) => [slab.minQuantity, slab.maxQuantity, saleRate];
 
 export async function deleteSlab(slab: ProductCostSlab): Promise<void> {
   const { id, productId } = slab;
