@@ -106,7 +106,7 @@ test.describe('the accounts desk', () => {
     const sentAt = '2027-01-01T06:00:00Z';
     Object.assign(order ?? {}, { invoiceSentAt: sentAt });
     await row.getByTitle('Share via WhatsApp').click();
-    await expect(page.getByRole('alertdialog')).toContainText('its status is SENT now');
+    await expect(page.getByRole('alertdialog')).toContainText('was PENDING when you saw it, and is SENT now');
     await page.getByRole('button', { name: "Don't send" }).click();
     await expect(row).toContainText('SENT');
     expect(order?.invoiceSentAt).toBe(sentAt);
