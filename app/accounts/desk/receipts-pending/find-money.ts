@@ -66,7 +66,8 @@ export function otherReceiptOf(credit: BankLine, receipt: ReceiptRow, { lines, w
   const other = matchedPaymentId
     ? [...waiting, ...decided].find(({ id }) => id === matchedPaymentId)
     : decided.find(isUnmarked);
-  if (other) return `the receipt of ${other.orderNo}`;
+  // Most often one that was recorded twice.
+  if (other) return `${other.orderNo === receipt.orderNo ? 'another' : 'the'} receipt of ${other.orderNo}`;
   return matchedPaymentId && `another receipt${reviewNote && ` (“${reviewNote}”)`}`;
 }
 

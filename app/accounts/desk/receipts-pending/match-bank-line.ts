@@ -32,7 +32,7 @@ export async function matchBankLine({ receipt, chosen, found, onDone }: BankMatc
   if (!decided) return showMessage(notRead('the receipt history'));
   const known = { lines, decided, waiting: waiting ?? [], accounts: desk.accounts.data ?? [] };
   const other = otherReceiptOf(line, receipt, known);
-  const question = `This credit has already verified ${other}, which would lose it. Match it with ${receipt.orderNo} all the same?`;
+  const question = `This credit has already verified ${other}, which would lose it. Match it with this one all the same?`;
   if (other && !(await askQuestion(question, { yes: 'Match', danger: true }))) return;
 
   const mark = () =>
