@@ -3,7 +3,7 @@ import type { CostTableProduct, ProductCostSlab, QuantityRange } from '#app/cata
 import { sendWithRate } from '#app/catalog/cost-table/send-with-rate.ts';
 import { holdsSlab, isStored, sendCostSlab, sendRateSlab } from '#app/catalog/cost-table/slab-requests.ts';
 import { PRODUCTS_PATH, type ProductsState, withSlabLists } from '#app/catalog/cost-table/use-products.ts';
-import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
+import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
@@ -58,7 +58,7 @@ export async function updateSlab(
   const priced = { minQuantity: before.slab.minQuantity, rateAmount: edited.saleRate };
   const saved = await (isRateTyped ? sendWithRate(reloadIfOld, product, priced, send) : send());
   if (!saved) return false;
-  const { slab, saleRate } = saved.ok ? saved.body : edited;
+  const { slab, saleRate } = saved.ok ? saved.whole : edited;
   // Sent again, an untouched rate would end where this slab ends, and those after it would have none.
   const isRateTouched = !isSame(rateOf(edited), rateOf(before));
   return finishWrite(saved, product.id, slab, slab.minQuantity && isRateTouched ? saleRate : null);
@@ -66,9 +66,9 @@ export async function updateSlab(
 
 const rateOf = ({ slab, saleRate }: PricedSlab) => [slab.minQuantity, slab.maxQuantity, saleRate];
 
-async function sendEdits(before: PricedSlab, edited: PricedSlab): Promise<Answer<PricedSlab>> {
+function sendEdits(before: PricedSlab, edited: PricedSlab) {
   const { id, productId } = before.slab;
-  const saved = await saveWhole<CostTableProduct[], PricedSlab>({
+  return saveWhole<CostTableProduct[], PricedSlab>({
     path: PRODUCTS_PATH,
     accept: (loaded) => {
       const product = withSlabLists(loaded).find((candidate) => candidate.id === productId);
@@ -88,7 +88,6 @@ async function sendEdits(before: PricedSlab, edited: PricedSlab): Promise<Answer
       });
     },
   });
-  return saved.ok ? { ok: true, status: 200, body: saved.whole } : saved;
 }
 
 export async function deleteSlab(slab: ProductCostSlab): Promise<void> {
