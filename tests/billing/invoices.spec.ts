@@ -71,7 +71,7 @@ test.describe('the accounts desk', () => {
   const STATUS = 'GET **/billing/invoices?search=*';
   const NO_ANSWER = ['The server gave no answer.', 'OK'] as const;
   const FOUND = ['Invoice handed to WhatsApp. Its status is SENT now.', 'OK'] as const;
-  const QUESTION = 'the customer may have got the invoice';
+  const QUESTION = 'the customer may have got QV/26-27/2142';
   const SHARES: Record<string, { fates: Fates; steps: Steps<'Share'>; sent: number; wasSent?: true }> = {
     'its new status tells of it': { fates: { [SHARE]: ['lost'] }, steps: [FOUND], sent: 1 },
     'its status can’t be read until the next press': {
