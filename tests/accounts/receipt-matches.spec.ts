@@ -122,6 +122,27 @@ test('whoever has left the page is told that the credit isn’t marked, and it v
   expect(other.verificationStatus).toBe('PENDING_VERIFICATION');
 });
 
+test('money that was recorded twice is verified by hand a second time only when asked to', async ({
+  page,
+  sandbox,
+}) => {
+  const receipt = receiptOf(sandbox, 'QV-2149');
+  const order = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2149');
+  const twin = { ...receipt, id: 'twin' };
+  order?.payments.push(twin);
+  // Its credit isn't there yet.
+  await page.route('**/bank-statement/transactions?*', (route) => route.fulfill({ json: { data: [], total: 0 } }));
+  await page.reload();
+  for (const count of [2, 1]) {
+    await expect(rowOf(page, 'QV-2149')).toHaveCount(count);
+    await rowOf(page, 'QV-2149').first().getByRole('button', { name: 'Match & Verify' }).click();
+    await page.getByRole('button', { name: 'Verify Manually' }).click();
+  }
+  await expect(message(page)).toContainText('UTR400141 has already verified another receipt of QV-2149');
+  await message(page).getByRole('button', { name: 'Cancel' }).click();
+  expect(twin.verificationStatus).toBe('PENDING_VERIFICATION');
+});
+
 test('a credit that two people match at the same moment is told to have verified two receipts', async ({
   page,
   context,

@@ -71,7 +71,7 @@ test.describe('the accounts desk', () => {
   const STATUS = 'GET **/billing/invoices?search=*';
   const NO_ANSWER = ['The server gave no answer.', 'OK'] as const;
   const FOUND = ['Invoice handed to WhatsApp. Its status is SENT now.', 'OK'] as const;
-  const QUESTION = 'the customer may have got the invoice';
+  const QUESTION = 'the customer may have got QV/26-27/2142';
   const SHARES: Record<string, { fates: Fates; steps: Steps<'Share'>; sent: number; wasSent?: true }> = {
     'its new status tells of it': { fates: { [SHARE]: ['lost'] }, steps: [FOUND], sent: 1 },
     'its status can’t be read until the next press': {
@@ -106,7 +106,7 @@ test.describe('the accounts desk', () => {
     const sentAt = '2027-01-01T06:00:00Z';
     Object.assign(order ?? {}, { invoiceSentAt: sentAt });
     await row.getByTitle('Share via WhatsApp').click();
-    await expect(page.getByRole('alertdialog')).toContainText('its status is SENT now');
+    await expect(page.getByRole('alertdialog')).toContainText('was PENDING when you saw it, and is SENT now');
     await page.getByRole('button', { name: "Don't send" }).click();
     await expect(row).toContainText('SENT');
     expect(order?.invoiceSentAt).toBe(sentAt);

@@ -2,6 +2,7 @@ import type { Locator, Page, Request, Route } from '@playwright/test';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { passTime } from '../pass-time.ts';
 
 const STICKER = 'ST3X2-90GSM-VINY';
 
@@ -105,7 +106,10 @@ test('a slab is added, changed and deleted, with the sale rate that goes with it
   letGo();
 });
 
-test('a changed cost leaves the sale rates alone', async ({ page, sandbox }) => {
+test("a changed cost leaves the sale rates alone, and a typed one takes a colleague's place only after a question", async ({
+  page,
+  sandbox,
+}) => {
   const product = sandbox.use(sampleProducts).find(({ sku }) => sku === STICKER);
   const rateSlabs = [{ minQuantity: 500, maxQuantity: null, rateAmount: 700 }];
   Object.assign(product ?? {}, { rateSlabs });
@@ -116,6 +120,18 @@ test('a changed cost leaves the sale rates alone', async ({ page, sandbox }) => 
   await card.getByLabel('Cost / Unit').press('Enter');
   await expect(card.getByRole('cell', { name: '₹0.56' })).toBeVisible();
   await expect(card.getByRole('cell', { name: '₹700.00' })).toHaveCount(3);
+
+  await card.getByRole('button', { name: 'Edit cost slab' }).first().click();
+  await card.getByLabel('Sale Rate').fill('750');
+  Object.assign(rateSlabs[0] ?? {}, { rateAmount: 800 });
+  await passTime(page);
+  await card.getByLabel('Sale Rate').press('Enter');
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('Somebody has set the rate for 500 to ₹800.00 since you saw it.');
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await card.getByLabel('Sale Rate').press('Enter');
+  await question.getByRole('button', { name: 'Replace' }).click();
+  await expect(card.getByRole('cell', { name: '₹750.00' })).toBeVisible();
 });
 
 test('a half-typed slab gives way to nothing without a question', async ({ page }) => {

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { sampleConfiguration } from '#sandbox/frame/erp-config.ts';
 import { sampleReviews } from '#sandbox/frame/virtual-ceo.ts';
 import { REVIEWER_EMAIL, sampleUser } from '#sandbox/users.ts';
@@ -17,9 +17,16 @@ test('a review is marked and submitted once, whatever gets lost on the way', asy
   await expect(submit).toBeDisabled();
 
   const rows = review.getByRole('listitem');
-  await page.route('**/task-action', (route) => route.fulfill(refuse), { times: 1 });
+  const bothMade = Promise.withResolvers<void>();
+  const refuseLate = (route: Route) => bothMade.promise.then(() => route.fulfill(refuse));
+  await page.route('**/task-action', refuseLate, { times: 2 });
   await rows.first().getByRole('button').click();
-  await expect(review.getByRole('alert')).toHaveText(/^Mark of "Order Approval: .+": Not now\.$/);
+  await rows.nth(1).getByRole('button').click();
+  bothMade.resolve();
+  await expect(review.getByRole('alert')).toHaveText(
+    /^Mark of "Order Approval: .+": Not now\.\nMark of ".+": Not now\.$/,
+    { useInnerText: true },
+  );
   await expect(rows.first()).not.toContainText('Seen ✓');
 
   // The answers take their time: the submission waits for them, and each item's marks arrive in order.

@@ -306,7 +306,11 @@ test('when all rows are posted from a later page, nothing is left', async ({ pag
   await expect(message(page)).toBeHidden();
 });
 
-test('a row finds its order by hand, and a refused rejection keeps its reason', async ({ page, sandbox }) => {
+test('a row finds its order by hand, and a refused rejection keeps its reason', async ({
+  page,
+  sandbox,
+  loseAnswer,
+}) => {
   const unknown = card(page, 'COD88001234');
   await unknown.getByRole('button', { name: 'Match manually' }).click();
   await expect(unknown.getByRole('searchbox')).toBeFocused();
@@ -330,6 +334,15 @@ test('a row finds its order by hand, and a refused rejection keeps its reason', 
     status: 'MATCHED',
     orderId: 'order-21',
   });
+
+  // Though its answer gets lost, no other row comes under the hand.
+  await page.route('**/reject', loseAnswer);
+  const next = page.getByRole('listitem').filter({ has: page.getByRole('button', { name: 'Match manually' }) });
+  await next.first().getByRole('button', { name: 'Match manually' }).click();
+  await page.getByRole('button', { name: 'Reject row' }).click();
+  await expect(page.locator('[data-outcome="Rejected"]')).toBeVisible();
+  await expect(tab(page, 'Needs Review')).toContainText('4');
+  await expect(message(page)).toBeHidden();
 });
 
 test('receivers that come later find the orders of an import', async ({ page }) => {

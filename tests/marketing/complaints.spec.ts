@@ -1,6 +1,7 @@
 import type { Route } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { complaintRecords } from '#sandbox/marketing/complaints.ts';
+import { sampleUser } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 import { passTime } from '../pass-time.ts';
@@ -221,6 +222,27 @@ test('what a colleague does to a ticket meanwhile is kept, and told', async ({ p
   await expect(notes).toHaveValue('Printed again, sent by hand.');
   await refusal.getByRole('button', { name: 'Close' }).click();
   await expect(notes).toHaveCount(0);
+});
+
+test('a ticket that a colleague has given to somebody is given to another only when asked to', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints/complaint-5');
+  const choice = page.getByLabel('Person');
+  await choice.selectOption({ label: 'Gurpreet Singh (PRODUCTION)' });
+  const ticket = sandbox.use(complaintRecords).tickets?.find(({ id }) => id === 'complaint-5');
+  const { id: assignedToId, fullName } = sampleUser('joseph');
+  Object.assign(ticket ?? {}, { assignedToId, assignedTo: { fullName } });
+  await passTime(page);
+  await page.getByRole('button', { name: 'Reassign' }).click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText(`Somebody has set the person of CMP-1005 to ${fullName} (ACCOUNTS)`);
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(choice).toHaveValue(assignedToId);
+  expect(ticket?.assignedTo?.fullName).toBe(fullName);
 });
 
 test('a ticket that a colleague has solved is assigned to nobody', async ({ page, signIn, sandbox }) => {

@@ -7,8 +7,8 @@ import { type Fates, type Steps, setFates, walk } from '../roads.ts';
 
 const create = (page: Page) => page.getByRole('button', { name: 'Create Order' });
 
-async function fillIn(page: Page): Promise<void> {
-  await page.goto('/orders/create?estimateId=estimate-1');
+async function fillIn(page: Page, id = 'estimate-1'): Promise<void> {
+  await page.goto(`/orders/create?estimateId=${id}`);
   await page.getByLabel('Contact Person Name *').fill('Sunita');
   await page.getByLabel('Design by *').selectOption('Customer');
   await page.getByLabel('Source *').selectOption('Repeat Purchase');
@@ -77,6 +77,18 @@ for (const [name, { fates, steps, made = 1 }] of Object.entries(ROADS)) {
     expect(estimate).toMatchObject({ status: 'CONVERTED', convertedOrderNumber: orders[0]?.orderNo });
   });
 }
+
+test('two estimates alike become an order each, without a question', async ({ page, signIn, sandbox }) => {
+  const estimates = sandbox.use(sampleEstimates);
+  const [first] = estimates.filter(({ id }) => id === 'estimate-1');
+  if (first) estimates.push({ ...first, id: 'alike', estimateNumber: 'EST-103' });
+  await signIn('sales-agent');
+  for (const id of ['estimate-1', 'alike']) {
+    await fillIn(page, id);
+    await create(page).click();
+    await expect(page).toHaveURL('/orders');
+  }
+});
 
 test('an estimate that a colleague has converted at the same moment is told to have become two orders', async ({
   page,

@@ -1,4 +1,4 @@
-import type { Answer } from '#app/foundation/service/request.ts';
+import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { formatAmount } from './amounts.ts';
@@ -10,12 +10,12 @@ import type { TypedRateSlab } from './slab-requests.ts';
  * Sends what gives a product a sale rate from a quantity on. Where somebody else has set one there since, it asks first,
  * and gives null when that stays. `product` is as it was on the screen, and `read` gives all as they stand now.
  */
-export function sendWithRate<Body>(
+export function sendWithRate<Sent>(
   read: () => Promise<{ data?: CostTableProduct[] }>,
   product: Pick<CostTableProduct, 'id' | 'rateSlabs'>,
   { minQuantity, rateAmount }: Pick<TypedRateSlab, 'minQuantity' | 'rateAmount'>,
-  send: () => Promise<Answer<Body>>,
-): Promise<Answer<Body> | null> {
+  send: () => Promise<Sent>,
+): Promise<Sent | FailedAnswer | null> {
   const quantity = minQuantity ?? 0;
   const rateIn = (slabs?: readonly RateSlab[]) => findCoveringSlab(slabs, quantity)?.rateAmount ?? null;
   return sendValue({

@@ -1,4 +1,4 @@
-import { type Answer, asWrite, type RequestOptions } from '#app/foundation/service/request.ts';
+import { asWrite, type FailedAnswer, type RequestOptions } from '#app/foundation/service/request.ts';
 import { isAlike } from '#app/foundation/service/save-whole.ts';
 import { notSent, type Reading } from '#app/foundation/service/send-once.ts';
 import { askQuestion } from './message-box.ts';
@@ -13,12 +13,12 @@ type Compared<Value> = {
   what?: string;
 };
 
-type SentValue<Data, Value, Body> = Compared<Value> & {
+type SentValue<Data, Value, Sent> = Compared<Value> & {
   /** The load that shows it. Without `reloadIfOld` it is read anew, however new it is. */
   load: { reload: () => Promise<Reading<Data>>; reloadIfOld?: () => Promise<Reading<Data>> };
   /** Finds it in what was read. Undefined where it isn't among that, as in another month: then it counts as last seen. */
   find: (data: Data) => Value | undefined;
-  send: (options: Pick<RequestOptions, 'wasDone'>) => Promise<Answer<Body>>;
+  send: (options: Pick<RequestOptions, 'wasDone'>) => Promise<Sent>;
 };
 
 /**
@@ -35,7 +35,7 @@ type SentValue<Data, Value, Body> = Compared<Value> & {
  *
  * Null where the person leaves the colleague's there. Nothing is sent where it can't be read.
  */
-export function sendValue<Data, Value, Body>(value: SentValue<Data, Value, Body>): Promise<Answer<Body> | null> {
+export function sendValue<Data, Value, Sent>(value: SentValue<Data, Value, Sent>): Promise<Sent | FailedAnswer | null> {
   const { load, find, own, send } = value;
   const { reload, reloadIfOld = reload } = load;
   return asWrite(async () => {

@@ -44,7 +44,9 @@ test('a bank line without a reference verifies with the beginning of its narrati
 
 test.each<[string, Partial<ReceiptRow>, Partial<BankLine>, string]>([
   ['verified with it', {}, {}, 'the receipt of QV-1'],
-  ['verified with another reference', { referenceNumber: 'UTR 8' }, {}, ''],
+  ['verified by hand with its number', { referenceNumber: ' utr400141' }, {}, 'the receipt of QV-1'],
+  ['verified with another reference', { referenceNumber: 'UTR400142' }, {}, ''],
+  ['verified with a word that anybody uses', { referenceNumber: 'UPI' }, {}, ''],
   ['of another day', { paymentDate: '2026-03-09T00:00:00.000Z' }, {}, ''],
   ['of another amount', { amount: 149.95 }, {}, ''],
   ['in another account', { paymentAccountName: 'Shop' }, {}, ''],
@@ -53,14 +55,21 @@ test.each<[string, Partial<ReceiptRow>, Partial<BankLine>, string]>([
 ])('a credit without a mark may be the money of a receipt %s', (_, details, twin, taken) => {
   const line = {
     accountNumber: '0338104000112277',
-    description: 'UTR 7',
+    description: 'UPI/CR/UTR400141/PRINTING',
     chequeNo: '',
     matchedPaymentId: '',
   } as BankLine;
   const first = { ...receipt, id: 'first', orderNo: 'QV-1', paymentAccountName: 'Current' };
-  const decided = [{ ...first, verificationStatus: 'VERIFIED', referenceNumber: 'UTR 7', ...details } as ReceiptRow];
+  const decided = [
+    {
+      ...first,
+      verificationStatus: 'VERIFIED',
+      referenceNumber: 'UPI/CR/UTR400141/PRINTING',
+      ...details,
+    } as ReceiptRow,
+  ];
   const known = { lines: [line, { ...line, ...twin }], decided, waiting: [], accounts };
-  expect(otherReceiptOf(line, { ...first, id: 'second' } as ReceiptRow, known)).toBe(taken);
+  expect(otherReceiptOf(line, { ...first, id: 'second', orderNo: 'QV-2' } as ReceiptRow, known)).toBe(taken);
 });
 
 test('the gateway is asked for a week before the receipt and a day after it', () => {

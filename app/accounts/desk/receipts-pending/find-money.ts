@@ -56,18 +56,28 @@ type Known = {
  * reference tells it that the receipt was verified with, as long as no other credit is marked for that receipt.
  */
 export function otherReceiptOf(credit: BankLine, receipt: ReceiptRow, { lines, waiting, decided, accounts }: Known) {
-  const { matchedPaymentId, reviewNote } = credit;
+  const { matchedPaymentId, reviewNote, chequeNo, description } = credit;
   if (matchedPaymentId === receipt.id) return '';
   const isUnmarked = (other: ReceiptRow) =>
     isOfSameMoney(other, receipt) &&
-    isVerifiedWith(other, bankReference(credit)) &&
+    (isVerifiedWith(other, bankReference(credit)) || isOfTransfer(other, `${chequeNo} ${description}`)) &&
     linesOfAccount([credit], accountDigits(other, accounts)).length > 0 &&
     !lines.some((line) => line.matchedPaymentId === other.id);
   const other = matchedPaymentId
     ? [...waiting, ...decided].find(({ id }) => id === matchedPaymentId)
     : decided.find(isUnmarked);
-  if (other) return `the receipt of ${other.orderNo}`;
+  if (other) return nameOther(other, receipt);
   return matchedPaymentId && `another receipt${reviewNote && ` (“${reviewNote}”)`}`;
+}
+
+/** The other receipt that was verified with this reference, in words: most often the same money, recorded twice. */
+export function twinOf(receipt: ReceiptRow, reference: string, decided: readonly ReceiptRow[]): string {
+  const twin = decided.find((other) => isOfSameMoney(other, receipt) && isOfTransfer(other, reference));
+  return twin ? nameOther(twin, receipt) : '';
+}
+
+function nameOther({ orderNo }: ReceiptRow, receipt: ReceiptRow): string {
+  return `${orderNo === receipt.orderNo ? 'another' : 'the'} receipt of ${orderNo}`;
 }
 
 /** Another receipt that the same credit could verify. */
@@ -78,6 +88,14 @@ export function isOfSameMoney(other: ReceiptRow, receipt: ReceiptRow): boolean {
 /** An empty reference left the agent's own where it was. */
 export function isVerifiedWith({ verificationStatus, referenceNumber }: ReceiptRow, reference: string): boolean {
   return verificationStatus === 'VERIFIED' && (!reference || referenceNumber?.trim() === reference.trim());
+}
+
+/** The bank writes a transfer's number among other words, people write it alone. Without one ("GPay") nothing tells. */
+function isOfTransfer({ verificationStatus, referenceNumber }: ReceiptRow, reference: string): boolean {
+  const [part = '', whole = ''] = [referenceNumber ?? '', reference]
+    .map((text) => text.trim().toUpperCase())
+    .sort((one, other) => one.length - other.length);
+  return verificationStatus === 'VERIFIED' && /\d{6}/.test(part) && whole.includes(part);
 }
 
 /** Customers often pay online before the agent records it, and seldom after. */

@@ -3,12 +3,11 @@ import type { BankLine } from '#app/business/money/bank-transactions.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { type Answer, settleLostWrite } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
-import { notSent } from '#app/foundation/service/send-once.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { offerAgain } from '#app/foundation/ui/offer-again.ts';
 import { hasVerified, readDecided } from './decided-receipts.ts';
 import { bankReference, isOfSameMoney, otherReceiptOf } from './find-money.ts';
-import { IN_ORDER } from './tied-payments.ts';
+import { IN_ORDER, NOT_TOLD } from './tied-payments.ts';
 import { notRead, type Reread, verifyReceipt } from './verify-receipt.ts';
 
 export type BankMatch = {
@@ -32,7 +31,7 @@ export async function matchBankLine({ receipt, chosen, found, onDone }: BankMatc
   if (!decided) return showMessage(notRead('the receipt history'));
   const known = { lines, decided, waiting: waiting ?? [], accounts: desk.accounts.data ?? [] };
   const other = otherReceiptOf(line, receipt, known);
-  const question = `This credit has already verified ${other}, which would lose it. Match it with ${receipt.orderNo} all the same?`;
+  const question = `This credit has already verified ${other}, which would lose it. Match it with this one all the same?`;
   if (other && !(await askQuestion(question, { yes: 'Match', danger: true }))) return;
 
   const mark = () =>
@@ -63,7 +62,7 @@ export async function matchBankLine({ receipt, chosen, found, onDone }: BankMatc
   /** A try without an answer may have verified it, and marked nothing. */
   const markIfVerified = async () => {
     const isVerified = await hasVerified(receipt, reference);
-    if (isVerified === undefined) return notSent("the receipt history couldn't be read.");
+    if (isVerified === undefined) return NOT_TOLD;
     if (!isVerified) return IN_ORDER;
     settleLostWrite();
     return mark();

@@ -21,8 +21,7 @@ export function ReceiptActions({ isBusy, isSaving, onEdit, onMatch, onReject }: 
         tone="own"
         busy={isBusy}
         onClick={onMatch}
-        // No wider with its spinner: the columns of the table would move.
-        className="border border-green-700 bg-white text-green-800 hover:bg-green-50 aria-busy:gap-1 aria-busy:px-0 phone:flex-1"
+        className="border border-green-700 bg-white text-green-800 hover:bg-green-50 phone:flex-1"
       >
         Match & Verify
       </Button>

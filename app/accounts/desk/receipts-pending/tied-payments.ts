@@ -21,7 +21,7 @@ export function tie(receipt: ReceiptRow, paymentId: string): Promise<Answer<unkn
 export async function untie(receipt: ReceiptRow, paymentId: string): Promise<Answer<unknown>> {
   // Somebody else may have verified it with the same payment a moment before.
   const isUsed = await hasVerified(receipt, paymentId);
-  if (isUsed !== false) return isUsed ? IN_ORDER : notSent();
+  if (isUsed !== false) return isUsed ? IN_ORDER : NOT_TOLD;
   const wasDone = async () => (await isTied(receipt, paymentId)) === false;
   return request(matchPath(paymentId), { method: 'DELETE', on401: 'refuse', wasDone });
 }
@@ -69,6 +69,9 @@ async function readPayments(receipt: ReceiptRow) {
 function matchPath(paymentId: string): string {
   return `/razorpay-statement/payments/${encodeURIComponent(paymentId)}/match`;
 }
+
+/** Nobody can tell whether anything needs to be sent. */
+export const NOT_TOLD = notSent("the receipt history couldn't be read.");
 
 /** Nothing needs to be sent. */
 export const IN_ORDER: Answer<null> = { ok: true, status: 200, body: null };

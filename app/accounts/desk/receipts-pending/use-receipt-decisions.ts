@@ -3,10 +3,13 @@ import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { readDecided } from './decided-receipts.ts';
+import { twinOf } from './find-money.ts';
 import { type BankMatch, matchBankLine } from './match-bank-line.ts';
 import { type GatewayMatch, matchGatewayPayment } from './match-gateway-payment.ts';
 import { settleTies } from './tied-payments.ts';
-import { restsOn, verifyReceipt, waitingReceipts } from './verify-receipt.ts';
+import { notRead, restsOn, verifyReceipt, waitingReceipts } from './verify-receipt.ts';
 
 export type ReceiptDecisions = ReturnType<typeof useReceiptDecisions>;
 
@@ -34,7 +37,16 @@ export function useReceiptDecisions(desk: Desk) {
     matchBankLine: (match: BankMatch) => run(match.receipt.id, () => matchBankLine(match, desk)),
     matchGatewayPayment: (match: GatewayMatch) => run(match.receipt.id, () => matchGatewayPayment(match, desk)),
     verifyByHand: (receipt: ReceiptRow, reference: string) =>
-      run(receipt.id, () => verifyReceipt({ receipt, reference, desk })),
+      run(receipt.id, async () => {
+        // Side by side with the receipt, which `verifyReceipt` then finds new.
+        const [decided] = await Promise.all([reference ? readDecided() : [], desk.receipts.reloadIfOld()]);
+        const title = `Receipt of ${receipt.orderNo}`;
+        if (!decided) return showMessage(notRead('the receipt history'), { title });
+        const twin = twinOf(receipt, reference, decided);
+        const question = `${reference} has already verified ${twin}, of the same amount and day. Verify this one with it too?`;
+        if (twin && !(await askQuestion(question, { title, yes: 'Verify', danger: true }))) return;
+        await verifyReceipt({ receipt, reference, desk });
+      }),
     reject,
     isBusy,
   };

@@ -33,8 +33,8 @@ export async function shareInvoice(invoice: Invoice): Promise<boolean> {
   if (lastTry !== undefined || before !== whatsappStatus) {
     const known =
       lastTry === undefined
-        ? `Somebody may have sent the invoice since you saw it: its status is ${before} now.`
-        : 'The server gave no answer to your last try: the customer may have got the invoice.';
+        ? `The WhatsApp status of ${invoiceNumber} was ${whatsappStatus} when you saw it, and is ${before} now: somebody may have sent it.`
+        : `The server gave no answer to an earlier try: the customer may have got ${invoiceNumber}.`;
     if ((await askToSendAgain(known)) === 'unsure') return before !== whatsappStatus;
   }
 

@@ -45,11 +45,30 @@ export function priceSlab(product: CostTableProduct, slab: ProductCostSlab): Pri
   return { slab, saleRate: findCoveringSlab(product.rateSlabs, slab.minQuantity)?.rateAmount ?? null };
 }
 
-/** As `addSlab`, for a slab that is there already. */
-export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promise<boolean> {
+/** As `addSlab`, for a slab that is there already. `product` is as it was when the edit began. */
+export async function updateSlab(
+  product: CostTableProduct,
+  before: PricedSlab,
+  edited: PricedSlab,
+  reloadIfOld: ProductsState['reloadIfOld'],
+): Promise<boolean> {
   if (isSame(before, edited)) return true;
+  const send = () => sendEdits(before, edited);
+  const isRateTyped = edited.saleRate !== null && edited.saleRate !== before.saleRate;
+  const priced = { minQuantity: before.slab.minQuantity, rateAmount: edited.saleRate };
+  const saved = await (isRateTyped ? sendWithRate(reloadIfOld, product, priced, send) : send());
+  if (!saved) return false;
+  const { slab, saleRate } = saved.ok ? saved.whole : edited;
+  // Sent again, an untouched rate would end where this slab ends, and those after it would have none.
+  const isRateTouched = !isSame(rateOf(edited), rateOf(before));
+  return finishWrite(saved, product.id, slab, slab.minQuantity && isRateTouched ? saleRate : null);
+}
+
+const rateOf = ({ slab, saleRate }: PricedSlab) => [slab.minQuantity, slab.maxQuantity, saleRate];
+
+function sendEdits(before: PricedSlab, edited: PricedSlab) {
   const { id, productId } = before.slab;
-  const saved = await saveWhole<CostTableProduct[], PricedSlab>({
+  return saveWhole<CostTableProduct[], PricedSlab>({
     path: PRODUCTS_PATH,
     accept: (loaded) => {
       const product = withSlabLists(loaded).find((candidate) => candidate.id === productId);
@@ -69,13 +88,7 @@ export async function updateSlab(before: PricedSlab, edited: PricedSlab): Promis
       });
     },
   });
-  const { slab, saleRate } = saved.ok ? saved.whole : edited;
-  // Sent again, an untouched rate would end where this slab ends, and those after it would have none.
-  const isRateTouched = !isSame(rateOf(edited), rateOf(before));
-  return finishWrite(saved, productId, slab, slab.minQuantity && isRateTouched ? saleRate : null);
 }
-
-const rateOf = ({ slab, saleRate }: PricedSlab) => [slab.minQuantity, slab.maxQuantity, saleRate];
 
 export async function deleteSlab(slab: ProductCostSlab): Promise<void> {
   const { id, productId } = slab;

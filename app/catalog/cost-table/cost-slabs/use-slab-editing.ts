@@ -17,7 +17,7 @@ import {
 const NOT_SAVED = "The cost slab that you are typing hasn't been saved yet.";
 
 /** What stands in the row, and what stood there when the edit began. */
-type SlabEdit = PricedSlab & { before: PricedSlab };
+type SlabEdit = PricedSlab & { before: PricedSlab; product: CostTableProduct };
 
 /**
  * What is being typed into the slab tables: one edited row and one form for a new slab on the whole page. Both stay
@@ -41,18 +41,18 @@ export function useSlabEditing(onReload: () => Promise<unknown>, reloadIfOld: Pr
     startEdit: async (product: CostTableProduct, slab: ProductCostSlab) => {
       if (!(await mayDropRow())) return;
       const before = priceSlab(product, slab);
-      setEdit({ ...before, before });
+      setEdit({ ...before, before, product });
     },
     changeSlab: (part: Partial<ProductCostSlab>) =>
       setEdit((before) => before && { ...before, slab: { ...before.slab, ...part } }),
     changeSaleRate: (saleRate: number | null) => setEdit((before) => before && { ...before, saleRate }),
     cancelEdit: () => setEdit(null),
-    saveEdit: ({ before, slab, saleRate }: SlabEdit) =>
+    saveEdit: ({ product, before, slab, saleRate }: SlabEdit) =>
       run(slab.id, async () => {
-        const isSaved = await updateSlab(before, { slab, saleRate });
+        const isSaved = await updateSlab(product, before, { slab, saleRate }, reloadIfOld);
         const reloaded = onReload();
         if (!isSaved) return;
-        setEdit({ slab, saleRate, before: { slab, saleRate } });
+        setEdit({ product, slab, saleRate, before: { slab, saleRate } });
         await reloaded;
         setEdit(null);
       }),

@@ -73,7 +73,7 @@ export function CeoReviewPopup(props: CeoReviewPopupProps) {
             </Button>
           </div>
           {problem && (
-            <Notice tone="error" className="w-full">
+            <Notice tone="error" className="max-h-28 w-full overflow-y-auto whitespace-pre-line">
               {problem}
             </Notice>
           )}

@@ -26,7 +26,7 @@ export function useReview(load: ReviewLoad, isReady: boolean) {
   });
   const tell = (text: string) => {
     // Under the review's window no message box can be answered.
-    if (latest.current.isOpen && !isGone()) setProblem(text);
+    if (latest.current.isOpen && !isGone()) setProblem((before) => [before, text].filter(Boolean).join('\n'));
     else showMessage(text);
   };
   const { marks, setTaskAction, allSaved } = useMarks(load, tell);

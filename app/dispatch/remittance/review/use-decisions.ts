@@ -1,6 +1,7 @@
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { OPENS_LOGIN } from '#app/dispatch/remittance/remittance-request.ts';
 import { decideRemittance } from '#app/dispatch/remittance/rows/decide-remittance.ts';
+import { hasStatus } from '#app/dispatch/remittance/rows/read-all-rows.ts';
 import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
@@ -8,9 +9,9 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { DecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 
 const DECISIONS = {
-  match: { outcome: 'Matched', otherwise: 'Failed to match order' },
-  reject: { outcome: 'Rejected', otherwise: 'Failed to reject row' },
-};
+  match: { status: 'MATCHED', outcome: 'Matched', otherwise: 'Failed to match order' },
+  reject: { status: 'REJECTED', outcome: 'Rejected', otherwise: 'Failed to reject row' },
+} as const;
 
 /** Gives rows their order or sets them aside, each once. */
 export function useDecisions(rows: Rows, overview: Overview, keep: DecidedRows<RemittanceRecord>['keep']) {
@@ -19,9 +20,10 @@ export function useDecisions(rows: Rows, overview: Overview, keep: DecidedRows<R
   const decide = (row: RemittanceRecord, decision: keyof typeof DECISIONS, json: object) =>
     run(row.id, async () => {
       const path = `/remittance/records/${encodeURIComponent(row.id)}/${decision}`;
-      const { outcome, otherwise } = DECISIONS[decision];
+      const { status, outcome, otherwise } = DECISIONS[decision];
       await decideRemittance(row, 'NEEDS_REVIEW', rows, {
-        send: () => sendChoice(path, { json, ...OPENS_LOGIN }),
+        send: () =>
+          sendChoice(path, { json, ...OPENS_LOGIN, wasDone: async () => (await hasStatus(row, status)) === true }),
         keep: () => keep(row, outcome),
         otherwise,
       });

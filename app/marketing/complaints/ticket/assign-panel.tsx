@@ -4,6 +4,7 @@ import { request } from '#app/foundation/service/request.ts';
 import { notSent } from '#app/foundation/service/send-once.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import { sendValue } from '#app/foundation/ui/send-value.ts';
 import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { readTicket } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, StaffUser } from '#app/marketing/complaints/records.ts';
@@ -39,13 +40,25 @@ export function AssignPanel({ ticket, open }: TicketPanelProps) {
   const { person, team } = edit.form;
   const isNobody = person === '' && team.trim() === '';
   const isOffered = canBeAssigned(ticket.status);
+  const holder = assignmentOf(ticket).person;
+  const people = peopleFor(ticket, open.staff.data);
 
   const assign = () => {
     if (isNobody) return open.fail('assign', 'Pick a user or team');
     return open.act('assign', {
       send: async () => {
-        const saved = await edit.save();
-        await open.load.reload();
+        const saved = await sendValue({
+          load: open.load,
+          // Where only the team was changed, the person stays whoever it is.
+          find: (latest) => (person === holder ? undefined : assignmentOf(latest).person),
+          seen: [holder],
+          own: person,
+          inWords: (id) => people.find(({ value }) => value === id)?.label ?? id,
+          what: `the person of ${ticket.ticketNumber}`,
+          send: edit.save,
+        });
+        const { data } = await open.load.reload();
+        if (!saved && data) edit.change({ person: assignmentOf(data).person });
         return saved;
       },
       refused: 'Could not assign',
@@ -72,7 +85,7 @@ export function AssignPanel({ ticket, open }: TicketPanelProps) {
         placeholder="Person"
         value={person}
         onChange={(id) => edit.change({ person: id })}
-        options={[{ value: '', label: 'Select a person...' }, ...peopleFor(ticket, open.staff.data)]}
+        options={[{ value: '', label: 'Select a person...' }, ...people]}
       />
       <input
         aria-label="Team"

@@ -1,6 +1,7 @@
-import type { Estimate } from '#app/business/books/estimates.ts';
+import { type Estimate, readListedEstimates } from '#app/business/books/estimates.ts';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
+import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import type { Catalogue } from '#app/orders/create/lines/catalogue.ts';
@@ -33,7 +34,14 @@ export async function askForConverted(
       wanted.includes(contentOf(order.itemDetails ?? [])),
   );
   if (!orders?.length) return null;
-  return askWhichOrder(orders, others, {
+  const path = `/billing/estimates?search=${encodeURIComponent(customer.name)}`;
+  const { data: estimates } = await readRows(path, readListedEstimates);
+  // What another estimate has become isn't in doubt.
+  const unmarked = orders.filter(
+    ({ orderNo }) => !estimates?.some(({ convertedOrderNumber }) => convertedOrderNumber === orderNo),
+  );
+  if (unmarked.length === 0) return null;
+  return askWhichOrder(unmarked, others, {
     title: `Has ${estimateNumber} become an order already?`,
     text: 'These orders of the customer have the same products and quantities. Choose the one that was made from the estimate, and only the estimate is marked. With "None of these" a new order is created.',
   });
