@@ -121,7 +121,7 @@ const PRESSES: Record<string, Press> = {
     at: '/production?tab=inhouse',
     press: (page) => confirm(page, rowOf(page, 'QV-2133').getByRole('button', { name: 'Undo' })),
     write: '**/assign-category',
-    title: /^Unassign /,
+    title: /^Unassign QV-2133 — /,
   },
   'sheets of waiting items': {
     at: '/production?tab=sheets',
@@ -307,6 +307,27 @@ test('who has come back sees what an earlier press has changed, once it is done'
   letGo();
   await page.getByRole('alertdialog', { name: 'Re-matched' }).getByRole('button').click();
   await expect(rent).toBeHidden();
+});
+
+test('whoever has gone on to another tab is told as well', async ({ page, signIn }) => {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route(/\/paid$|\/razorpay-statement\/sync$/, async (route) => {
+    await promise;
+    await FAILURES.refused(route);
+  });
+  await signIn('accounts');
+  await page.goto('/accounts?tab=razorpay_payments');
+  await button('Sync now')(page).click();
+  await openTab('Vendor Statements')(page);
+  await confirm(page, rowOf(page, 'BC-91').getByRole('button', { name: 'Mark Paid' }));
+  await openTab('Commission')(page);
+  resolve();
+  for (const title of ['Razorpay sync', /^Payment to /]) {
+    const message = page.getByRole('alertdialog', { name: title });
+    await expect(message).toContainText('Not today');
+    await message.getByRole('button', { name: 'OK' }).click();
+  }
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
 test('what is refused while the next page is on its way is told there', async ({ page, signIn }) => {

@@ -34,7 +34,7 @@ test('a part of an order is booked once, and the rest stays in the queue', async
   expect(selectedQuote).toMatchObject({ rateId: 'bs-express', provider: 'bigship' });
   expect(codAmount).toBe(5925);
   letGo();
-  await expect(message(page)).toContainText(/^✅ Dispatched! AWB: AWB\d+ via Xpressbees Express/);
+  await expect(message(page)).toContainText(/✅ Dispatched! AWB: AWB\d+ via Xpressbees Express/);
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(card).toContainText('Items Ready1/3');
   await expect(card.getByRole('button', { name: 'Dispatch 1 Item' })).toBeEnabled();
@@ -122,7 +122,7 @@ test('a city that the courier does not know is asked for once', async ({ page, s
   await card.getByRole('button', { name: 'Fetch Rates' }).click();
   await book('  ');
   // Without an answer the refusal stands.
-  await expect(message(page)).toContainText(/^The courier has no shipping city/);
+  await expect(message(page)).toContainText('The courier has no shipping city');
   await message(page).getByRole('button', { name: 'OK' }).click();
   const [again] = await Promise.all([
     page.waitForRequest((request) => Boolean(request.postDataJSON()?.manualShippingCity)),
@@ -339,7 +339,7 @@ test('of a booking without an answer the desk finds out, unless the courier may 
   await parcel.getByRole('checkbox', { name: 'Visiting Card' }).uncheck();
   await parcel.getByRole('button', { name: 'Fetch Rates' }).click();
   await parcel.getByRole('button', { name: 'Dispatch 2 Items' }).click();
-  await expect(message(page)).toContainText(/^✅ Dispatched! AWB: AWB\d+ via /);
+  await expect(message(page)).toContainText(/✅ Dispatched! AWB: AWB\d+ via /);
   await message(page).getByRole('button', { name: 'OK' }).click();
 
   // Freight gets its number later, so that nobody knows whether the courier takes it.

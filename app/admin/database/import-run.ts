@@ -1,5 +1,5 @@
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
-import { request, withLostWarning } from '#app/foundation/service/request.ts';
+import { LOST_WRITE_WARNING, request, settleLostWrite } from '#app/foundation/service/request.ts';
 import { holdWindowDuring } from '#app/foundation/ui/hold-window.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { fitsTable, type ImportLine, importReport, readImport } from './csv-import.ts';
@@ -71,6 +71,7 @@ async function sendLines(table: string, lines: readonly ImportLine[]) {
     if (answer.status === null) {
       errors.push(`Row ${line.row}: Network error`);
       if (!answer.isLost) return { imported, refused, errors, doubtful: [], left: lines.slice(place) };
+      settleLostWrite();
       return { imported, refused, errors, doubtful: [line.row], left: lines.slice(place + 1) };
     }
     errors.push(`Row ${line.row}: ${friendlyDbError(answer.message || JSON.stringify(answer.body))}`);
@@ -83,7 +84,7 @@ function notes(doubtful: readonly number[], left: number): string[] {
   const rows = doubtful.length === 1 ? 'Row' : 'Rows';
   const waiting = left === 1 ? '1 more row waits' : `${left} more rows wait`;
   return [
-    ...(doubtful.length > 0 ? [withLostWarning(`${rows} ${doubtful.join(', ')}:`)] : []),
+    ...(doubtful.length > 0 ? [`${rows} ${doubtful.join(', ')}: ${LOST_WRITE_WARNING}`] : []),
     ...(left > 0 ? [`Stopped there. ${waiting}: press "Import Records" to go on.`] : []),
   ];
 }

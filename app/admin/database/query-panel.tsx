@@ -2,7 +2,7 @@ import { Play } from 'lucide-react';
 import { describeFetchError } from '#app/foundation/service/api.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
-import { type Answer, request, withLostWarning } from '#app/foundation/service/request.ts';
+import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -60,7 +60,7 @@ function resultOf(answer: Answer<DbQueryResult | null>): DbQueryResult {
   if (answer.body) return answer.body;
   if (answer.ok) return { error: 'The answer could not be read.' };
   const reason = answer.failure ? describeFetchError(answer.failure) : answer.statusText;
-  return { error: answer.isLost ? withLostWarning(`${reason}.`) : reason };
+  return { error: answer.isLost ? failureText(answer, '') : reason };
 }
 
 const errorText = (error: unknown) => (typeof error === 'string' ? error : JSON.stringify(error));

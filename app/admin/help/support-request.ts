@@ -1,4 +1,4 @@
-import { type Answer, request, withLostWarning } from '#app/foundation/service/request.ts';
+import { type Answer, failureText, request } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 
 /** Asks the help desk. The session's end opens /login by itself. */
@@ -16,7 +16,7 @@ export function supportErrorText({
   body?: unknown;
   isLost?: boolean;
 }): string {
-  if (isLost) return withLostWarning('The server gave no answer.');
+  if (isLost) return failureText({ status, message: '', isLost }, '');
   const message = (body as { message?: unknown } | null)?.message;
   if (typeof message === 'string' && message) return message;
   return status === null

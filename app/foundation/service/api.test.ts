@@ -72,7 +72,7 @@ test.each([read, write])('a 401 opens /login and says nothing', async (ask) => {
 test('a write that may have arrived asks for no second try, and one that was held back says why', () => {
   const answer = { ok: false, status: null, body: null, message: '', statusText: '' } as const;
   expect(writeFailureText({ ...answer, isLost: true, failure: new TypeError('No route') })).toBe(
-    'Request failed: TypeError: No route. It may have been saved all the same. Check before you send it again.',
+    'The server gave no answer. It may have been saved all the same. Check before you send it again.',
   );
   expect(writeFailureText({ ...answer, isLost: false, message: 'Nothing was sent.' })).toBe('Nothing was sent.');
 });

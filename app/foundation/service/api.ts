@@ -48,9 +48,8 @@ export function writeFailureText(answer: FailedAnswer): string {
   // What was held back says itself why.
   if (answer.status === null && answer.message) return answer.message;
   if (answer.failure === undefined) return `Action failed: ${refusalDetails(answer)}`;
-  const reason = `Request failed: ${describeFetchError(answer.failure)}`;
-  // Of what may be saved nobody is told to try again.
-  return failureText(answer, '', answer.isLost ? reason : `${reason}. Check your internet connection and try again.`);
+  const details = describeFetchError(answer.failure);
+  return failureText(answer, '', `Request failed: ${details}. Check your internet connection and try again.`);
 }
 
 export function describeFetchError(failure: unknown): string {

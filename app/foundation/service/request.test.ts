@@ -93,14 +93,10 @@ test.each([
   expect(wasDone).toHaveBeenCalledTimes(1);
 });
 
-test("a lost answer is told after the screen's own sentence, and never as a refusal", () => {
+test("a lost answer is told as such, whatever the screen's own sentence, and never as a refusal", () => {
   const lost = { status: null, message: '', isLost: true };
   const warning = 'It may have been saved all the same. Check before you send it again.';
-  expect(failureText(lost, 'Failed')).toBe(`The server gave no answer. ${warning}`);
-  expect(failureText(lost, 'Failed', 'Network error')).toBe(`Network error. ${warning}`);
-  expect(failureText(lost, 'Failed', 'Network error. Please try again.')).toBe(
-    `Network error. Please try again. ${warning}`,
-  );
+  expect(failureText(lost, 'Failed', 'Network error')).toBe(`The server gave no answer. ${warning}`);
   expect(failureText({ ...lost, isLost: false }, 'Failed', 'Network error')).toBe('Network error');
 });
 

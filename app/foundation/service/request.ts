@@ -242,12 +242,6 @@ export function errorMessage(body: unknown, joinMessages = ', '): string {
 /** What a person must know of a write whose answer got lost. Stands after whatever else is said of it. */
 export const LOST_WRITE_WARNING = 'It may have been saved all the same. Check before you send it again.';
 
-/** What a screen says of a write whose answer got lost. */
-export function withLostWarning(text: string): string {
-  settleLostWrite();
-  return `${text} ${LOST_WRITE_WARNING}`;
-}
-
 /**
  * The screen tells of a lost answer itself, or has found what was written: the problem bar needn't say that the service
  * is out of reach. It does so wherever nobody else tells.
@@ -258,17 +252,18 @@ export function settleLostWrite(): void {
 }
 
 /**
- * Why something failed: the service was out of reach, or its own words, or else `otherwise`. A screen with a sentence of
- * its own for a service out of reach gives it as `outOfReach`.
+ * Why something failed: no answer came, the service was out of reach, or its own words, or else `otherwise`. A screen with
+ * a sentence of its own for a service out of reach gives it as `outOfReach`.
  */
 export function failureText(
   { status, message, isLost = false }: { status: number | null; message: string; isLost?: boolean },
   otherwise: string,
-  outOfReach = isLost
-    ? 'The server gave no answer.'
-    : "Couldn't reach the server. Check your internet connection and try again.",
+  outOfReach = "Couldn't reach the server. Check your internet connection and try again.",
 ): string {
-  if (isLost) return withLostWarning(outOfReach.replace(/\w$/, '$&.'));
+  if (isLost) {
+    settleLostWrite();
+    return `The server gave no answer. ${LOST_WRITE_WARNING}`;
+  }
   return message || (status === null ? outOfReach : otherwise);
 }
 

@@ -1,5 +1,6 @@
-import { memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { Boundary } from './boundary.tsx';
+import { IsTabOpen } from './use-is-gone.ts';
 
 type KeptTabProps = {
   isOpen: boolean;
@@ -16,10 +17,18 @@ export const KeptTab = memo(
   function KeptTab({ isOpen, fromStart = false, children }: KeptTabProps) {
     const [wasOpen, setWasOpen] = useState(isOpen || fromStart);
     if (isOpen && !wasOpen) setWasOpen(true);
+    const latest = useRef(isOpen);
+    useEffect(() => {
+      latest.current = isOpen;
+    });
+    const isAroundOpen = useContext(IsTabOpen);
+    const isTabOpen = useCallback(() => latest.current && isAroundOpen(), [isAroundOpen]);
     return (
       wasOpen && (
         <div hidden={!isOpen}>
-          <Boundary>{children}</Boundary>
+          <IsTabOpen value={isTabOpen}>
+            <Boundary>{children}</Boundary>
+          </IsTabOpen>
         </div>
       )
     );

@@ -19,7 +19,7 @@ export function failureBesideBars(answer: FailedAnswer, otherwise: string): stri
 
 /**
  * For a press of which the screen says nothing when it fails, since what is listed there, or a bar, tells enough. Whoever
- * has gone on to another page by then is told:
+ * has gone on to another page or tab by then is told:
  *
  *     const tellIfGone = watchPage(`Payment of ${vendorName}`);
  *     const answer = await sendChoice(path);
@@ -27,7 +27,11 @@ export function failureBesideBars(answer: FailedAnswer, otherwise: string): stri
  */
 export function watchPage(title: string | undefined): (answer: { ok: true } | FailedAnswer | null) => void {
   const path = wantedPath();
+  const tabs = [...document.querySelectorAll(OPEN_TAB)];
   return (answer) => {
-    if (wantedPath() !== path && answer && !answer.ok) showMessage(failureText(answer, 'It was refused.'), { title });
+    const isGone = wantedPath() !== path || !tabs.every((tab) => tab.matches(OPEN_TAB));
+    if (isGone && answer && !answer.ok) showMessage(failureText(answer, 'It was refused.'), { title });
   };
 }
+
+const OPEN_TAB = '[role=tab][aria-selected=true]';

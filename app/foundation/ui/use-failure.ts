@@ -32,8 +32,9 @@ export function useFailure() {
      */
     tell: useCallback(
       (what: string, text: string | null, key?: string) => {
-        if (!isGone()) setShown((before) => [...without(before, key), ...(text ? [{ text, key }] : [])]);
-        else if (text) showMessage(text, { title: what });
+        // A tab that is opened again still shows it.
+        setShown((before) => [...without(before, key), ...(text ? [{ text, key }] : [])]);
+        if (text && isGone()) showMessage(text, { title: what });
       },
       [isGone],
     ),

@@ -168,7 +168,7 @@ const restsOn = ({ agent }: CallLogImport) => ({ agent: agent?.fullName });
 
 /** The page's own sentence, whatever went wrong; after a lost answer, also that it may be done. */
 function own(sentence: string) {
-  return (refusal: FailedAnswer) => (refusal.isLost ? failureText(refusal, sentence, sentence) : sentence);
+  return (refusal: FailedAnswer) => failureText({ ...refusal, message: '' }, sentence, sentence);
 }
 
 function loadText(ofAgents: LoadError | null, ofAny: LoadError | null): string | null {

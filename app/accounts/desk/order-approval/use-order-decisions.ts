@@ -3,8 +3,8 @@ import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { decideRow } from '#app/foundation/ui/decide-row.ts';
-import { watchPage } from '#app/foundation/ui/show-failure.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { wantedPath } from '#app/foundation/ui/wanted-path.ts';
 import { orderFacts } from './decided-facts.ts';
 import type { PendingApprovalOrder } from './records.ts';
 
@@ -18,7 +18,7 @@ const TITLES = {
 
 type SentDecision = {
   json?: object;
-  onAnswer?: (answer: Answer<unknown>) => void;
+  onAnswer?: (answer: Answer<unknown>) => unknown;
   refused?: (refusal: FailedAnswer) => string;
 };
 
@@ -56,14 +56,14 @@ export function useOrderDecisions(
   const approve = useCallback(
     (order: PendingApprovalOrder) =>
       run(order.id, () => {
-        const tellIfGone = watchPage(TITLES.approve(order));
+        const path = wantedPath();
+        // On any tab of this page.
+        const canOverride = (answer: Answer<unknown>) =>
+          !answer.ok && OVERRIDABLE.test(answer.message) && wantedPath() === path;
         return decide(order, 'approve', {
-          onAnswer: (answer) => {
-            if (!isOverridable(answer)) return;
-            askForOverride(order);
-            tellIfGone(answer);
-          },
-          refused: approvalFailure,
+          onAnswer: (answer) => canOverride(answer) && askForOverride(order),
+          // The dialog that asks for a reason says enough.
+          refused: (refusal) => (canOverride(refusal) ? '' : approvalFailure(refusal)),
         });
       }),
     [run, decide, askForOverride],
@@ -92,11 +92,6 @@ export function useOrderDecisions(
   return { isBusy, approve, override, reject, overridden, closeOverride, askForRejection, rejected, closeRejection };
 }
 
-function isOverridable(answer: Answer<unknown>): boolean {
-  return !answer.ok && OVERRIDABLE.test(answer.message);
-}
-
-/** The dialog that asks for a reason says enough. */
-function approvalFailure(refusal: FailedAnswer): string {
-  return isOverridable(refusal) ? '' : `Order approval failed: ${refusal.message || refusal.statusText}`;
+function approvalFailure({ message, statusText }: FailedAnswer): string {
+  return `Order approval failed: ${message || statusText}`;
 }

@@ -5,7 +5,7 @@ import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { settleDecision } from '#app/foundation/ui/decide-row.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { type Debit, debitName, type PaymentVerificationEntry, readDebit } from './records.ts';
 
 export const HISTORY_PATH = '/accounts/payment-verification-history';
@@ -47,8 +47,7 @@ export function useDebits(isOpen: boolean) {
   /** Says why a write failed, and reads the list anew: someone else may have decided about the debit. */
   const tellFailure = async (debit: Debit, answer: FailedAnswer, otherwise: string) => {
     const title = debitName(debit);
-    // Nothing was sent, which no bar tells.
-    if (answer.status === null && answer.message) showMessage(answer.message, { title });
+    if (answer.status === null) showFailure(answer, otherwise, title);
     await settleDecision(answer, debit.id, list, ({ message }) => message || otherwise, title);
   };
 

@@ -132,7 +132,7 @@ export function useDecisions({ debits, drafts, queue, editing, keep }: DecisionP
         if (!(await mayBeSent)) return;
         const failed = ids.length - accepted.length;
         if (failed > 0) {
-          showMessage(`${failed} of ${ids.length} entries could not be ${done}.`);
+          showMessage(`${failed} of ${ids.length} entries could not be ${done}.`, { title: 'Payment Verification' });
           debits.list.reload();
         }
         onDone();

@@ -1,6 +1,7 @@
 import { useGatewayStatement, useGatewaySync } from '#app/accounts/desk/gateway-payments/use-gateway-statement.ts';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
+import { failureText } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -26,7 +27,8 @@ export function MatchDialog({ receipt, accounts, decisions, onVerifyByHand, onCl
   const statement = useGatewayStatement(gatewaySearch(receipt));
   const credits = useBankCredits(receipt, accounts);
   const syncing = useGatewaySync(async (answer) => {
-    if (!answer.ok) showMessage(answer.message || 'Razorpay sync failed');
+    if (!answer.ok)
+      showMessage(failureText(answer, 'Razorpay sync failed', 'Razorpay sync failed'), { title: 'Razorpay sync' });
     await statement.reload();
   });
   // New payments may move what can be matched, which rests until they have come.

@@ -32,7 +32,7 @@ export function useCompanyProfile() {
       const stored = await edit.save();
       if (!stored.ok) {
         const refused = 'Could not save Company Profile';
-        showMessage(stored.status === null ? failureText(stored, refused) : refused);
+        showMessage(stored.status === null ? failureText(stored, refused) : refused, { title: 'Company Profile' });
         return;
       }
       load.change(({ logoUrl, signatureUrl }) => ({ ...stored.whole, logoUrl, signatureUrl }));

@@ -3,12 +3,14 @@ import type { Estimate } from '#app/business/books/estimates.ts';
 import { useProducts } from '#app/business/products/use-products.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 import { type EstimateForm, formOf, newEstimate } from './estimate-form.ts';
 
 /** The estimate that is being written, and the products that it can offer. */
 export function useOpenEstimate() {
   const [form, setForm] = useState<EstimateForm | null>(null);
   const [openingId, setOpeningId] = useState('');
+  const isGone = useIsGone();
   const question = useRef<AbortController>(null);
   useEffect(() => () => question.current?.abort(), []);
 
@@ -36,9 +38,9 @@ export function useOpenEstimate() {
       if (signal.aborted) return;
       setOpeningId('');
       if (answer.ok && answer.body) setForm(formOf(answer.body));
-      else showMessage('Could not load estimate');
+      else if (!isGone()) showMessage('Could not load estimate');
     },
-    [begin],
+    [begin, isGone],
   );
 
   return {

@@ -10,7 +10,7 @@ export type Sending = 'sent' | 'not sent' | 'unknown';
 
 /** Says what came of an order, and of which: several can be on their way, each with a code or a number of its own. */
 export function tellOf({ orderNo, customerName }: DispatchQueueOrder, text: string): void {
-  showMessage(`${text}\n\n${orderNo} · ${customerName}`);
+  showMessage(text, { title: `${orderNo} · ${customerName}` });
 }
 
 /** Says why goods couldn't be sent, or that they may have been. */

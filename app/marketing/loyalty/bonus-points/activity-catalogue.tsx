@@ -66,7 +66,7 @@ export function ActivityCatalogue({ bonus: { allActivities, reloadActivities } }
       });
       if (!answer.ok) {
         const text = 'Could not update activity';
-        failure.tell(`Activity "${name}"`, answer.isLost ? failureText(answer, '', text) : text, id);
+        failure.tell(`Activity "${name}"`, failureText({ ...answer, message: '' }, text, text), id);
       }
       if (answer.ok || answer.status !== null) await reloadActivities();
     });

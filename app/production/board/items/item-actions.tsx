@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useMemo } from 'react';
+import { createContext, type ReactNode, use, useEffect, useMemo, useRef } from 'react';
 import { deleteDesignFile, downloadDesignFile, uploadDesignFile } from '#app/business/orders/design-file-requests.ts';
 import type { DesignFile } from '#app/business/orders/orders.ts';
 import type { ItemProductionStage } from '#app/business/production/vocabularies.ts';
@@ -47,8 +47,12 @@ type Unassigning = {
   from?: 'orders' | 'clubbing';
 };
 
-function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
+function useActions({ orders, reload, changeItem, itemsNow, hasBecome }: Board) {
   const { run: runOnce, isBusy } = useBusy();
+  const latestOrders = useRef(orders.data);
+  useEffect(() => {
+    latestOrders.current = orders.data;
+  });
   const tries = useTries();
   /** The item whose files are open; one on the whole board. */
   const [openFilesOf, setOpenFilesOf] = useListView<string | null>('files', null);
@@ -56,10 +60,16 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
   return useMemo(() => {
     const run = (kind: ActionKind, id: string, action: () => Promise<unknown>) => runOnce(`${kind} ${id}`, action);
 
+    /** Many orders have an item of that name. */
+    const titleOf = ({ id, productName }: NamedItem) => {
+      const order = latestOrders.current?.find(({ items }) => items.some((item) => item.id === id));
+      return order ? `${order.orderNo} — ${productName}` : productName;
+    };
+
     /** Null, and said why, where somebody else has moved the item since it was drawn. */
     const moveTo = async (item: NamedItem, stage: ItemProductionStage, from: ItemSource) => {
       const list: Pick<DecidedList<StagedItem>, 'reloadIfOld'> = { reloadIfOld: itemsNow[from] };
-      if (!(await checkRows([item], list, stageFacts, () => item.productName)).stand) return null;
+      if (!(await checkRows([item], list, stageFacts, () => titleOf(item))).stand) return null;
       const answer = await sendItemStage(item.id, stage, {
         wasDone: () => hasBecome(item.id, ({ itemProductionStage }) => itemProductionStage === stage),
       });
@@ -76,7 +86,7 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
         run('stage', item.id, async () => {
           const answer = await moveTo(item, stage, from);
           reload();
-          if (answer && !answer.ok) showFailure(answer, 'Update failed', item.productName);
+          if (answer && !answer.ok) showFailure(answer, 'Update failed', titleOf(item));
         }),
 
       /** For an item of a printed sheet. */
@@ -86,7 +96,7 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
           reload();
           if (answer && !answer.ok) {
             showMessage(failureText(answer, answer.body === null ? 'Network error' : 'Failed', 'Network error'), {
-              title: item.productName,
+              title: titleOf(item),
             });
           }
         }),
@@ -97,8 +107,8 @@ function useActions({ reload, changeItem, itemsNow, hasBecome }: Board) {
        */
       unassignItem: (item: ProductionItem, { question, refusal, from = 'orders' }: Unassigning) =>
         run('category', item.id, async () => {
-          const { id, productName, itemProductionStage } = item;
-          const title = `Unassign ${productName}`;
+          const { id, itemProductionStage } = item;
+          const title = `Unassign ${titleOf(item)}`;
           const tellIfGone = watchPage(title);
           if (!(await askQuestion(question, { yes: 'Unassign' }))) return;
           if (!(await checkRows([item], { reloadIfOld: itemsNow[from] }, makerFacts, () => title)).stand) return;

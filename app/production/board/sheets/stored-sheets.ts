@@ -39,6 +39,7 @@ export async function reportFailure(
   title: string,
   what?: string,
 ): Promise<void> {
-  showMessage(failureText(answer, what ?? 'Failed', what), { title });
+  const text = failureText(answer, what ?? 'Failed', what);
+  showMessage(answer.isLost && what ? `${what}. ${text}` : text, { title });
   await sheets.reload();
 }

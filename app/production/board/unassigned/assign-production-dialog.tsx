@@ -28,8 +28,10 @@ export function AssignProductionDialog({ order, board, onClose }: AssignProducti
     if (items.length === 0) return showMessage('Select a category for at least one item');
     const list = { reloadIfOld: board.itemsNow.orders };
     if (!(await checkRows(items, list, makerFacts, ({ productName }) => productName)).stand) return;
-    const tellIfGone = watchPage(`Production type of ${order.orderNo}`);
+    const title = `Production type of ${order.orderNo}`;
+    const tellIfGone = watchPage(title);
     const assigned: ProductionItem[] = [];
+    const refusals: string[] = [];
     let answered = 0;
     for (const item of items) {
       const category = categoryOf(item);
@@ -43,8 +45,9 @@ export function AssignProductionDialog({ order, board, onClose }: AssignProducti
       }
       answered++;
       if (answer.ok) assigned.push(item);
-      else showMessage(answer.message || 'Failed', { title: item.productName });
+      else refusals.push(`${item.productName}: ${answer.message || 'Failed'}`);
     }
+    if (refusals.length > 0) showMessage(refusals.join('\n'), { title });
     for (const item of assigned) board.changeItem(item.id, { productionCategory: categoryOf(item) });
     if (answered === items.length) onClose();
     board.reload();

@@ -238,5 +238,5 @@ function updatePurchase(order: PaperPurchaseOrder, before: PurchaseEntry, edited
 
 function savingProblem(answer: FailedAnswer, order: PaperPurchaseOrder | null): string {
   const refusal = answer.text?.slice(0, 300) || `Failed to ${order ? 'update' : 'create'} purchase order`;
-  return failureText(answer, refusal, answer.isLost ? 'Network error' : 'Network error. Please try again.');
+  return failureText(answer, refusal, 'Network error. Please try again.');
 }
