@@ -61,10 +61,18 @@ const LISTS = [
   { address: '/dispatch', tab: 'History', search: 'Search shipments' },
   { address: '/tasks', tab: 'Created by me' },
   { address: '/shopify', tab: 'Rejected', search: 'Search shop orders' },
+  { address: '/bank-statement', search: 'Search description' },
+  // The device remembers its tab.
+  { address: '/accounts', lastTab: 'Receipt History', search: 'Search receipts' },
+  { address: '/accounts', lastTab: 'Payment Verification', search: 'Search payments' },
+  { address: '/accounts', lastTab: 'Vendor Statements', search: 'Search vendor statements' },
 ];
 
-for (const { address, tab, search } of LISTS) {
-  test(`${address} is as it was left for who comes back, and fresh for who opens it`, async ({ page, signIn }) => {
+for (const { address, tab, lastTab, search } of LISTS) {
+  test(`${address} ${lastTab ?? ''} is as it was left for who comes back, and fresh for who opens it`, async ({
+    page,
+    signIn,
+  }) => {
     await signIn('owner');
     await page.goto('/dashboard');
     const open = async (href: string) => {
@@ -75,6 +83,7 @@ for (const { address, tab, search } of LISTS) {
     const chosen = page.getByRole('tab', { name: tab });
     const box = page.getByRole('searchbox', { name: search });
     await open(address);
+    if (lastTab) await page.getByRole('tab', { name: lastTab }).click();
     if (tab) await chosen.click();
     if (search) await box.fill('sharma');
 

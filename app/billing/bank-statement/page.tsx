@@ -1,8 +1,9 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
@@ -34,7 +35,7 @@ export default function BankStatementPage() {
 }
 
 function BankStatement() {
-  const [tab, setTab] = useState<StatementTab>('ledger');
+  const [tab, setTab] = useListView<StatementTab>('tab', 'ledger');
   const statement = useStatement();
   const fileImport = useImport(statement);
   const rules = useRules();

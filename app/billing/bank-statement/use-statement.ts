@@ -3,6 +3,7 @@ import type { DayRange } from '#app/billing/day-range.ts';
 import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { GST_BANK_ACCOUNT_NUMBER } from '#app/foundation/settings.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { accountLabel, firstAccount, offeredAccounts, readAccounts } from './accounts.ts';
 import { OPENS_LOGIN } from './bank-fetch.ts';
 import { readSummary } from './records.ts';
@@ -15,8 +16,8 @@ export const START: DayRange = { from: '2026-04-01', to: '' };
 
 /** The account that the page is about, and what it comes to in the days of the ledger. */
 export function useStatement() {
-  const [chosen, setChosen] = useState<string | null>(null);
-  const [days, setDays] = useState(START);
+  const [chosen, setChosen] = useListView<string | null>('account', null);
+  const [days, setDays] = useListView('days', START);
   /** How often lines have changed since the page was opened. What was asked for before says nothing about them. */
   const [changes, setChanges] = useState(0);
   const [imports, setImports] = useState(0);

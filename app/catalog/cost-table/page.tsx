@@ -1,8 +1,9 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { CostSlabsTab } from './cost-slabs/cost-slabs-tab.tsx';
@@ -38,8 +39,8 @@ export default function CostTablePage() {
 function CostTable() {
   const products = useProducts();
   const settings = useSettings();
-  const [openTab, setOpenTab] = useState<CostTableTab>('table');
-  const [search, setSearch] = useState('');
+  const [openTab, setOpenTab] = useListView<CostTableTab>('tab', 'table');
+  const [search, setSearch] = useListView('search', '');
   useStackedTables();
 
   const reloadProducts = () => Promise.all([products.reload(), settings.reload()]);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { isPosting } from './ready-to-post/posting-run.ts';
 import type { RemittanceMatchStatus } from './records.ts';
@@ -8,10 +8,10 @@ export type RemittanceTab = RemittanceMatchStatus | 'IMPORT_HISTORY';
 
 /** What the page shows: a tab, and in it the rows of an import that a search finds. It opens where receipts are made. */
 export function useView() {
-  const [tab, setTab] = useState<RemittanceTab>(() => (isPosting() ? 'MATCHED' : 'NEEDS_REVIEW'));
+  const [tab, setTab] = useListView<RemittanceTab>('tab', isPosting() ? 'MATCHED' : 'NEEDS_REVIEW');
   /** Empty for all imports. */
-  const [sessionId, setSessionId] = useState('');
-  const [typed, setTyped] = useState('');
+  const [sessionId, setSessionId] = useListView('import', '');
+  const [typed, setTyped] = useListView('search', '');
   const [search, searchNow] = useSettled(typed, 300);
   return {
     tab,

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { type CommissionAgent, type CommissionSheet, type MonthKey, readAgents, readSheet } from './records.ts';
 
 /** One agent's month. */
@@ -15,7 +16,7 @@ type AgentList = { agents: CommissionAgent[] };
 export function useCommission(isOpen: boolean) {
   // That of the day on which the page was opened, also past midnight.
   const [currentMonth] = useState(() => indiaToday().slice(0, 7));
-  const [choice, setChoice] = useState<SheetChoice | null>(null);
+  const [choice, setChoice] = useListView<SheetChoice | null>('commission sheet', null);
   const [editions, setEditions] = useState<Record<string, number>>({});
 
   const list = useDeskLoad<AgentList>(`/cost-table/commission-summary?${monthQuery(currentMonth)}`, {

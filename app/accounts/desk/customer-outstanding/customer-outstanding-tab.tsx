@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
@@ -9,6 +9,7 @@ import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { CodBookingDialog } from './cod-booking-dialog.tsx';
 import { CourierDetails } from './courier-details.tsx';
 import { shipmentsByCustomer } from './courier-status.ts';
@@ -36,7 +37,7 @@ export function CustomerOutstandingTab({ desk, isOpen }: { desk: Desk; isOpen: b
   useToldLoad(desk, 'outstanding', outstanding, outstanding.data?.length);
   useToldLoad(desk, 'couriers', courierStatus);
   const customers = outstanding.data ?? NONE;
-  const [filters, setFilters] = useState(FIRST_FILTERS);
+  const [filters, setFilters] = useListView('outstanding', FIRST_FILTERS);
   const found = useMemo(() => findCustomers(customers, filters), [customers, filters]);
   const totals = useMemo(() => totalsOf(found), [found]);
   const { shown, end } = useGrowingList(found, JSON.stringify(filters), 50);
@@ -45,7 +46,7 @@ export function CustomerOutstandingTab({ desk, isOpen }: { desk: Desk; isOpen: b
 
   const shipments = useMemo(() => shipmentsByCustomer(courierStatus.data ?? []), [courierStatus.data]);
   const shipmentsOf = ({ customerId }: CustomerOutstanding) => shipments.get(customerId) ?? [];
-  const [openId, setOpenId] = useState<string | null>(null);
+  const [openId, setOpenId] = useListView<string | null>('outstanding customer', null);
   const reminders = useReminders(outstanding);
   const bookings = useCodBookings(courierStatus);
 

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useDeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
 import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
 import { DispatchCard } from './dispatch-card.tsx';
 import { type PendingDispatchOrder, readPendingDispatch } from './records.ts';
@@ -19,7 +19,7 @@ export function DispatchApprovalTab({ desk, isOpen }: { desk: Desk; isOpen: bool
   });
   useToldLoad(desk, 'dispatch', dispatches, dispatches.data?.length);
   const { approve, reject, isBusy } = useDispatchDecisions(dispatches);
-  const [openId, setOpenId] = useState<string | null>(null);
+  const [openId, setOpenId] = useListView<string | null>('dispatch', null);
   const rejecting = useOpenDialog<PendingDispatchOrder>();
   const rejected = rejecting.subject;
   return (

@@ -5,6 +5,7 @@ import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MonthInput } from '#app/foundation/ui/month-input.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { MonthFigures } from './month-figures.tsx';
 import { SalaryMatchDialog } from './salary-match-dialog.tsx';
 import { monthText } from './salary-subject.ts';
@@ -13,7 +14,7 @@ import { useSalaryTagging } from './use-salary-tagging.ts';
 
 /** What a month has cost, and how much of it is paid. */
 export function ExpenseTrackerTab({ isOpen }: { isOpen: boolean }) {
-  const [month, setMonth] = useState(() => indiaToday().slice(0, 7));
+  const [month, setMonth] = useListView('expense month', indiaToday().slice(0, 7));
   // An emptied box leaves the figures as they are.
   const [isEmptied, setIsEmptied] = useState(false);
   const tracker = useExpenseTracker(month, isOpen);

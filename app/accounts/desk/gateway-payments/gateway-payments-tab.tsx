@@ -1,5 +1,4 @@
 import { RefreshCw } from 'lucide-react';
-import { useState } from 'react';
 import { failureText } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
@@ -10,6 +9,7 @@ import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
 import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import {
   emptyText,
@@ -25,7 +25,7 @@ import { useGatewayStatement, useGatewaySync } from './use-gateway-statement.ts'
 
 /** What customers paid online, and the receipts that it was matched to. */
 export function GatewayPaymentsTab({ isOpen }: { isOpen: boolean }) {
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useListView('online payments', '');
   const [search, searchNow] = useSettled(typed, 350);
   const wanted = search.trim();
   const { payments, failure, status, isLoading, isReloading, reload } = useGatewayStatement(

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import { DebitPages, usePages } from '#app/accounts/desk/payment-verification/pages.tsx';
 import type { Debit } from '#app/accounts/desk/payment-verification/records.ts';
@@ -7,6 +6,7 @@ import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { HistoryCards } from './history-cards.tsx';
 import { HistoryFilters } from './history-filters.tsx';
 import { HistoryTable } from './history-table.tsx';
@@ -16,12 +16,12 @@ const NONE: Debit[] = [];
 
 /** The bank debits that the owner has verified. Nothing can be changed here. */
 export function PaymentHistoryTab({ desk, isOpen }: { desk: Desk; isOpen: boolean }) {
-  const [filter, setFilter] = useState(ALL_PAYMENTS);
+  const [filter, setFilter] = useListView('payment history', ALL_PAYMENTS);
   const history = usePaymentHistory(filter, isOpen);
   useToldLoad(desk, 'payment_history', history);
   const payees = usePayees(isOpen);
   const debits = history.data ?? NONE;
-  const pages = usePages(debits);
+  const pages = usePages(debits, 'payment history page');
   const { isCompact, lookSwitch } = useCompactSwitch();
   const List = isCompact ? HistoryCards : HistoryTable;
   return (

@@ -1,12 +1,12 @@
-import { useState } from 'react';
 import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import type { Debit } from './records.ts';
 
 const PAGE_SIZE = 50;
 
 /** A long list in pages. When it shrinks, the last page that is left shows. */
-export function usePages(debits: readonly Debit[]) {
-  const [wanted, open] = useState(1);
+export function usePages(debits: readonly Debit[], name: string) {
+  const [wanted, open] = useListView(name, 1);
   const page = Math.min(wanted, Math.max(1, Math.ceil(debits.length / PAGE_SIZE)));
   return { page, open, total: debits.length, shown: debits.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE) };
 }

@@ -8,6 +8,7 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { useDecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { DebitCards } from './debit-cards.tsx';
 import { DebitTable } from './debit-table.tsx';
 import { findDebits } from './find-debits.ts';
@@ -31,9 +32,9 @@ export function PaymentVerificationTab({ desk, isOpen }: { desk: Desk; isOpen: b
   const all = list.data ?? NONE;
   useToldLoad(desk, 'payment_verification', list, all.length);
 
-  const [search, setSearch] = useState('');
+  const [search, setSearch] = useListView('payments', '');
   const found = useMemo(() => findDebits(all, search), [all, search]);
-  const pages = usePages(found);
+  const pages = usePages(found, 'payments page');
   const selection = useSelection(all);
   const { isCompact, lookSwitch } = useCompactSwitch();
 

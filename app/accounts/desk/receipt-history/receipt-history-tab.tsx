@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
@@ -6,13 +6,14 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { findReceipts, verifiedOf } from './find-receipts.ts';
 import { HistoryCards } from './history-cards.tsx';
 import { HistoryTable } from './history-table.tsx';
 
 /** Every receipt that was decided on: by whom, when, and what came in. */
 export function ReceiptHistoryTab({ desk: { receiptHistory } }: { desk: Desk }) {
-  const [search, setSearch] = useState('');
+  const [search, setSearch] = useListView('receipt history', '');
   const found = useMemo(() => findReceipts(receiptHistory.data ?? [], search), [receiptHistory.data, search]);
   const { shown, end } = useGrowingList(found, search, 50);
   const { isCompact, lookSwitch } = useCompactSwitch();

@@ -1,8 +1,9 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { Listed } from '#app/accounts/desk/listed.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useDeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { StatementFilterBar } from './filter-bar.tsx';
 import { findEntries, NO_FILTER, vendorNamesOf } from './find-entries.ts';
 import { readStatementEntry, type VendorStatementEntry } from './records.ts';
@@ -22,7 +23,7 @@ export function VendorStatementsTab({ desk, isOpen }: { desk: Desk; isOpen: bool
   });
   const { data } = statements;
   useToldLoad(desk, 'vendors', statements, data?.filter(({ isPaid }) => !isPaid).length);
-  const [filter, setFilter] = useState(NO_FILTER);
+  const [filter, setFilter] = useListView('vendor statements', NO_FILTER);
   const markPaid = useMarkPaid(statements);
   const vendorNames = useMemo(() => vendorNamesOf(data ?? []), [data]);
   const found = useMemo(() => findEntries(data ?? [], filter), [data, filter]);

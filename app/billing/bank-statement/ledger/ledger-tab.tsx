@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { PagedLines } from '#app/billing/bank-statement/paged-lines.tsx';
 import type { StatementLine } from '#app/billing/bank-statement/records.ts';
 import type { Rules } from '#app/billing/bank-statement/rules/use-rules.ts';
@@ -6,6 +5,7 @@ import { useLinePages } from '#app/billing/bank-statement/use-line-pages.ts';
 import type { Statement } from '#app/billing/bank-statement/use-statement.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { LedgerFilters, NO_FILTERS } from './ledger-filters.tsx';
 import { LedgerTable } from './ledger-table.tsx';
 
@@ -18,8 +18,8 @@ type LedgerTabProps = {
 
 /** Every line of the account. */
 export function LedgerTab({ statement, rules, isOpen, onMap }: LedgerTabProps) {
-  const [search, setSearch] = useState('');
-  const [filters, setFilters] = useState(NO_FILTERS);
+  const [search, setSearch] = useListView('ledger', '');
+  const [filters, setFilters] = useListView('ledger filters', NO_FILTERS);
   const { from, to } = statement.days;
   const pages = useLinePages(statement, { ...filters, fromDate: from, toDate: to }, isOpen);
   const lines = pages.data?.filter(({ description }) => someHolds([description], search)) ?? [];

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { movementText } from '#app/billing/bank-statement/line-texts.ts';
 import { PagedLines } from '#app/billing/bank-statement/paged-lines.tsx';
 import type { StatementLine } from '#app/billing/bank-statement/records.ts';
@@ -9,6 +8,7 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { useListView } from '#app/foundation/ui/use-list-view.ts';
 
 const DIRECTIONS = [
   { value: '', label: 'All', chosen: 'bg-slate-800 text-white' },
@@ -20,7 +20,7 @@ type ReviewTabProps = { statement: Statement; isOpen: boolean; onMap: (line: Sta
 
 /** The lines that nobody and no rule has explained yet, of any day. */
 export function ReviewTab({ statement, isOpen, onMap }: ReviewTabProps) {
-  const [direction, setDirection] = useState('');
+  const [direction, setDirection] = useListView('direction', '');
   const pages = useLinePages(statement, { needsReview: 'true', crDr: direction }, isOpen);
   return (
     <section className="flex flex-col gap-3">

@@ -17,3 +17,5 @@ export const DOUBLE_CLICK_MS = 400;
 export const READ_MS = 500;
 /** A hand that has rested for so long aims at nothing. */
 export const AT_REST_MS = 1000;
+/** A mouse moves while it aims. A finger gives no sign before its next tap, which comes once the next row has been read. */
+export const FINGER_AT_REST_MS = 10_000;

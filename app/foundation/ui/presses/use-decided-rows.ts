@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { AT_REST_MS } from './times.ts';
+import { AT_REST_MS, FINGER_AT_REST_MS } from './times.ts';
 
 export type Id = string | number;
 
@@ -14,7 +14,7 @@ const OPEN: RowMark = {};
 
 /**
  * For a list in which one decides row after row. A decided row keeps its place, greyed and with its outcome, until the
- * hand has rested for a second: nothing moves under the next press.
+ * hand has rested for a moment: nothing moves under the next press.
  *
  *     const decided = useDecidedRows(orders.data ?? []);
  *     … await decideRow(order, orders, { onAnswer: ({ ok }) => ok && decided.keep(order, 'Approved'), … });
@@ -73,13 +73,14 @@ export function lay<Row>(
   return rows;
 }
 
-/** Calls back once nobody has pressed, scrolled or moved the mouse for a second, or goes on by keys or beside the rows. */
+/** Calls back once nobody has pressed, scrolled or moved the mouse for a moment, or goes on by keys or beside the rows. */
 function whenHandRests(action: () => void): () => void {
   const listening = new AbortController();
-  let timer = setTimeout(action, AT_REST_MS);
+  const restMs = window.matchMedia('(pointer: coarse)').matches ? FINGER_AT_REST_MS : AT_REST_MS;
+  let timer = setTimeout(action, restMs);
   const wait = () => {
     clearTimeout(timer);
-    timer = setTimeout(action, AT_REST_MS);
+    timer = setTimeout(action, restMs);
   };
   const options = { capture: true, passive: true, signal: listening.signal };
   for (const type of ['pointerdown', 'pointermove', 'scroll']) window.addEventListener(type, wait, options);
