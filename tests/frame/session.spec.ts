@@ -113,7 +113,7 @@ test('a page whose loads are refused tells who is signed out, and reads them ane
   await page.getByLabel('Password', { exact: true }).fill('quenvale');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('row').nth(1)).toBeVisible();
-  await expect(page.getByText("Couldn't load")).toBeHidden();
+  await expect(page.getByText("Couldn't load")).toHaveCount(0);
 });
 
 test('over an open dialog the keyboard leads to the sign-in, and the password goes where nobody reads it', async ({
