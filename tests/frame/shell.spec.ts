@@ -1,4 +1,5 @@
 import type { NavGroup } from '#app/frame/navigation/groups.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { earlierErpConfig, sampleConfiguration } from '#sandbox/frame/erp-config.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
@@ -63,6 +64,23 @@ test('a walk along the sidebar', async ({ page, signIn }) => {
   // Loaded afresh, the bars open where the page's own link is in sight.
   await page.reload();
   await expect(attendance).toBeInViewport({ ratio: 1 });
+});
+
+test('the link of the open page shows what colleagues did since, and leaves what is typed', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('accounts');
+  await page.goto('/accounts?tab=accounting');
+  const waiting = page.getByRole('tab', { name: 'Order Approval' });
+  await expect(waiting).toContainText('12');
+  await page.getByLabel('Bill no').fill('OCT-120');
+  const approved = sandbox.use(sampleBusiness).orders.find(({ status }) => status === 'APPROVED');
+  if (approved) approved.status = 'PENDING_APPROVAL';
+  await page.getByRole('complementary').getByRole('link', { name: 'Accounts' }).click();
+  await expect(waiting).toContainText('13');
+  await expect(page.getByLabel('Bill no')).toHaveValue('OCT-120');
 });
 
 test('no link moves when the points and the shop come late, and a group opens in sight', async ({ page, signIn }) => {

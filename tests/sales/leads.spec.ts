@@ -135,6 +135,13 @@ test('what is refused or unsure never looks done, and is not done twice', async 
 test('leads come from a form and from a file', async ({ page, context, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/crm');
+  const newLeads = page
+    .getByRole('region', { name: 'Calls & Leads' })
+    .getByRole('row')
+    .last()
+    .getByRole('cell')
+    .nth(12);
+  await expect(newLeads).toHaveText('2');
   await page.getByRole('button', { name: 'Add Lead' }).click();
   const form = page.getByRole('dialog', { name: 'Add new lead' });
   // As two cells of a worksheet.
@@ -153,6 +160,7 @@ test('leads come from a form and from a file', async ({ page, context, signIn })
   await form.getByLabel('Phone *').fill('9700019999');
   await form.getByRole('button', { name: 'Add lead' }).click();
   await expect(row(page, 'Farida again')).toContainText('9700019999');
+  await expect(newLeads).toHaveText('3');
 
   await page.getByRole('button', { name: 'Import' }).click();
   const importing = page.getByRole('dialog', { name: 'Import leads from CSV' });

@@ -24,7 +24,7 @@ export function useCallCountRefresh(callback: () => void, enabled = true): void 
   }, [enabled]);
 }
 
-/** Tells all that counts calls that the service has logged new ones. */
+/** Tells all that counts calls, and the leads beside them, that there are others now. */
 export function tellLoggedCalls(): void {
   window.dispatchEvent(new Event(CALLS_SYNCED_EVENT));
 }

@@ -17,6 +17,7 @@ import { useActivityTracker } from './use-activity-tracker.ts';
 import { useArrival } from './use-arrival.ts';
 import { useFrame } from './use-frame.ts';
 import { useOpenPath } from './use-open-path.ts';
+import { useReadAnew } from './use-read-anew.ts';
 import { useSessionUser } from './use-session-user.ts';
 import { COLLAPSE_BEFORE_PAINT, useSidebarCollapsed } from './use-sidebar-collapsed.ts';
 
@@ -55,12 +56,16 @@ export function DashboardShell({ children }: { children: ReactNode }) {
     document.documentElement.classList.toggle('is-native-app', isNative);
   }, [isNative]);
   useActivityTracker();
+  const readAnew = useReadAnew();
 
   return (
     <>
       <ServerErrorIndicator />
       <SkipLink />
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it hears of presses on the links in it. */}
+      {/* biome-ignore lint/a11y/useKeyWithClickEvents: Enter clicks a link too. */}
       <div
+        onClick={readAnew}
         className="shell-frame"
         data-collapsed={isCollapsed || undefined}
         data-arrival={arrival}

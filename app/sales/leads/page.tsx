@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { AgentCallStats } from '#app/business/calls/agent-call-stats.tsx';
 import type { LeadContact } from '#app/business/leads/leads.ts';
+import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { late } from '#app/foundation/ui/late.tsx';
@@ -134,7 +135,14 @@ function LeadManager() {
         </Tabs>
       </div>
       <CallingOverlay calls={calls} />
-      <AddingDialogs open={adding} onAdded={lists.reload} onClose={() => setAdding(null)} />
+      <AddingDialogs
+        open={adding}
+        onAdded={() => {
+          lists.reload();
+          tellLoggedCalls();
+        }}
+        onClose={() => setAdding(null)}
+      />
       <LeadDialogs
         openLead={openLead}
         leads={leads}

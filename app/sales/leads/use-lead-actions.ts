@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { type Lead, type LeadContact, type LeadStatus, leadDisplayName, leadPath } from '#app/business/leads/leads.ts';
+import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
@@ -52,6 +53,7 @@ export function useLeadActions(
       change((list) => asList(list).filter(({ id }) => !gone.has(id)));
       closeAny(ids);
       reload();
+      tellLoggedCalls();
     };
 
     return {
