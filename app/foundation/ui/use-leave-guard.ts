@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { createPath, useBlocker } from 'react-router';
 import { isWriting } from '#app/foundation/service/request.ts';
+import { closeByBack } from './close-by-back.ts';
 import { askQuestion } from './message-box.ts';
 import { newVersion } from './new-version.ts';
 import { isOpeningProgram } from './open-program.ts';
@@ -40,7 +41,10 @@ export function useLeaveGuard(
 export function LeaveQuestion(): null {
   const mayHaveWork = useMayHaveWork();
   const mayRenew = useRef(false);
-  const blocker = useBlocker(({ currentLocation, nextLocation }) => {
+  const hasClosed = useRef(false);
+  const blocker = useBlocker(({ currentLocation, nextLocation, historyAction }) => {
+    hasClosed.current = historyAction === 'POP' && closeByBack();
+    if (hasClosed.current) return true;
     // Only a press leads to it: what a form or the frame does by itself goes on where it stands.
     mayRenew.current =
       newVersion.isKnown === true &&
@@ -64,6 +68,7 @@ export function LeaveQuestion(): null {
   const answered = useRef<typeof blocker>(null);
   useEffect(() => {
     if (blocker.state !== 'blocked' || blocker === answered.current) return;
+    if (hasClosed.current) return blocker.reset();
     // Another way out takes the place of the first, and what was saved meanwhile needs no answer.
     const question = new AbortController();
     const ask = async () => {
