@@ -30,6 +30,7 @@ button { min-height: 44px; padding: 0 28px; border: 0; border-radius: 8px; color
 <body>
 <p>This page could not load. Check your internet connection.</p>
 <button type="button" onclick="location.reload()">Retry</button>
+<script>addEventListener('online', () => location.reload());</script>
 </body>
 </html>`;
 

@@ -90,6 +90,51 @@ test('what is typed in a window is not left by Back or a reload', async ({ page,
   await expect(page).toHaveURL('/customer-directory');
 });
 
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 800 }, hasTouch: true, isMobile: true });
+
+  test('Back closes what lies over the page, and leaves the page when nothing does', async ({ page, signIn }) => {
+    await signIn('sales-agent');
+    await page.goto('/customer-directory');
+    await page.getByRole('button', { name: 'Open menu' }).click();
+    await page.getByRole('link', { name: 'CRM', exact: true }).click();
+    await expect(page).toHaveURL('/crm');
+    const lead = page.getByRole('dialog', { name: 'Aarti Deshpande' });
+    await page.getByRole('button', { name: 'Aarti Deshpande' }).click();
+    await expect(lead).toBeVisible();
+    await page.evaluate(() => window.history.back());
+    await expect(lead).toBeHidden();
+
+    await page.getByRole('button', { name: 'Add Lead' }).click();
+    const name = page.getByLabel('Name *');
+    await name.fill('Half a name');
+    await page.evaluate(() => window.history.back());
+    await expect(name).toBeHidden();
+    await expect(page).toHaveURL('/crm');
+
+    // The page keeps it for the next time, and asks before it goes as well.
+    const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+    await page.evaluate(() => window.history.back());
+    await expect(question).toContainText("The new lead hasn't been added yet.");
+    await page.evaluate(() => window.history.back());
+    await expect(question).toBeHidden();
+    await page.getByRole('button', { name: 'Add Lead' }).click();
+    await expect(name).toHaveValue('Half a name');
+    await name.fill('');
+    await page.evaluate(() => window.history.back());
+    await expect(name).toBeHidden();
+    await page.evaluate(() => window.history.back());
+    await expect(page).toHaveURL('/customer-directory');
+
+    // The same where the page itself has changed its view.
+    await page.getByRole('link', { name: 'Billing', exact: true }).click();
+    await page.getByRole('button', { name: 'Create Estimate' }).click();
+    await expect(page.getByRole('button', { name: 'Save Estimate' })).toBeVisible();
+    await page.evaluate(() => window.history.back());
+    await expect(page.getByRole('button', { name: 'Create Estimate' })).toBeVisible();
+  });
+});
+
 test('who thinks better of signing out is asked about everything again', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/accounts?tab=receipts');

@@ -37,8 +37,9 @@ test('without a network, the main screens can be used and others offer to try ag
   await expect(page).toHaveTitle('Could not load');
   await expect(page).toHaveURL('/rate-calculator');
 
+  // Out of the lift, the page comes by itself.
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
   await context.setOffline(false);
-  await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page).toHaveTitle('Quenvale ERP');
 });
 
@@ -58,7 +59,8 @@ test.describe('without an offline copy', () => {
         const retry = page.getByRole('button', { name: 'Retry' });
         await expect(retry).toBeVisible();
         await page.unroute(lost);
-        await retry.click();
+        if (script === 'root') await retry.click();
+        else await page.evaluate(() => window.dispatchEvent(new Event('online')));
         await page.getByRole('button', { name: button }).click();
       }
     }

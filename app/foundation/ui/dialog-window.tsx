@@ -44,7 +44,7 @@ export type DialogProps = {
    * or has only filters; a sentence tells of another loss.
    */
   unsaved?: boolean | string;
-  /** It has its text again when it is opened again, so Escape needn't ask. */
+  /** It has its text again when it is opened again, so Escape needn't ask. Its page does, with `useLeaveGuard`. */
   keepsText?: boolean;
   /**
    * For a window that comes by itself, and doesn't come again once it is closed: what closing it means. Its cross asks
@@ -82,7 +82,7 @@ export function DialogWindow(props: DialogProps) {
   const closing = useClosing(() => Boolean(unasked || whatIsLost()));
   // The browser's Back and a reload leave the page from under it.
   const tellLoss = useEffectEvent(() => {
-    if (unsaved === undefined && !hasTypedText()) return '';
+    if (keepsText || (unsaved === undefined && !hasTypedText())) return '';
     const lost = whatIsLost();
     return lost === true ? "What you typed in this window hasn't been saved yet." : lost || '';
   });

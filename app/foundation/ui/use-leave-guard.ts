@@ -7,6 +7,9 @@ import { isOpeningProgram } from './open-program.ts';
 import { whenGoneOn } from './typing.ts';
 import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
 
+/** Fired on the window at each step through the browser's history. Who prevents its default keeps the page. */
+export const BACK_EVENT = 'erp:back';
+
 /** Who has agreed to leave isn't asked once more by the browser, unless something else is done first. */
 let agreedTo = '';
 
@@ -40,7 +43,10 @@ export function useLeaveGuard(
 export function LeaveQuestion(): null {
   const mayHaveWork = useMayHaveWork();
   const mayRenew = useRef(false);
-  const blocker = useBlocker(({ currentLocation, nextLocation }) => {
+  const hasClosed = useRef(false);
+  const blocker = useBlocker(({ currentLocation, nextLocation, historyAction }) => {
+    hasClosed.current = historyAction === 'POP' && !window.dispatchEvent(new Event(BACK_EVENT, { cancelable: true }));
+    if (hasClosed.current) return true;
     // Only a press leads to it: what a form or the frame does by itself goes on where it stands.
     mayRenew.current =
       newVersion.isKnown === true &&
@@ -64,6 +70,7 @@ export function LeaveQuestion(): null {
   const answered = useRef<typeof blocker>(null);
   useEffect(() => {
     if (blocker.state !== 'blocked' || blocker === answered.current) return;
+    if (hasClosed.current) return blocker.reset();
     // Another way out takes the place of the first, and what was saved meanwhile needs no answer.
     const question = new AbortController();
     const ask = async () => {

@@ -13,7 +13,7 @@ declare global {
 const NOTICE = [
   '<main style="display:grid;place-content:center;justify-items:center;gap:20px;min-height:100dvh;padding:24px;box-sizing:border-box;text-align:center;font:16px/1.5 system-ui,sans-serif">',
   '<p style="margin:0">This page could not load. Check your internet connection.</p>',
-  '<button type="button" style="min-height:44px;padding:0 28px;border:0;border-radius:8px;color:#fff;background:#e51a23;font:inherit;font-weight:600;cursor:pointer" onclick="location.reload()">Retry</button></main>',
+  '<button type="button" id="retry" style="min-height:44px;padding:0 28px;border:0;border-radius:8px;color:#fff;background:#e51a23;font:inherit;font-weight:600;cursor:pointer" onclick="location.reload()">Retry</button></main>',
 ].join('');
 
 /**
@@ -25,11 +25,13 @@ const WATCH =
   `deadPage = '${NOTICE}';
 for (const kind of ["error", "unhandledrejection"]) addEventListener(kind, ({ target, reason }) => {
   if (!window.isPageAlive && (reason || target.type === "module")) document.body.innerHTML = deadPage;
-}, true);`;
+}, true);
+addEventListener("online", () => document.getElementById("retry")?.click());`;
 
 /**
  * A page can arrive and its scripts not, on a line that comes and goes. What the build has written would then look
- * ready and answer no press, so this offers to load the page again. It belongs before the page, in what the build writes.
+ * ready and answer no press, so this offers to load the page again, and does so by itself once the network is back. It
+ * belongs before the page, in what the build writes.
  */
 export function RetryDeadPage() {
   const isFirstView = useBrowserValue(() => false, true);

@@ -5,6 +5,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 
 const PATH = '/accounts/payment-accounts';
 
@@ -34,6 +35,7 @@ const IDENTITY = ['name', 'accountType', 'bankName', 'accountNumber', 'ifscCode'
 export function usePaymentAccounts() {
   const load = useServiceData<PaymentAccount[], PaymentAccount[]>(PATH, { accept: asPlainList, on401: 'refuse' });
   const [draft, setDraft] = useState(EMPTY_ACCOUNT);
+  useLeaveGuard(isChanged(EMPTY_ACCOUNT, draft), "The new payment account hasn't been created yet.");
   const [isOpen, setIsOpen] = useState(false);
   const failure = useFailure();
   const { run, isBusy } = useBusy();

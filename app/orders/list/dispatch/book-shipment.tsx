@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { late } from '#app/foundation/ui/late.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { Batch } from './batch.ts';
 import type { ReadyOrders } from './book-shipment-dialog.tsx';
-import type { Draft } from './dispatch-form.ts';
+import { type Draft, isBegun } from './dispatch-form.ts';
 import type { DispatchReceipt } from './dispatch-receipt.ts';
 import type { KeptDrafts } from './use-dispatch-form.ts';
 
@@ -24,6 +25,7 @@ type BookShipmentProps = {
 /** Hands the ticked orders to accounts, which lets them leave, and gives a receipt. */
 export function BookShipment({ batch, list, ownerRights, onClose, onSubmitted }: BookShipmentProps) {
   const drafts: KeptDrafts = useState<readonly Draft[]>([]);
+  useLeaveGuard(drafts[0].some(isBegun), "What you filled in to send your orders hasn't been sent yet.");
   const [receipts, setReceipts] = useState<readonly DispatchReceipt[]>([]);
 
   if (batch) {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
 import type { Batch } from './batch.ts';
-import { accountOf, type DispatchForm, draftFor, keepDraft, markSent, tickCod } from './dispatch-form.ts';
+import { accountOf, type DispatchForm, draftFor, isBegun, keepDraft, markSent, tickCod } from './dispatch-form.ts';
 
 const account = (id: string): PaymentAccount => ({ id, name: id, accountType: 'BANK' });
 const ACCOUNTS = [account('bank'), account('cash')];
@@ -31,6 +31,8 @@ test('what is typed stays for the same orders until they are sent; others only t
   const habits = { dispatchType: 'TRANSPORT', paymentMethod: 'UPI' };
   const sameCustomer = draftFor([filled], batch('Sharma', '1'));
   expect(sameCustomer.form).toEqual({ ...first.form, ...habits, courierCharges: '60' });
+
+  expect([first, filled, sameCustomer].map(isBegun)).toEqual([false, true, false]);
 
   // Also when others were looked at meanwhile.
   const kept = keepDraft([filled], sameCustomer);

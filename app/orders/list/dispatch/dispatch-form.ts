@@ -97,6 +97,13 @@ export function takeRate(form: DispatchForm, batch: Batch, amount: number): Part
   return isKnown ? {} : { courierCharges: String(amount) };
 }
 
+/** Whether a batch that isn't at accounts yet holds anything but habits and what fills itself in. */
+export function isBegun({ form, isSent }: Draft): boolean {
+  const { courierCharges, isCod } = form;
+  const untouched = { ...habitsOf(form), courierCharges, isCod };
+  return !isSent && (Object.keys(untouched) as (keyof DispatchForm)[]).some((name) => form[name] !== untouched[name]);
+}
+
 /** The drafts with that of the open batch first, in the place of an earlier one for the same orders. */
 export function keepDraft(kept: readonly Draft[], draft: Draft): readonly Draft[] {
   if (kept[0] === draft) return kept;

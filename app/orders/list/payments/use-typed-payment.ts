@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTries } from '#app/foundation/service/use-tries.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 
 /** What is typed into the box of a new payment, as text. The date is empty until one is chosen. */
 export type TypedPayment = { amount: string; paymentDate: string; referenceNumber: string; notes: string };
@@ -13,6 +14,7 @@ const NOTHING: TypedPayment = { amount: '', paymentDate: '', referenceNumber: ''
 export function useTypedPayment() {
   const [typed, setTyped] = useState(NOTHING);
   const tries = useTries();
+  useLeaveGuard(isChanged(NOTHING, typed), "The payment that you typed hasn't been saved yet.");
   return {
     typed,
     /** Which orders' payments may have arrived. The typed sum goes on to the next order, the doubt doesn't. */

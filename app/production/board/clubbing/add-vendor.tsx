@@ -7,6 +7,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 
 const EMPTY = { name: '', phone: '', email: '', gstNumber: '' };
@@ -15,6 +16,7 @@ const EMPTY = { name: '', phone: '', email: '', gstNumber: '' };
 export function AddVendor({ board }: { board: Board }) {
   const [isOpen, setIsOpen] = useState(false);
   const [vendor, setVendor] = useState(EMPTY);
+  useLeaveGuard(isChanged(EMPTY, vendor), "The new vendor hasn't been saved yet.");
   const { run, isBusy } = useBusy();
   const close = () => setIsOpen(false);
   const { reload, reloadIfOld } = board.vendors;

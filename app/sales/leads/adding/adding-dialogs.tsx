@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { LeadImportList } from '#app/business/leads/leads.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { AddLeadDialog, NO_LEAD } from './add-lead-dialog.tsx';
 import { LeadImportDialog } from './lead-import-dialog.tsx';
 
@@ -14,6 +15,7 @@ export function AddingDialogs({ open, onAdded, onClose }: AddingDialogsProps) {
   const [lead, setLead] = useState(NO_LEAD);
   const [list, setList] = useState<LeadImportList>('NEW');
   const tries = useTries();
+  useLeaveGuard(isChanged(NO_LEAD, lead), "The new lead hasn't been added yet.");
   if (open === 'one')
     return <AddLeadDialog lead={lead} tries={tries} onChange={setLead} onAdded={onAdded} onClose={onClose} />;
   if (open === 'file') {

@@ -68,7 +68,7 @@ export function Keypad({ isNativeApp, onDial, contactRows, ...owner }: KeypadPro
           >
             <header className="flex items-center justify-between">
               <h2 className="font-semibold text-base">Keypad</h2>
-              <IconButton label="Close keypad" onClick={close}>
+              <IconButton label="Close keypad" data-way-back onClick={close}>
                 <X className="size-4" aria-hidden />
               </IconButton>
             </header>

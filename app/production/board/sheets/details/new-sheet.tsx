@@ -7,6 +7,7 @@ import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { createSheet, type SheetDetails } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';
@@ -25,6 +26,7 @@ const EMPTY: SheetForm = {
 export function NewSheet({ board }: { board: Board }) {
   const [isOpen, setIsOpen] = useState(false);
   const [form, setForm] = useState(EMPTY);
+  useLeaveGuard(isChanged(EMPTY, form), "The new sheet hasn't been created yet.");
   const { run, isBusy } = useBusy();
   const close = () => setIsOpen(false);
   const { reload, reloadIfOld } = board.sheets;
