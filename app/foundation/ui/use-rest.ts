@@ -43,8 +43,8 @@ function rest(area: HTMLElement): () => void {
   // For the look, in app.css.
   area.dataset.resting = '';
   const sentFrom = document.activeElement;
-  // On a phone its keyboard would come up again.
-  const isByKeyboard = sentFrom?.matches(':focus-visible') && window.matchMedia('(pointer: fine)').matches;
+  // After a tap on its button the phone's keyboard would come up again.
+  const isByKeyboard = sentFrom?.matches(':focus-visible');
   const typed = new Map<TextBox, string>();
   const listening = new AbortController();
   const hold = (event: Event) => {
