@@ -32,3 +32,23 @@ test('a form rests while it is sent, once, and goes on when it is refused', asyn
   await expect(price).toHaveValue('0.45');
   expect(sent).toHaveLength(1);
 });
+
+test('entries come in rows: the next begins in the first box, with what was typed meanwhile', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('accounts');
+  await page.goto('/attendance');
+  await page.getByRole('tab', { name: 'Holidays & Extra Leaves' }).click();
+  const day = page.getByLabel('Date', { exact: true });
+  const label = page.getByLabel('Label', { exact: true });
+  await day.fill('03032027');
+  await label.fill('Holi');
+  const answer = await holdBack(page, '**/attendance/holidays');
+  await label.press('Enter');
+  await page.keyboard.type('15082027');
+  answer();
+  await expect(day).toBeFocused();
+  await expect(day).toHaveValue('15/08/2027');
+  await expect(label).toHaveValue('');
+});

@@ -1,4 +1,5 @@
 import type { Page, Route } from '@playwright/test';
+import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { sampleAgreements } from '#sandbox/people/hr.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
@@ -229,6 +230,21 @@ test('new terms never drop what a colleague has published meanwhile', async ({ p
   await publish(page);
   await expect(page.getByText('Rules, and a clause about keys.')).toBeVisible();
   await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test('on the way back from a record the register is where it was left', async ({ page, signIn, sandbox }) => {
+  const employees = sandbox.use(sampleEmployees);
+  const [first] = employees;
+  if (!first) throw new Error('Nobody works here.');
+  for (let at = 1; at <= 40; at++) employees.push({ ...first, id: `more-${at}`, fullName: `Helper ${at}` });
+  await signIn('owner');
+  await page.goto('/hr');
+  const helper = page.getByRole('button', { name: 'Helper 30', exact: true });
+  await helper.click();
+  await expect(page.getByLabel('Full Name')).toHaveValue('Helper 30');
+  await page.getByRole('button', { name: 'Back to list' }).click();
+  await expect(helper).toBeFocused();
+  await expect(helper).toBeInViewport();
 });
 
 test('others see neither the register nor a request for it', async ({ page, signIn }) => {

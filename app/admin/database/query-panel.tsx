@@ -45,6 +45,10 @@ export function QueryPanel() {
           placeholder="SELECT * FROM products LIMIT 10;"
           value={sql}
           onChange={({ target }) => query.change((latest) => ({ ...latest, sql: target.value }))}
+          // As in every tool that runs statements.
+          onKeyDown={({ key, ctrlKey, metaKey, currentTarget }) =>
+            key === 'Enter' && (ctrlKey || metaKey) && currentTarget.form?.requestSubmit()
+          }
         />
         <Button type="submit" tone="primary">
           <Play className="size-4" aria-hidden /> Run Query

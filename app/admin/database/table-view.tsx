@@ -2,12 +2,14 @@ import { Check, ChevronLeft, ChevronRight, Pencil, Plus, Trash2, Upload, X } fro
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { keepPlace } from '#app/foundation/ui/keep-place.ts';
 import { late } from '#app/foundation/ui/late.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import { saveByEnter } from '#app/foundation/ui/save-by-enter.ts';
 import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
@@ -193,7 +195,8 @@ function TableRow({ table, row, open, categories, edit, children }: TableRowProp
         </span>
       </td>
       {open.columns.map((column) => (
-        <td key={column}>
+        // In the keywords behind them Enter adds one.
+        <td key={column} onKeyDown={form ? saveByEnter(edit.save) : undefined}>
           {form && !DB_AUTO_COLUMNS.includes(column) && !isNested(row[column]) ? (
             <DbFieldEditor
               compact
@@ -217,5 +220,9 @@ function TableRow({ table, row, open, categories, edit, children }: TableRowProp
 /** A value as text, long ones cut off unless they are wanted whole; nothing at all reads "NULL", and a password never shows. */
 export function Cell({ value, isSecret, isWhole }: { value: unknown; isSecret?: boolean; isWhole?: boolean }) {
   if (value === null || value === undefined) return <span className="text-slate-500">NULL</span>;
-  return isSecret ? '••••••••' : <span className="break-words">{(isWhole ? valueText : cellText)(value)}</span>;
+  if (isSecret) return '••••••••';
+  const text = (isWhole ? valueText : cellText)(value);
+  // Many columns would break each text at every blank, and the rows would be as high as they are wide.
+  const width = text.length > 70 ? 'desk:min-w-72' : 'max-w-72 desk:w-max';
+  return <span className={classNames('block break-words', width)}>{text}</span>;
 }

@@ -54,10 +54,22 @@ export function SettingsPanel({ Glyph, title, action, children }: SettingsPanelP
   );
 }
 
-/** Adds a row to its panel: `<PanelAddButton onAdd={addStage}>Stage</PanelAddButton>`. */
+/** Adds a row to the list beside it, and leads to its name: `<PanelAddButton onAdd={addStage}>Stage</PanelAddButton>`. */
 export function PanelAddButton({ onAdd, children }: { onAdd: () => void; children: string }) {
   return (
-    <Button boxes="unused" small onClick={onAdd}>
+    <Button
+      boxes="unused"
+      small
+      onClick={({ currentTarget }) => {
+        const list = currentTarget.closest('section');
+        onAdd();
+        setTimeout(() => {
+          const name = list?.querySelector<HTMLInputElement>('li:last-child > input');
+          name?.focus();
+          name?.select();
+        });
+      }}
+    >
       <Plus className="size-3.5" aria-hidden /> {children}
     </Button>
   );

@@ -25,7 +25,7 @@ export function ReportFilters({ report }: { report: ReturnType<typeof useReport>
       <Field
         label="Report Type"
         hint={REPORT_TYPES.find(({ value }) => value === choice.type)?.description}
-        className="w-112 phone:col-span-full phone:w-auto"
+        className="max-w-md flex-1 basis-80 phone:col-span-full phone:max-w-none"
       >
         {(box) => (
           <MobileSelect

@@ -61,12 +61,14 @@ export function TableBox({ label, height, className, children }: TableBoxProps) 
   );
 }
 
+/** Where the first column keeps its place, the last one would leave no room for those between them. */
+const ROW = ':scope > table > tbody > tr:not(:has(> .sticky))';
 const LAST_CELL = ':last-child:not([colspan])';
 const BOX = ':is(input, select, textarea)';
 
 /** A box counts too, as for the answer to a row, but not the last one of many: ticks, or a row that is being edited. */
 const BUTTONS_AT_THE_END = [
   ':scope > .last-two',
-  `:scope > table > tbody > tr > ${LAST_CELL} :is(button, a)`,
-  `:scope > table > tbody > tr > :not(:has(${BOX})) + ${LAST_CELL} ${BOX}`,
+  `${ROW} > ${LAST_CELL} :is(button, a)`,
+  `${ROW} > :not(:has(${BOX})) + ${LAST_CELL} ${BOX}`,
 ].join();

@@ -3,7 +3,8 @@ import { useLayoutEffect, useRef } from 'react';
 /**
  * The ref of something that is on its way to the service. While it rests, its boxes keep their text and the focus but
  * take nothing new, and its buttons don't answer: what stands there is what was sent. Who goes on to another of its boxes
- * meanwhile gets there, and what is typed comes in when the rest ends. `Form` does this by itself.
+ * meanwhile gets there, and what is typed comes in when the rest ends. Entries come in rows: where the boxes are empty
+ * then, the next one begins at the first of them. `Form` does this by itself.
  */
 export function useRest<Area extends HTMLElement>(isResting: boolean) {
   const area = useRef<Area>(null);
@@ -37,10 +38,13 @@ type TextBox = HTMLInputElement | HTMLTextAreaElement;
 /** Gives what ends the rest. A disabled box would lose the focus, and the phone's keyboard with it. */
 function rest(area: HTMLElement): () => void {
   const boxes = [...area.querySelectorAll<TextBox>(TEXT_BOXES)];
+  const filled = [...area.querySelectorAll<TextBox>(`${TEXT_BOXES}, select`)].filter(hasValue);
   for (const box of boxes) box.setAttribute('readonly', RESTING);
   // For the look, in app.css.
   area.dataset.resting = '';
   const sentFrom = document.activeElement;
+  // After a tap on its button the phone's keyboard would come up again.
+  const isByKeyboard = sentFrom?.matches(':focus-visible');
   const typed = new Map<TextBox, string>();
   const listening = new AbortController();
   const hold = (event: Event) => {
@@ -49,8 +53,7 @@ function rest(area: HTMLElement): () => void {
     const isText = isRestingBox(target);
     if (event instanceof KeyboardEvent) {
       if (isHarmless(event) || (isText && /^(Home|End|Arrow(Left|Right))$/.test(event.key))) return;
-      // What goes on where it was sent from would change what was sent.
-      if (isText && target !== sentFrom) takeDown(event, target, typed);
+      if (isText) takeDown(event, target, typed);
     }
     // The press takes the focus along, or what is typed next would land in the box before.
     else if (isText && event.type === 'mousedown') return;
@@ -66,9 +69,21 @@ function rest(area: HTMLElement): () => void {
     listening.abort();
     // Once the boxes show what has come of it.
     setTimeout(() => {
-      for (const [box, text] of typed) enter(text, box);
+      const next = filled.find((box) => box.isConnected && !hasValue(box));
+      // Whoever has gone on to something else isn't called back.
+      if (isByKeyboard && [sentFrom, document.body].includes(document.activeElement))
+        next?.focus({ preventScroll: true });
+      for (const [box, text] of typed) {
+        // Where it was sent from it would change what was refused.
+        const place = box === sentFrom ? next : box;
+        if (place) enter(text, place);
+      }
     });
   };
+}
+
+function hasValue({ value }: TextBox): boolean {
+  return value !== '';
 }
 
 function isRestingBox(element: Element): element is TextBox {

@@ -1,10 +1,9 @@
 import { Save } from 'lucide-react';
-import type { KeyboardEvent } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { saveByEnter } from '#app/foundation/ui/save-by-enter.ts';
 import { useRest } from '#app/foundation/ui/use-rest.ts';
-import { tellWrongBox } from '#app/foundation/ui/wrong-boxes.ts';
 import type { AttendanceDay } from './records.ts';
 import { type DayBoxes, isOpenDay } from './rules.ts';
 
@@ -23,7 +22,7 @@ export function DayRow(props: DayProps) {
   const { day, isSaving } = props;
   const row = useRest<HTMLTableRowElement>(isSaving);
   return (
-    <tr ref={row} className={classNames(isOpenDay(day) && 'bg-amber-50')} onKeyDown={saveByEnter(props)}>
+    <tr ref={row} className={classNames(isOpenDay(day) && 'bg-amber-50')} onKeyDown={saveByEnter(props.onSave)}>
       <td className="whitespace-nowrap font-medium">{nameOf(day)}</td>
       <td className="w-28">
         <TimeBox {...props} field="timeIn" />
@@ -60,7 +59,7 @@ export function DayCard(props: DayProps) {
     <li
       ref={card}
       className={classNames('rounded-xl border border-slate-200 p-3 pt-1', isOpenDay(day) ? 'bg-amber-50' : 'bg-white')}
-      onKeyDown={saveByEnter(props)}
+      onKeyDown={saveByEnter(props.onSave)}
     >
       <div className="flex items-center gap-2">
         <b className="flex-1">{nameOf(day)}</b>
@@ -161,11 +160,4 @@ function SaveButton({ day, isEdited, isSaving, onSave }: DayProps) {
 
 function nameOf({ day, dow }: AttendanceDay): string {
   return `${day} ${WEEKDAYS[dow] ?? ''}`;
-}
-
-function saveByEnter({ onSave }: DayProps) {
-  return (event: KeyboardEvent) => {
-    const isBox = event.target instanceof HTMLInputElement && event.target.type !== 'checkbox';
-    if (event.key === 'Enter' && isBox && !event.repeat && !tellWrongBox(event.currentTarget)) onSave();
-  };
 }

@@ -34,7 +34,6 @@ type MasterRecordProps = {
 
 /** Phones show fields in rows of their own, and the short ones two to a row. */
 const ALONE = 'phone:col-span-2';
-const PAIR = 'self-end';
 const FULL = 'col-span-full';
 
 export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note }: MasterRecordProps) {
@@ -51,7 +50,7 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
   ) => {
     const { required, ...rest } = more;
     return (
-      <Field label={label} required={required} className={PAIR}>
+      <Field label={label} required={required}>
         {(attributes) => (
           <NumberInput
             {...attributes}
@@ -64,7 +63,7 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
       </Field>
     );
   };
-  const choice = (label: string, name: TextName, options: readonly SelectOption[], className: string) => (
+  const choice = (label: string, name: TextName, options: readonly SelectOption[], className?: string) => (
     <Field label={label} className={className}>
       {(attributes) => <MobileSelect {...attributes} {...box(name)} className="field-box" options={options} />}
     </Field>
@@ -81,7 +80,7 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
       )}
     </Field>
   );
-  const phone = (label: string, name: TextName, className: string) => (
+  const phone = (label: string, name: TextName, className?: string) => (
     <TextField label={label} type="tel" className={className} {...box(name)} />
   );
   const text = (label: string, name: TextName) => (
@@ -103,15 +102,10 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
       <h2 className="mb-3 font-semibold text-base">Master record</h2>
       {photo}
       <Form onSubmit={onSave}>
-        <div className="grid grid-cols-4 gap-3 phone:grid-cols-2 [&_label]:uppercase [&_label]:phone:text-xs">
-          <TextField label="Employee Code" required className={PAIR} {...box('employeeCode')} />
-          <TextField
-            label="Biometric / Machine ID"
-            className={PAIR}
-            placeholder="e.g. 1, 2..."
-            {...box('biometricId')}
-          />
-          <TextField label="Full Name" required className={ALONE} {...box('fullName')} />
+        <div className="grid grid-cols-4 items-end gap-3 phone:grid-cols-2 [&_label]:uppercase [&_label]:phone:text-xs">
+          <TextField label="Employee Code" required {...box('employeeCode')} />
+          <TextField label="Biometric / Machine ID" placeholder="e.g. 1, 2..." {...box('biometricId')} />
+          <TextField label="Full Name" required data-entry="full-name" className={ALONE} {...box('fullName')} />
           <PickListField
             label="Designation"
             required
@@ -131,7 +125,6 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
             'Status',
             'status',
             EMPLOYEE_STATUSES.map((status) => ({ value: status, label: status })),
-            PAIR,
           )}
           {number('Base Salary (monthly)', 'baseSalary', { required: true })}
           {number('Working Hours / Day', 'workingHoursPerDay')}
@@ -189,8 +182,8 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
             otherPlaceholder="Type gender"
             {...box('gender')}
           />
-          {phone('Mobile', 'mobileNumber', PAIR)}
-          {phone('Alternate Mobile', 'alternateMobile', PAIR)}
+          {phone('Mobile', 'mobileNumber')}
+          {phone('Alternate Mobile', 'alternateMobile')}
           <TextField label="Email (for HR agreement link)" type="email" className={ALONE} {...box('email')} />
           <TextField label="Emergency Contact Name" className={ALONE} {...box('emergencyContactName')} />
           {phone('Emergency Contact Phone', 'emergencyContactPhone', ALONE)}

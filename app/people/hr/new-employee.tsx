@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
 import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asPlainList } from '#app/foundation/service/use-service-data.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { beginAt } from '#app/foundation/ui/use-next-box.ts';
 import { asEmployee, type Employee } from '#app/people/employees/records.ts';
 import { changeFailure } from '#app/people/employees/settle-change.ts';
 import { useErrorsOf } from '#app/people/employees/use-errors-of.ts';
@@ -24,6 +25,8 @@ const TITLE = 'New employee';
 export function NewEmployee({ code, desk, onAdded }: NewEmployeeProps) {
   const [form, setForm] = useState(() => blankForm(code));
   useLeaveGuard(isChanged(blankForm(code), form), "The new employee hasn't been saved yet.");
+  // The service has proposed the code before it.
+  useEffect(() => beginAt('full-name'), []);
   const sendNew = useSendNew<Employee, ReturnType<typeof toEmployee>>({ list: REGISTER, isSent });
   const onError = useErrorsOf(form.fullName, desk.onError);
 

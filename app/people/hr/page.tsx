@@ -10,6 +10,7 @@ import { OWNER_EMAIL } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { ListOrForm } from '#app/foundation/ui/list-or-form.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { watchWaiting } from '#app/foundation/ui/typing.ts';
@@ -87,56 +88,66 @@ function Hr({ user }: { user: StoredUser }) {
             Registration, KRA/responsibilities, leave ledger — the source Salary &amp; Attendance read from.
           </p>
         </div>
-        {place.mode === 'list' ? (
-          <Button boxes="unused" tone="primary" busy={isBusy('new')} onClick={() => run('new', startNew)}>
-            <Plus className="size-4" aria-hidden /> New Employee
-          </Button>
-        ) : (
+        {place.mode !== 'list' && (
           <Button boxes="unused" data-way-back onClick={async () => (await mayLeave('Discard changes')) && showList()}>
             <ArrowLeft className="size-4" aria-hidden /> Back to list
           </Button>
         )}
+        {/* It stays, so that it has the focus again when its form has gone. */}
+        <Button
+          hidden={place.mode !== 'list'}
+          boxes="unused"
+          tone="primary"
+          busy={isBusy('new')}
+          onClick={() => run('new', startNew)}
+        >
+          <Plus className="size-4" aria-hidden /> New Employee
+        </Button>
       </header>
       <ErrorBox>{desk.error}</ErrorBox>
       {added && <AddedNotice added={added} onLater={() => setAdded(null)} />}
       <TermsSection terms={desk.terms} onError={desk.onError} />
       <PlansSection plans={desk.plans} onError={desk.onError} />
-      {place.mode !== 'list' && <FailedLoad loads={{ 'the incentive plans': desk.plans, 'the logins': desk.staff }} />}
-      {place.mode === 'list' && (
-        <>
-          <RegisterFilters status={status} onStatus={setStatus} approval={approval} onApproval={setApproval} />
-          <LoadNotice load={register} />
-          {register.isLoading && <Loading />}
-          {register.data && (
-            <Register
-              employees={register.data}
-              approval={approval}
-              isDeleting={isBusy}
-              onOpen={(id) => {
-                desk.onError(null);
-                setPlace({ mode: 'edit', id });
-              }}
-              onDelete={remove}
-            />
-          )}
-        </>
-      )}
-      {place.mode === 'create' && (
-        <NewEmployee
-          code={place.code}
-          desk={desk}
-          onAdded={({ fullName, mobileNumber, email }, id) => {
-            setAdded({ name: fullName, phone: mobileNumber, email });
-            register.reload();
-            // Who has gone on to another record meanwhile isn't called back.
-            setPlace((latest) => (latest !== place ? latest : id ? { mode: 'edit', id } : { mode: 'list' }));
-          }}
-        />
-      )}
-      {place.mode === 'edit' && (
-        // Who is back at the register before the save has ended sees there what was saved.
-        <EmployeeRecord key={place.id} id={place.id} desk={desk} isOwner={isOwner} onSaved={register.reload} />
-      )}
+      <ListOrForm
+        form={
+          place.mode !== 'list' && (
+            <div className="flex flex-col gap-4 phone:gap-3">
+              <FailedLoad loads={{ 'the incentive plans': desk.plans, 'the logins': desk.staff }} />
+              {place.mode === 'create' ? (
+                <NewEmployee
+                  code={place.code}
+                  desk={desk}
+                  onAdded={({ fullName, mobileNumber, email }, id) => {
+                    setAdded({ name: fullName, phone: mobileNumber, email });
+                    register.reload();
+                    // Who has gone on to another record meanwhile isn't called back.
+                    setPlace((latest) => (latest !== place ? latest : id ? { mode: 'edit', id } : { mode: 'list' }));
+                  }}
+                />
+              ) : (
+                // Who is back at the register before the save has ended sees there what was saved.
+                <EmployeeRecord key={place.id} id={place.id} desk={desk} isOwner={isOwner} onSaved={register.reload} />
+              )}
+            </div>
+          )
+        }
+      >
+        <RegisterFilters status={status} onStatus={setStatus} approval={approval} onApproval={setApproval} />
+        <LoadNotice load={register} />
+        {register.isLoading && <Loading />}
+        {register.data && (
+          <Register
+            employees={register.data}
+            approval={approval}
+            isDeleting={isBusy}
+            onOpen={(id) => {
+              desk.onError(null);
+              setPlace({ mode: 'edit', id });
+            }}
+            onDelete={remove}
+          />
+        )}
+      </ListOrForm>
     </div>
   );
 }

@@ -95,7 +95,7 @@ export function Register({ employees, approval, isDeleting, onOpen, onDelete }: 
   }
   return (
     <TableBox label="Employees">
-      <table className="data-table mobile-stack">
+      <table className="data-table mobile-stack desk:max-xl:text-[13px]">
         <thead>
           <tr>
             <th>Code</th>

@@ -1,6 +1,6 @@
-import { PanelLeft, Plus, RotateCcw, Save, Trash2 } from 'lucide-react';
+import { PanelLeft, RotateCcw, Save, Trash2 } from 'lucide-react';
 import { OutcomeLine } from '#app/admin/settings/outcome-line.tsx';
-import { SettingsSection } from '#app/admin/settings/settings-section.tsx';
+import { PanelAddButton, SettingsSection } from '#app/admin/settings/settings-section.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -81,9 +81,7 @@ function CategoryList({ groups, edit }: EditProps) {
           </li>
         ))}
       </ol>
-      <Button boxes="unused" small onClick={() => edit((latest) => [...latest, newGroup()])}>
-        <Plus className="size-3.5" aria-hidden /> Add category
-      </Button>
+      <PanelAddButton onAdd={() => edit((latest) => [...latest, newGroup()])}>Add category</PanelAddButton>
     </div>
   );
 }
@@ -105,7 +103,7 @@ function LinkList({ groups, edit }: EditProps) {
             </span>
             <MobileSelect
               ariaLabel={`Category of ${label}`}
-              className="field-box w-36"
+              className="field-box w-40"
               placeholder="Category"
               value={groupOfLink(groups, href)}
               options={options}

@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { Named } from '#app/billing/bank-statement/records.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
@@ -21,26 +21,17 @@ export function KeywordForm(props: KeywordFormProps) {
   const { title, keywordPlaceholder, targetPlaceholder, targets = [], isHeld, onAdd } = props;
   const [keyword, setKeyword] = useState('');
   const [targetId, setTargetId] = useState('');
-  const keywordBox = useRef<HTMLInputElement>(null);
   const isComplete = keyword.trim() !== '' && targetId !== '';
   const add = async () => {
     if (!isComplete || isHeld || !(await onAdd(keyword.trim(), targetId))) return;
     setKeyword('');
     setTargetId('');
-    // Rules come in rows, so the next one begins here, unless something else has the focus meanwhile. The form rests
-    // until this ends, and would keep the focus away.
-    setTimeout(() => {
-      const box = keywordBox.current;
-      const { activeElement } = document;
-      if (activeElement === document.body || box?.form?.contains(activeElement)) box?.focus();
-    });
   };
   return (
     <Form aria-label={title} onSubmit={add} className="rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
       <h2 className="mb-2 font-semibold text-base">{title}</h2>
       <div className="flex flex-wrap gap-2">
         <input
-          ref={keywordBox}
           aria-label="Keyword"
           autoComplete="off"
           className="field-box w-auto! min-w-0 flex-1 basis-56 phone:basis-full"

@@ -48,7 +48,7 @@ export function CommissionCalculator({ cost, sellingPrice, quantity }: Commissio
       <Tabs label="Where the agent works" tabs={[tab('office'), tab('wfh')]} active={mode} onChange={setMode}>
         <p className="text-slate-600">{MODES[mode].formula}</p>
         <TableBox label="Commission">
-          <table className="data-table mobile-stack">
+          <table className="data-table mobile-stack desk:max-xl:text-xs desk:max-xl:[&_:is(td,th)]:px-1.5">
             <thead>
               <tr>
                 <th>Scenario</th>

@@ -13,8 +13,10 @@ export function useDetails() {
   return { form: reverse.form, field: reverse.field, rates: masterRates, isAdminView };
 }
 
+const COLUMNS = 'grid-cols-3 max-xl:grid-cols-2';
+
 /** The fields of a product side by side. On phones a field without a neighbour takes the whole line. */
-export function FieldGrid({ columns = 'desk:grid-cols-3', children }: { columns?: string; children: ReactNode }) {
+export function FieldGrid({ columns = COLUMNS, children }: { columns?: string; children: ReactNode }) {
   return (
     <div
       className={classNames('flex flex-wrap items-end gap-3 *:grow *:basis-[calc(50%-0.375rem)] desk:grid', columns)}

@@ -4,6 +4,7 @@ import { asPlainList, useServiceData } from '#app/foundation/service/use-service
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { ListOrForm } from '#app/foundation/ui/list-or-form.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
@@ -19,7 +20,6 @@ import {
   EntryCard,
   EntryName,
 } from '#app/marketing/events/register/entry-parts.tsx';
-import { ListOrForm } from '#app/marketing/events/register/list-or-form.tsx';
 import { useFindableList } from '#app/marketing/events/register/use-findable-list.ts';
 import { useTestSends } from '#app/marketing/events/register/use-test-sends.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';

@@ -2,6 +2,7 @@ import { Plus, Send } from 'lucide-react';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
+import { ListOrForm } from '#app/foundation/ui/list-or-form.tsx';
 import { Loading } from '#app/foundation/ui/loading.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
@@ -15,7 +16,6 @@ import {
   EntryCard,
   EntryName,
 } from '#app/marketing/events/register/entry-parts.tsx';
-import { ListOrForm } from '#app/marketing/events/register/list-or-form.tsx';
 import { useFindableList } from '#app/marketing/events/register/use-findable-list.ts';
 import { useTestSends } from '#app/marketing/events/register/use-test-sends.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';

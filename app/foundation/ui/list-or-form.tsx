@@ -1,5 +1,5 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { isDrawn } from '#app/foundation/ui/is-drawn.ts';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { isDrawn } from './is-drawn.ts';
 
 type ListOrFormProps = {
   /** Stands in the place of the list while there is one. */
@@ -13,9 +13,20 @@ export function ListOrForm({ form, children }: ListOrFormProps) {
   const isOpen = Boolean(form);
   const start = useRef<HTMLDivElement>(null);
   const list = useRef<HTMLDivElement>(null);
-  const pressed = useRef<HTMLButtonElement>(null);
+  const pressed = useRef<HTMLElement>(null);
   const scrolledTo = useRef(0);
   const wasOpen = useRef(false);
+  useEffect(() => {
+    if (isOpen) return;
+    // What opens the form may stand over the list.
+    const note = ({ target }: MouseEvent) => {
+      if (!(target instanceof Element)) return;
+      pressed.current = target.closest('button') ?? target.closest('tr')?.querySelector('button') ?? null;
+      scrolledTo.current = window.scrollY;
+    };
+    window.addEventListener('click', note, true);
+    return () => window.removeEventListener('click', note, true);
+  }, [isOpen]);
   useLayoutEffect(() => {
     const hasClosed = wasOpen.current && !isOpen;
     wasOpen.current = isOpen;
@@ -29,15 +40,7 @@ export function ListOrForm({ form, children }: ListOrFormProps) {
   }, [isOpen]);
   return (
     <div>
-      <div
-        ref={list}
-        hidden={isOpen}
-        className="flex flex-col gap-4"
-        onClickCapture={({ target }) => {
-          pressed.current = target instanceof Element ? target.closest('button') : null;
-          scrolledTo.current = window.scrollY;
-        }}
-      >
+      <div ref={list} hidden={isOpen} className="flex flex-col gap-4">
         {children}
       </div>
       <div ref={start} />
