@@ -96,7 +96,7 @@ test('of five rows posted together the two refused ones stay, and are named once
   await page.getByRole('button', { name: 'Post 5 Receipts' }).dblclick();
 
   await expect(message(page)).toHaveText(
-    /^3 posted, 2 failed:\s*COD88001002: The order is closed\s*COD88001004: The order is closed/,
+    /3 posted, 2 failed:\s*COD88001002: The order is closed\s*COD88001004: The order is closed/,
   );
   await closeMessage(page);
   await expect(page.getByRole('button', { name: 'Select all 227 entries' })).toBeEnabled();

@@ -104,7 +104,7 @@ export function useTasks(view: TaskView, status: StatusFilter, user: StoredUser 
         list.change((all) => placeTasks(all, before));
         list.reload();
         const ownWords = 'Could not save task order';
-        showMessage(failureText(inOwnWords(answer), ownWords, ownWords));
+        showMessage(failureText(inOwnWords(answer), ownWords, ownWords), { title: 'Task order' });
       }),
   };
 }

@@ -5,7 +5,7 @@ import { showMessage } from '#app/foundation/ui/message-box.ts';
 type LabelAddresses = { labelUrl?: string | null; manifestUrl?: string | null; invoiceUrl?: string | null };
 
 /** Shows the label of a freight booking in a window of its own. */
-export async function openLabel(shipmentId: string): Promise<void> {
+export async function openLabel(shipmentId: string, title: string): Promise<void> {
   // Opened before the answer: later the browser would no longer take it for the person's wish.
   const label = window.open('', '_blank');
   const { pathname } = window.location;
@@ -15,7 +15,7 @@ export async function openLabel(shipmentId: string): Promise<void> {
   const address = [labelUrl, manifestUrl, invoiceUrl].find((url) => isWebAddress(String(url)));
   if (!address) {
     label?.close();
-    showMessage(`Could not get label: ${answer.ok ? 'Failed' : failureText(answer, 'Failed')}`);
+    showMessage(`Could not get label: ${answer.ok ? 'Failed' : failureText(answer, 'Failed')}`, { title });
   } else if (label) {
     // The courier's page must not reach back to ours.
     label.opener = null;

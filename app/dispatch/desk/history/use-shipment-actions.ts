@@ -9,7 +9,7 @@ import {
   request,
 } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
+import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
 import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
@@ -38,6 +38,7 @@ type Facts = (shipment: ListedShipment, parcels: readonly ListedShipment[]) => R
 /** Each action runs once at a time for each shipment. Its button rests until the list is new. */
 export function useShipmentActions({ shipments: { data, reload }, change, onReturned }: ShipmentActionsOptions) {
   const { run, isBusy } = useLongRuns('shipments');
+  useEarlierRun(isBusy(), onReturned);
   const asking = useBusy();
   /** The parcels that were read for the last decision, whose changes the person knows. A search may hide some of them. */
   const known = useRef<readonly ListedShipment[]>([]);
@@ -197,7 +198,8 @@ export function useShipmentActions({ shipments: { data, reload }, change, onRetu
         showMessage(syncAllText(answer.body));
       }),
 
-    openLabel: (shipment: ListedShipment) => run(keyOf('openLabel', shipment), () => openLabel(shipment.id)),
+    openLabel: (shipment: ListedShipment) =>
+      run(keyOf('openLabel', shipment), () => openLabel(shipment.id, titleOf(shipment))),
   };
 }
 

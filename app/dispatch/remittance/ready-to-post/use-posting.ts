@@ -102,7 +102,8 @@ export function usePosting(rows: Rows, overview: Overview) {
       remove([row.id]);
     }
     rows.remove(...posted);
-    if (!isSignedOut && failures.length > 0) showMessage(failureReport(posted.length, failures));
+    if (!isSignedOut && failures.length > 0)
+      showMessage(failureReport(posted.length, failures), { title: 'Ready to Post' });
     return !isSignedOut;
   };
 
