@@ -99,6 +99,26 @@ test('a part of the page that went with the old version brings the new one, unas
   await expect.poll(() => loads.length).toBe(2);
 });
 
+test('dialogs that went with the old version are missed only by who opens one', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/dashboard');
+  const rest = watchRequests(page);
+  await rest();
+  await page.evaluate(() => sessionStorage.setItem('quenvale_loaded_anew', `${Date.now()}`));
+  const loads = await deploy(page, { gone: /-dialogs-/ });
+  await page.getByRole('link', { name: 'CRM', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Add Lead' })).toBeVisible();
+  await rest();
+  await expect(page.getByText('new version')).toHaveCount(0);
+  const question = page.getByRole('alertdialog', { name: 'Load the new version now?' });
+  for (const answer of ['Not now', 'Load now']) {
+    expect(loads).toEqual([]);
+    await page.getByRole('button', { name: 'Add Lead' }).click();
+    await question.getByRole('button', { name: answer }).click();
+  }
+  await expect.poll(() => loads).toEqual(['/crm']);
+});
+
 test('an order that the old version can no longer hand in stays as it was typed', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.route('**/assets/hand-in-*', (route) => route.fulfill({ status: 404 }));

@@ -100,7 +100,7 @@ export type SentOptions = RequestInit & {
 let requestsUnderWay = 0;
 let writesUnderWay = 0;
 
-/** Whether anything is on its way: also what is read for a file, or before it is changed. */
+/** Whether anything is on its way that outlives its page: also what is read for a file, or before it is changed. */
 export function isRequesting(): boolean {
   return requestsUnderWay > 0;
 }
@@ -155,7 +155,9 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   const obstacle = options.anonymous ? null : findObstacle();
   if (obstacle) return { ok: false, status: 401, body: null, message: obstacle, statusText: 'HTTP 401', isLost: false };
 
-  requestsUnderWay++;
+  // What can be given up goes with its page.
+  const isLasting = !options.signal && !options.isPing;
+  if (isLasting) requestsUnderWay++;
   if (isWrite) {
     writesUnderWay++;
     tellWrite();
@@ -197,7 +199,7 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
   } catch (failure) {
     return { ok: false, status, body: null, message: '', statusText, failure, isLost: isLost(status) };
   } finally {
-    requestsUnderWay--;
+    if (isLasting) requestsUnderWay--;
     if (isWrite) {
       writesUnderWay--;
       // What was read while it was on its way may lack it.

@@ -4,7 +4,7 @@ import { Boundary, notDrawn } from './boundary.tsx';
 import { showMessage } from './message-box.ts';
 import { newVersion } from './new-version.ts';
 import { addProblem } from './problems.ts';
-import { whenGoneOn, whenTypingRests } from './typing.ts';
+import { watchWaiting, whenGoneOn, whenTypingRests } from './typing.ts';
 import { useBrowserValue } from './use-browser-value.ts';
 
 const NOT_LOADED = {
@@ -16,6 +16,16 @@ const NOT_LOADED = {
 };
 const RETRY_MS = 1000;
 
+/** The longest that one waits for a file before being told. */
+const PATIENCE_MS = 8000;
+
+type LateOptions<Props> = {
+  /** For what only some devices need and nobody opens: it is fetched when it is drawn, and fails in silence. */
+  unasked?: boolean;
+  /** For what is always drawn and opens only at times: what closes it then, else null. */
+  closeOf?: (props: Props) => (() => void) | null | undefined;
+};
+
 /**
  * A component whose code comes after the page: dialogs, menus and panels, which nobody sees at first.
  * The code is fetched when the page has come to rest, so that the first use is as quick as any other.
@@ -23,12 +33,10 @@ const RETRY_MS = 1000;
  *     export const PhoneMenu = late(async () => (await import('./phone-menu.tsx')).PhoneMenu);
  *
  * What has an `onClose` opens only while one waits for it: who presses or types something else meanwhile has gone on.
- *
- * `unasked` is for what only some devices need and nobody opens: it is fetched when it is drawn, and fails in silence.
  */
 export function late<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
-  { unasked = false } = {},
+  { unasked = false, closeOf = onCloseOf }: LateOptions<Props> = {},
 ): ComponentType<Props> {
   let Loaded: ComponentType<Props> | null = null;
   const start = fetchLater(async () => {
@@ -40,32 +48,43 @@ export function late<Props extends object>(
     // In a page that is just coming alive it isn't there yet, however early its code came: the first view lacks it.
     const Component = useBrowserValue(() => Loaded, null);
     const [, redraw] = useState<unknown>();
-    const giveUp = useEffectEvent(() => closeOf(props)?.());
-    useEffect(() => (Component || unasked ? undefined : whenGoneOn(() => giveUp())), [Component]);
+    const close = closeOf(props);
+    const isWindow = Boolean(close);
+    /** Nobody waits for it: it is closed. */
+    const isIdle = unasked || close === null;
+    const giveUp = useEffectEvent(() => close?.());
+    useEffect(() => (Component || isIdle ? undefined : whenGoneOn(() => giveUp())), [Component, isIdle]);
     useEffect(() => {
       if (Component) return;
       let isGone = false;
+      const isAwaited = watchWaiting();
       const draw = async () => {
         if (unasked) await firstAnswered();
         for (let attempt = 1; !isGone; attempt++) {
           await start();
-          if (!Loaded && (await newVersion.isOut?.())) {
-            if (unasked) return;
+          if (!Loaded && (await newVersion.isOut?.()) && !isGone) {
+            if (isIdle) return;
+            if (isWindow) {
+              await newVersion.load?.(() => !isGone);
+              return isGone || giveUp();
+            }
+            newVersion.loadUnasked?.(isAwaited);
             Loaded = newVersion.LostPart as ComponentType<Props>;
           }
           if (Loaded) return whenTypingRests(() => redraw({}));
-          if (attempt === 1 && !isGone && !unasked) addProblem(NOT_LOADED);
-          await new Promise((resolve) => setTimeout(resolve, attempt * RETRY_MS));
+          if (attempt === 1 && !isGone && !isIdle) addProblem(NOT_LOADED);
+          await wait(attempt * RETRY_MS);
         }
       };
       draw();
       return () => {
         isGone = true;
       };
-    }, [Component]);
+    }, [Component, isIdle, isWindow]);
+    const fail = close ? () => failToOpen(close) : undefined;
     return (
       Component && (
-        <Boundary onFail={onFail(props, unasked)}>
+        <Boundary view={String(isIdle)} onFail={unasked ? () => {} : fail}>
           <Component {...props} />
         </Boundary>
       )
@@ -104,7 +123,7 @@ function fetchLater(load: () => Promise<void>, unasked = false): () => Promise<v
       // Without a network, or after a new version has replaced the files.
       loading = null;
     });
-    return loading;
+    return Promise.race([loading, wait(PATIENCE_MS)]);
   };
   const startAtRest = async () => {
     await start();
@@ -116,26 +135,27 @@ function fetchLater(load: () => Promise<void>, unasked = false): () => Promise<v
 }
 
 /** What lies over the page closes and a message says why; a tab or card says it in its place. */
-function onFail(props: object, unasked: boolean): (() => void) | undefined {
-  const close = closeOf(props);
-  if (unasked) return () => {};
-  if (!close) return undefined;
-  return () => {
-    close();
-    showMessage(notDrawn());
-  };
+function failToOpen(close: () => void): void {
+  close();
+  showMessage(notDrawn());
 }
 
-function closeOf({ onClose }: { onClose?: unknown }): (() => void) | undefined {
+function onCloseOf({ onClose }: { onClose?: unknown }): (() => void) | undefined {
   return typeof onClose === 'function' ? () => onClose() : undefined;
 }
 
+function wait(ms: number): Promise<void> {
+  return new Promise((resolve) => {
+    setTimeout(resolve, ms);
+  });
+}
+
 function whenAtRest(start: () => void): void {
-  const wait = async () => {
+  const startSoon = async () => {
     // While it waits for what the person came for, the page only seems to rest.
     await firstAnswered();
     whenIdle(start);
   };
-  if (document.readyState === 'complete') wait();
-  else window.addEventListener('load', wait, { once: true });
+  if (document.readyState === 'complete') startSoon();
+  else window.addEventListener('load', startSoon, { once: true });
 }

@@ -12,12 +12,12 @@ export const newVersion: {
   isOut?: () => Promise<boolean>;
   /** Whether the next page may be loaded in full, and the new version with it. */
   mayOpen?: () => Promise<boolean>;
-  /** Loads the open page anew, after a question where that would lose anything. */
-  load?: (isAgreed?: boolean) => Promise<void>;
-  /** Does so where it loses nothing, and nobody is at work on the page; or somebody is, and misses a part of it. */
-  loadUnasked?: (isMissed?: boolean) => Promise<void>;
+  /** Loads the open page anew for who has pressed for a part of it, after a question where that would lose anything. */
+  load?: (isAwaited?: () => boolean) => Promise<void>;
+  /** Does so unasked, where it loses nothing and nobody is at work on the page, or all wait for a part of it. */
+  loadUnasked?: (isAwaited?: () => boolean) => Promise<void>;
   /** Stands in for a part of the page whose file went with the old version. */
-  LostPart?: ComponentType<{ onClose?: () => void }>;
+  LostPart?: ComponentType;
   /** Loads a page whose code is missing as soon as nothing would be lost with it. */
   WaitingPage?: ComponentType;
 } = {};

@@ -78,9 +78,11 @@ export function LeaveQuestion(): null {
       const isFullLoad = isAgreed && mayRenew.current && (await newVersion.mayOpen?.());
       if (question.signal.aborted) return;
       answered.current = blocker;
-      if (isAgreed && !isFullLoad) return blocker.proceed();
-      blocker.reset();
-      if (isFullLoad) window.location.assign(createPath(blocker.location));
+      if (!isAgreed) return blocker.reset();
+      if (!isFullLoad) return blocker.proceed();
+      // Its link stays marked until the page goes, and not beyond "Back".
+      window.addEventListener('pagehide', blocker.reset, { once: true });
+      window.location.assign(createPath(blocker.location));
     };
     ask();
     return () => question.abort();

@@ -84,7 +84,10 @@ function tellReply(): string {
 async function readCall(): Promise<void> {
   const thisPoll = ++newestPoll;
   if (document.visibilityState !== 'visible') return;
-  const answer = await request<{ item?: DialerLiveCall | null } | null>('/dialer/live', { on401: 'refuse' });
+  const answer = await request<{ item?: DialerLiveCall | null } | null>('/dialer/live', {
+    on401: 'refuse',
+    isPing: true,
+  });
   if (thisPoll !== newestPoll) return;
   if (!answer.ok || !answer.body) {
     failures++;

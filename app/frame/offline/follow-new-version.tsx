@@ -1,10 +1,9 @@
 import { useContext, useEffect, useRef } from 'react';
 import { UNSAFE_FrameworkContext as FrameworkContext, useLocation } from 'react-router';
 import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
 import { newVersion } from '#app/foundation/ui/new-version.ts';
 import { whenGoneOn } from '#app/foundation/ui/typing.ts';
-import { isAnythingLasting, loadAnew, whatWouldGo } from './full-load.ts';
+import { askToLoad, isAnythingLasting, loadAnew, whatWouldGo } from './full-load.ts';
 import { LostPart } from './lost-part.tsx';
 import { WaitingPage } from './waiting-page.tsx';
 
@@ -12,8 +11,9 @@ import { WaitingPage } from './waiting-page.tsx';
 const PAGE = '/__spa-fallback.html';
 const FILE_LIST = /\/assets\/manifest-[\w-]+\.js/;
 
-/** The longest that a press waits for the server's word. */
-const PATIENCE_MS = 2000;
+/** The longest wait for the server's word: of a press on a link, which leads on without it, and of all else. */
+const PRESS_MS = 2000;
+const PATIENCE_MS = 8000;
 
 /** A tab loads itself anew once within this time, whatever the servers answer. */
 const REST_MS = 60_000;
@@ -61,22 +61,21 @@ function askServer(ownFiles: string | undefined): () => Promise<boolean> {
 }
 
 async function mayOpen(): Promise<boolean> {
-  return !isAnythingLasting() && (await newVersion.isOut?.()) === true && !isAnythingLasting();
+  if (isAnythingLasting()) return false;
+  const patience = new Promise((resolve) => setTimeout(resolve, PRESS_MS));
+  return (await Promise.race([newVersion.isOut?.(), patience])) === true && !isAnythingLasting();
 }
 
-async function load(isAgreed = false): Promise<void> {
+async function load(isAwaited = () => true): Promise<void> {
   const lost = await whatWouldGo();
-  if (lost || !(isAgreed || isItsTurn())) {
-    const text = lost || 'This part of the page comes with it.';
-    const options = { title: 'Load the new version now?', yes: 'Load now', no: 'Not now', danger: lost !== '' };
-    if (!(await askQuestion(text, options))) return;
-  }
-  loadAnew();
+  if (!isAwaited()) return;
+  if (lost || !isItsTurn()) await askToLoad(lost);
+  else loadAnew();
 }
 
-async function loadUnasked(isMissed = false): Promise<void> {
+async function loadUnasked(isAwaited = () => !isTouched): Promise<void> {
   if (!(await newVersion.isOut?.()) || (await whatWouldGo())) return;
-  if ((isMissed || !isTouched) && isItsTurn()) loadAnew();
+  if (isAwaited() && isItsTurn()) loadAnew();
 }
 
 /** True once, also where many files are missed in the same moment; never where the tab can't keep in mind that it was. */

@@ -2,7 +2,7 @@ import { lastingStates } from '#app/foundation/service/lasting-state.ts';
 import { isRequesting, isWriting } from '#app/foundation/service/request.ts';
 import { getSessionTrouble } from '#app/foundation/session/page-session.ts';
 import { heldTexts, letWindowGo } from '#app/foundation/ui/hold-window.ts';
-import { getMessageBoxes } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, getMessageBoxes } from '#app/foundation/ui/message-box.ts';
 import { getProblems } from '#app/foundation/ui/problems.ts';
 import { hasTypedText } from '#app/foundation/ui/typing.ts';
 import { forgetUnsaved, unsavedTexts } from '#app/foundation/ui/unsaved-work.ts';
@@ -31,6 +31,13 @@ export async function whatWouldGo(): Promise<string> {
   const typed = unsavedTexts() || (hasTypedText() ? "What you typed hasn't been saved yet." : '');
   const texts = [typed, heldTexts()].filter(Boolean).join('\n');
   return texts || (isAnythingLasting() ? 'Something is still under way, or waits for you on another page.' : '');
+}
+
+/** For a press on something that only the new version has, with what the load would take away. */
+export async function askToLoad(lost: string): Promise<void> {
+  const text = lost || 'This part of the page comes with it.';
+  const options = { title: 'Load the new version now?', yes: 'Load now', no: 'Not now', danger: lost !== '' };
+  if (await askQuestion(text, options)) loadAnew();
 }
 
 /** Where nothing would go, or for who has agreed to lose it: the browser needn't ask once more. */

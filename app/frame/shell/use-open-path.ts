@@ -1,14 +1,20 @@
-import { useLocation, useNavigation } from 'react-router';
+import { useContext } from 'react';
+import { UNSAFE_DataRouterStateContext as DataRouterStateContext, useLocation, useNavigation } from 'react-router';
 
 /** The path of the open page, without a slash at its end: pre-rendered pages have one, and so have typed addresses. */
 export function useOpenPath(): string {
   return withoutEndSlash(useLocation().pathname);
 }
 
-/** The path that the navigation marks. A pressed link lights up at once, also while its page is still on the way. */
+/**
+ * The path that the navigation marks. A pressed link lights up at once, also while its page is still on the way, or waits
+ * for an answer of `LeaveQuestion`.
+ */
 export function useMarkedPath(): string {
   const openPath = useOpenPath();
-  const { location } = useNavigation();
+  const { location: next } = useNavigation();
+  const [held] = useContext(DataRouterStateContext)?.blockers.values() ?? [];
+  const location = next ?? held?.location;
   return location ? withoutEndSlash(location.pathname) : openPath;
 }
 

@@ -19,8 +19,12 @@ import { FIRST_ORDERS, useOrderLists } from './use-order-lists.ts';
 import { useOrderTabs } from './use-order-tabs.ts';
 
 const SelectionBar = late(async () => (await import('./dispatch-selection/selection-bar.tsx')).SelectionBar);
-const BookShipment = late(async () => (await import('./dispatch/book-shipment.tsx')).BookShipment);
-const OrderDialogs = late(async () => (await import('./row-actions/order-dialogs.tsx')).OrderDialogs);
+const BookShipment = late(async () => (await import('./dispatch/book-shipment.tsx')).BookShipment, {
+  closeOf: ({ batch, onClose }) => (batch ? onClose : null),
+});
+const OrderDialogs = late(async () => (await import('./row-actions/order-dialogs.tsx')).OrderDialogs, {
+  closeOf: ({ dialog }) => (dialog.subject ? dialog.close : null),
+});
 
 export const handle = { firstPath: FIRST_ORDERS };
 

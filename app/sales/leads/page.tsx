@@ -32,8 +32,12 @@ const LeadBoard = late(async () => (await import('./board/lead-board.tsx')).Lead
 const FollowUps = late(async () => (await import('./follow-ups/follow-ups.tsx')).FollowUps);
 const NotContactedTab = late(async () => (await import('./not-contacted/not-contacted-tab.tsx')).NotContactedTab);
 const PowerDialer = late(async () => (await import('./power-dialer/power-dialer.tsx')).PowerDialer);
-const AddingDialogs = late(async () => (await import('./adding/adding-dialogs.tsx')).AddingDialogs);
-const LeadDialogs = late(async () => (await import('./lead-dialogs.tsx')).LeadDialogs);
+const AddingDialogs = late(async () => (await import('./adding/adding-dialogs.tsx')).AddingDialogs, {
+  closeOf: ({ open, onClose }) => open && onClose,
+});
+const LeadDialogs = late(async () => (await import('./lead-dialogs.tsx')).LeadDialogs, {
+  closeOf: ({ openLead, calls }) => (openLead.lead && openLead.close) ?? (calls.toLog && calls.closeSheet),
+});
 
 export const handle = { firstPath: LEADS_PATH };
 
