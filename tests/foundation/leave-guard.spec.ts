@@ -125,6 +125,13 @@ test.describe('on a phone', () => {
     await expect(name).toBeHidden();
     await page.evaluate(() => window.history.back());
     await expect(page).toHaveURL('/customer-directory');
+
+    // The same where the page itself has changed its view.
+    await page.getByRole('link', { name: 'Billing', exact: true }).click();
+    await page.getByRole('button', { name: 'Create Estimate' }).click();
+    await expect(page.getByRole('button', { name: 'Save Estimate' })).toBeVisible();
+    await page.evaluate(() => window.history.back());
+    await expect(page.getByRole('button', { name: 'Create Estimate' })).toBeVisible();
   });
 });
 

@@ -5,9 +5,11 @@ import { watchPrinting } from './printing.ts';
 import { useScrollBack } from './scroll-back.ts';
 import { watchTabKey } from './tab-round.ts';
 import { watchTableWheel } from './table-wheel.ts';
+import { watchBack } from './watch-back.ts';
 
 /** What watches over all pages, and may begin a moment after them. */
 export function LateWatch() {
+  useEffect(watchBack, []);
   useEffect(watchDoubleClicks, []);
   useEffect(watchNewcomers, []);
   useEffect(watchPrinting, []);

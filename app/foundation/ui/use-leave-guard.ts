@@ -1,12 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { createPath, useBlocker } from 'react-router';
 import { isWriting } from '#app/foundation/service/request.ts';
-import { closeByBack } from './close-by-back.ts';
 import { askQuestion } from './message-box.ts';
 import { newVersion } from './new-version.ts';
 import { isOpeningProgram } from './open-program.ts';
 import { whenGoneOn } from './typing.ts';
 import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
+
+/** Fired on the window at each step through the browser's history. Who prevents its default keeps the page. */
+export const BACK_EVENT = 'erp:back';
 
 /** Who has agreed to leave isn't asked once more by the browser, unless something else is done first. */
 let agreedTo = '';
@@ -43,7 +45,7 @@ export function LeaveQuestion(): null {
   const mayRenew = useRef(false);
   const hasClosed = useRef(false);
   const blocker = useBlocker(({ currentLocation, nextLocation, historyAction }) => {
-    hasClosed.current = historyAction === 'POP' && closeByBack();
+    hasClosed.current = historyAction === 'POP' && !window.dispatchEvent(new Event(BACK_EVENT, { cancelable: true }));
     if (hasClosed.current) return true;
     // Only a press leads to it: what a form or the frame does by itself goes on where it stands.
     mayRenew.current =

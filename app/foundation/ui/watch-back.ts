@@ -1,12 +1,20 @@
-/** Windows, sheets and menus, the newest last; `data-over-page` marks one of another kind. Escape closes each. */
-const OVER_PAGE = '[role$=dialog][data-state=open], [data-over-page]';
+import { BACK_EVENT } from './use-leave-guard.ts';
+
+/** Windows, sheets and menus, which Escape closes, and the buttons that lead back to the page's first view. */
+const WAYS_BACK = '[role$=dialog][data-state=open], [data-way-back]:not([hidden] *)';
 
 /**
- * Who looks at a sheet on a touch screen means it with the device's Back, and not the page under it. So that closes the
- * topmost, and asks what its Escape asks. Tells whether there was any.
+ * Who looks at a sheet on a touch screen means it with the device's Back, and not the page under it. So that closes what
+ * opened last, and asks before it drops anything, as Escape does. `LateWatch` watches once for all.
  */
-export function closeByBack(): boolean {
-  const top = window.matchMedia('(pointer: coarse)').matches && [...document.querySelectorAll(OVER_PAGE)].at(-1);
-  if (top) top.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
-  return Boolean(top);
+export function watchBack(): () => void {
+  const closeLast = (event: Event) => {
+    const last = window.matchMedia('(pointer: coarse)').matches && [...document.querySelectorAll(WAYS_BACK)].at(-1);
+    if (!last) return;
+    event.preventDefault();
+    if (last instanceof HTMLButtonElement) last.click();
+    else last.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+  };
+  window.addEventListener(BACK_EVENT, closeLast);
+  return () => window.removeEventListener(BACK_EVENT, closeLast);
 }

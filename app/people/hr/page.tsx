@@ -92,7 +92,7 @@ function Hr({ user }: { user: StoredUser }) {
             <Plus className="size-4" aria-hidden /> New Employee
           </Button>
         ) : (
-          <Button boxes="unused" onClick={async () => (await mayLeave('Discard changes')) && showList()}>
+          <Button boxes="unused" data-way-back onClick={async () => (await mayLeave('Discard changes')) && showList()}>
             <ArrowLeft className="size-4" aria-hidden /> Back to list
           </Button>
         )}

@@ -24,7 +24,7 @@ export function TopicReader(props: TopicReaderProps) {
   return (
     <div className="pb-6">
       <AcademyBar {...spoken}>
-        <Button lang={language} onClick={onBack}>
+        <Button lang={language} data-way-back onClick={onBack}>
           ← {texts.allTopics}
         </Button>
         <FocusedHeading className="min-w-0 flex-1 text-center font-semibold text-lg outline-none phone:order-1 phone:basis-full phone:text-left">

@@ -89,7 +89,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     <Form onSubmit={save} onKeyDown={onKeyDown} className="flex flex-col gap-3">
       <div className="flex flex-wrap items-center justify-between gap-2">
         <h2 className="font-semibold text-lg">{form.id ? `Edit ${form.estimateNumber}` : 'Create Estimate'}</h2>
-        <Button boxes="unused" onClick={leave}>
+        <Button boxes="unused" data-way-back onClick={leave}>
           <ArrowLeft className="size-4" aria-hidden /> Back to list
         </Button>
       </div>

@@ -63,13 +63,12 @@ export function Keypad({ isNativeApp, onDial, contactRows, ...owner }: KeypadPro
           <section
             ref={panel}
             aria-label="Keypad"
-            data-over-page
             onKeyDown={({ key }) => key === 'Escape' && close()}
             className="layer-phone-menu fixed right-4 bottom-[calc(var(--page-bottom)+1rem)] flex max-h-[calc(100dvh-var(--page-bottom)-1rem)] w-80 flex-col gap-2 overflow-y-auto rounded-xl border border-slate-200 bg-white p-3 shadow-xl phone:inset-x-0 phone:bottom-(--page-bottom) phone:w-auto phone:rounded-b-none"
           >
             <header className="flex items-center justify-between">
               <h2 className="font-semibold text-base">Keypad</h2>
-              <IconButton label="Close keypad" onClick={close}>
+              <IconButton label="Close keypad" data-way-back onClick={close}>
                 <X className="size-4" aria-hidden />
               </IconButton>
             </header>
