@@ -307,6 +307,36 @@ test('an order is made once on a line that loses answers and reads, and the agen
   expect(orders).toHaveLength(count + 2);
 });
 
+test('an order that was being sent when its page was ended is there again, and is made once', async ({
+  page,
+  signIn,
+  sandboxAddress,
+}) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  await fillIn(page);
+  const arrived = Promise.withResolvers<void>();
+  await page.route('**/orders', async (route) => {
+    if (route.request().method() !== 'POST') return route.fallback();
+    await route.fetch({ url: `${sandboxAddress}/orders` });
+    arrived.resolve();
+  });
+  await send(page).click();
+  await arrived.promise;
+  page.on('dialog', (dialog) => dialog.accept());
+  await page.reload();
+
+  await expect(field(page, 'Party Name *')).toHaveValue('Sharma Sweets');
+  await send(page).click();
+  const question = page.getByRole('alertdialog', { name: 'Is your order here already?' });
+  await question.getByRole('button', { name: 'Sharma Sweets, ₹2,500.00' }).click();
+  await expect(page).toHaveURL('/orders');
+  // What is done doesn't come back.
+  await page.goto('/orders/create');
+  await expect(field(page, 'Party Name *')).toBeFocused();
+  await expect(field(page, 'Party Name *')).toHaveValue('');
+});
+
 test('a list without choices, which nobody can fill in, keeps no order back', async ({ page, signIn, sandbox }) => {
   const [design] = sandbox.use(sampleConfiguration).config.orderFields;
   if (design) design.options = [];

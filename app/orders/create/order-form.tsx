@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { Estimate } from '#app/business/books/estimates.ts';
 import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
+import { KeptNotice } from '#app/foundation/ui/kept-notice.tsx';
 import { late } from '#app/foundation/ui/late.tsx';
 import { LatePlace } from '#app/foundation/ui/late-place.tsx';
 import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
@@ -19,6 +20,7 @@ import type { OrderEntry } from './order-entry.ts';
 import { orderProblems } from './sending/order-problems.ts';
 import { useSendOrder } from './sending/use-send-order.ts';
 import type { EntryLoads } from './use-entry-loads.ts';
+import { useKeptOrder } from './use-kept-order.ts';
 import { useOrderEntry } from './use-order-entry.ts';
 
 // What waits for the service's answers, or stands further down than anybody sees at first.
@@ -38,7 +40,8 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
   const entry = useOrderEntry(start);
   const { order, change, changeCustomer } = entry;
   const [opened] = useState(order);
-  useLeaveGuard(isChanged(opened, order), "This order hasn't been created yet.");
+  const isBegun = isChanged(opened, order);
+  useLeaveGuard(isBegun, "This order hasn't been created yet.");
   const { orderFields, catalogue } = loads;
   const loyalty = useLoyalty(order, loads.redemptionCapPct);
   const [isPricing, setIsPricing] = useState(false);
@@ -47,12 +50,13 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
     missing: problems.map((problem) => problem.entry),
     open: order.lines.flatMap((line) => openBoxes(line, catalogue)),
   }));
-  const { send, wasChecked } = useSendOrder({
+  const { send, wasChecked, tries } = useSendOrder({
     order,
     problems,
     context: { ...loads, redemption: loyalty.redemption },
     estimate,
   });
+  const startAnew = useKeptOrder({ order: isBegun ? order : null, opened, tries, estimateId: estimate?.id, change });
 
   // The first view takes no focus.
   const isAlive = useIsAlive();
@@ -64,6 +68,7 @@ export function OrderForm({ loads, start, estimate, note }: OrderFormProps) {
     <Form onSubmit={send} onKeyDown={way.onKeyDown} className="flex flex-col gap-3 px-3 pt-3">
       <FormHeader title="Create New Order" text="Fill in customer and product details" />
       {note}
+      <KeptNotice onStartAnew={startAnew} />
       <FailedLoad loads={loads.loads} />
       <CustomerSection customer={order.customer} onChange={changeCustomer} wasChecked={wasChecked} goOn={way.goOn} />
       <LoyaltyStrip

@@ -1,5 +1,5 @@
 import { ArrowLeft, Plus, Save } from 'lucide-react';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { failureText } from '#app/foundation/service/request.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -11,7 +11,9 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { isDrawn } from '#app/foundation/ui/is-drawn.ts';
+import { KeptNotice } from '#app/foundation/ui/kept-notice.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useKeptWork } from '#app/foundation/ui/use-kept-work.ts';
 import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 import { ADD_ITEM, beginAt, findEntry, useNextBox } from '#app/foundation/ui/use-next-box.ts';
 import { useEntryDay } from '#app/foundation/ui/use-today.ts';
@@ -62,6 +64,16 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
   useLeaveGuard(isBegun, "Your estimate hasn't been saved yet.");
   const leave = async () => (await mayLeave('Discard')) && onClose();
 
+  /** It may be saved already, which nobody could tell after the app's end. */
+  const wasSent = useRef(false);
+  const startAnew = useKeptWork<EstimateForm>({
+    name: `estimate${start.id}`,
+    // A colleague may change the same one meanwhile.
+    getWork: () => (isBegun && !start.id && !wasSent.current ? typed : null),
+    takeBack: change,
+    empty: () => change(start),
+  });
+
   const sendEstimate = useSendEstimate(!form.id);
   const save = async () => {
     const problem = findProblem(form);
@@ -71,7 +83,9 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
       showMessage(problem.message);
       return;
     }
+    wasSent.current = true;
     const sent = form.id ? null : await sendEstimate(form);
+    wasSent.current = !sent || sent.ok || sent.isLost;
     if (sent && !sent.ok && sent.arrived) {
       onSent();
       showMessage(
@@ -89,11 +103,12 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     <Form onSubmit={save} onKeyDown={onKeyDown} className="flex flex-col gap-3">
       <div className="flex flex-wrap items-center justify-between gap-2">
         <h2 className="font-semibold text-lg">{form.id ? `Edit ${form.estimateNumber}` : 'Create Estimate'}</h2>
-        <Button boxes="unused" onClick={leave}>
+        <Button boxes="unused" data-way-back onClick={leave}>
           <ArrowLeft className="size-4" aria-hidden /> Back to list
         </Button>
       </div>
 
+      <KeptNotice onStartAnew={startAnew} />
       <FormSection title="Details">
         <div className="grid grid-cols-4 items-start gap-3 phone:grid-cols-2">
           <PartyFields form={form} onChange={change} goOn={goOn} />

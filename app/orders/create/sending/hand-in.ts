@@ -4,6 +4,7 @@ import { type CreateOrderRequest, createOrder } from '#app/business/orders/new-o
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { sendOnce, type Tries } from '#app/foundation/service/send-once.ts';
+import { indiaToday } from '#app/foundation/text/dates.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
 import { offerAgain } from '#app/foundation/ui/offer-again.ts';
 import {
@@ -36,6 +37,8 @@ const FREE_QUESTION = 'This order comes to ₹0. Create it all the same?';
 /** Not sent, and the person knows why. */
 const HELD_BACK: FailedAnswer = { ok: false, status: null, body: null, message: '', statusText: '', isLost: false };
 
+const NO_ANSWER: FailedAnswer = { ...HELD_BACK, isLost: true };
+
 /**
  * Sends an order in which nothing is missing, once: after a lost answer it first looks for what was sent. Tells whether
  * one is done with the page; otherwise the person was told why not.
@@ -50,7 +53,11 @@ export async function handIn(finished: FinishedOrder, tries: OrderTries): Promis
       if (known) return { ok: true, status: 200, body: known.id };
       if (known === undefined || !(await isStillOpen(estimate))) return HELD_BACK;
     }
-    return createOrder(body);
+    // The phone may end the app before this page has led on, and keeps the order with its doubt.
+    tries.doubtful = { sent: body, before: indiaToday(), lost: NO_ANSWER };
+    const created = await createOrder(body);
+    if (!created.ok) tries.doubtful = undefined;
+    return created;
   });
   if (answer.ok) {
     await markConverted(estimate, answer.body ?? answer.row?.id ?? '');

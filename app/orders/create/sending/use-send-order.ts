@@ -29,5 +29,5 @@ export function useSendOrder({ problems, ...order }: SendOptions) {
     if (code && (await code.handIn(order, tries.current))) await leadOn('/orders');
   };
 
-  return { send, wasChecked };
+  return { send, wasChecked, tries };
 }

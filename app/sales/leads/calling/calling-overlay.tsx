@@ -37,7 +37,7 @@ function Layer({ lead, onLog, onDismiss }: LayerProps) {
       <Button tone="own" className="mt-3 bg-white text-slate-900" onClick={onLog}>
         <Check className="size-4" aria-hidden /> Log this call now
       </Button>
-      <Button tone="own" className="text-slate-300 hover:text-white" onClick={onDismiss}>
+      <Button tone="own" data-way-back className="text-slate-300 hover:text-white" onClick={onDismiss}>
         Dismiss
       </Button>
     </section>
