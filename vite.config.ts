@@ -124,7 +124,10 @@ function lighterIcons(): Plugin {
  * reports to tools that measure it.
  */
 const UNUSED = [
-  [/query-core\/build\/modern\/mutation\.js$/, 'export class Mutation {} export const getDefaultState = () => {};'],
+  [
+    /query-core\/build\/modern\/mutationCache\.js$/,
+    'export class MutationCache { resumePausedMutations() {} clear() {} }',
+  ],
   [
     /react-router\/dist\/production\/lib\/router\/instrumentation\.js$/,
     `export const consumeInstrumentationClientResultMetaReceiver = () => {};
