@@ -10,7 +10,6 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { isDrawn } from '#app/foundation/ui/is-drawn.ts';
 import { KeptNotice } from '#app/foundation/ui/kept-notice.tsx';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { useKeptWork } from '#app/foundation/ui/use-kept-work.ts';
@@ -60,7 +59,7 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     // The filter comes before the choice that it narrows.
     open: form.items.flatMap((item) => (item.productId || item.productSearch ? [] : [itemEntry(item, 'search')])),
   }));
-  useWayBack();
+  useEffect(() => beginAt(PARTY_ENTRY), []);
   useLeaveGuard(isBegun, "Your estimate hasn't been saved yet.");
   const leave = async () => (await mayLeave('Discard')) && onClose();
 
@@ -186,19 +185,4 @@ function DayField({ label, day, onChange }: { label: string; day: string; onChan
       )}
     </Field>
   );
-}
-
-/** The editor begins at the top of the page, and leads back to the button that opened it. */
-function useWayBack() {
-  const [opener] = useState(() => document.activeElement);
-  useEffect(() => {
-    // An estimate that loads slowly can open behind another tab, which must stay where it is.
-    const party = findEntry(PARTY_ENTRY);
-    if (party && isDrawn(party)) window.scrollTo(0, 0);
-    beginAt(PARTY_ENTRY);
-    return () => {
-      // Who went on to something else meanwhile isn't called back.
-      if (document.activeElement === document.body && opener instanceof HTMLElement) opener.focus();
-    };
-  }, [opener]);
 }

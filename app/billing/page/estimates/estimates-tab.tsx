@@ -1,6 +1,7 @@
 import { readListedEstimates } from '#app/business/books/estimates.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { ListOrForm } from '#app/foundation/ui/list-or-form.tsx';
 import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import { EstimateEditor } from './estimate-editor.tsx';
@@ -24,20 +25,14 @@ export function EstimatesTab() {
   const reload = () => run(`reload ${Date.now()}`, list.reload);
   const { form, products, openingId, create, edit, close } = useOpenEstimate();
   return (
-    <>
-      {/* Keeps its place for when the editor is left. */}
-      <div hidden={form !== null}>
-        <div className="flex flex-col gap-3">
-          <EstimateSearch list={list} typed={typed} onType={setTyped} onEnter={searchNow} onCreate={create} />
-          <EstimateList
-            list={{ ...list, isOutdated: list.isOutdated || isBusy() }}
-            search={search}
-            openingId={openingId}
-            onEdit={edit}
-          />
-        </div>
-      </div>
-      {form && <EstimateEditor start={form} products={products} onClose={close} onSent={reload} />}
-    </>
+    <ListOrForm form={form && <EstimateEditor start={form} products={products} onClose={close} onSent={reload} />}>
+      <EstimateSearch list={list} typed={typed} onType={setTyped} onEnter={searchNow} onCreate={create} />
+      <EstimateList
+        list={{ ...list, isOutdated: list.isOutdated || isBusy() }}
+        search={search}
+        openingId={openingId}
+        onEdit={edit}
+      />
+    </ListOrForm>
   );
 }
