@@ -214,6 +214,18 @@ test('what was sold and is still owed comes to the same sums at every desk, also
   expect(total(owing.map((customer) => customer.outstandingAmount))).toBeCloseTo(stats.finance.totalOutstanding);
 });
 
+test('a credit note for a wrong price leaves less to collect at every desk', async () => {
+  const { id, customerId } = findOrder(({ orderNo }) => orderNo === 'QV-2120');
+  const note = { noteType: 'CREDIT_NOTE', partyType: 'CUSTOMER', invoiceId: `invoice-${id}`, customerId };
+  const amounts = { taxableAmount: 500, gstRatePct: 18, gstTreatment: 'INTRA_STATE' };
+  await ask('POST', '/accounts/notes', { ...note, ...amounts, reason: 'Wrong price' });
+  const balanceDue = 5745 - 590;
+  expect(await ask('GET', '/orders?search=QV-2120')).toMatchObject({ data: [{ balanceDue }] });
+  expect(await ask('GET', '/billing/invoices?search=27/2120')).toMatchObject([{ balanceAmount: balanceDue }]);
+  const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
+  expect(queue.find((order) => order.id === id)).toMatchObject({ balanceDue });
+});
+
 test.each(['oldest', 'newest'])(
   'a statement with the %s line first ends with the balance of the last',
   async (first) => {

@@ -6,7 +6,9 @@ import { indiaToday } from '#app/foundation/text/dates.ts';
 import { readPositive, readRate, readTreatment } from '#sandbox/billing/purchases.ts';
 import {
   invoicedOrders,
+  invoiceId,
   ledger,
+  noteOnBalance,
   notePartyName,
   noteTotal,
   showBill,
@@ -80,6 +82,8 @@ export const billingAndGst: Family = (on, store) => {
         gstTreatment: readTreatment(body.gstTreatment),
       };
       business.notes.unshift(note);
+      const order = business.orders.find((candidate) => invoiceId(candidate) === note.invoiceId);
+      if (order) order.notedAmount = round((order.notedAmount ?? 0) + noteOnBalance(note));
       return showNote(note);
     },
     ACCOUNTS_STAFF,

@@ -4,12 +4,12 @@ import {
   type OutstandingOrderShipment,
 } from '#app/accounts/desk/customer-outstanding/records.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { owedFor } from '#sandbox/business/books.ts';
 import {
   findOrder,
   liveItems,
   noteInJourney,
   orderTotal,
+  owedFor,
   round,
   sampleBusiness,
   sum,
@@ -76,7 +76,7 @@ export const customerOutstanding: Family = (on, store) => {
       if (!customer.phone || orders.length === 0)
         throw new Refusal(409, 'There is nothing to remind this customer of.');
       for (const order of orders) {
-        noteInJourney(order, user, { reason: `Reminded on WhatsApp of ${formatMoney(owedFor(business, order))}` });
+        noteInJourney(order, user, { reason: `Reminded on WhatsApp of ${formatMoney(owedFor(order))}` });
       }
     },
     ACCOUNTS_STAFF,
@@ -102,7 +102,7 @@ export const customerOutstanding: Family = (on, store) => {
 
 /** The orders of which accounts hasn't found all the money yet. */
 export function unpaidOrders(business: Business): StoredOrder[] {
-  return soldIn(business).filter((order) => owedFor(business, order) > 0);
+  return soldIn(business).filter((order) => owedFor(order) > 0);
 }
 
 function isReadyOrGone({ status }: StoredOrder): boolean {
@@ -110,9 +110,8 @@ function isReadyOrGone({ status }: StoredOrder): boolean {
 }
 
 function outstandingView(store: Store) {
-  const business = store.use(sampleBusiness);
   const agents = store.use(sampleSalesAgents);
-  const owedForAll = (orders: StoredOrder[]) => round(sum(orders.map((order) => owedFor(business, order))));
+  const owedForAll = (orders: StoredOrder[]) => round(sum(orders.map(owedFor)));
   return (customer: StoredCustomer, orders: StoredOrder[]): CustomerOutstanding => {
     const due = orders.filter(isReadyOrGone);
     const onCredit = orders.filter(({ dispatchRequest }) => dispatchRequest?.isCredit);

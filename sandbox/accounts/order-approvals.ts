@@ -1,13 +1,13 @@
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import { sampleOfferCodes } from '#sandbox/admin/offer-codes.ts';
 import {
+  balanceDue,
   changeStatus,
   customerOf,
   findOrder,
   liveItems,
   orderTotal,
   paidAmount,
-  round,
   sampleBusiness,
   verifiedAmount,
 } from '#sandbox/business/business.ts';
@@ -163,7 +163,7 @@ export function approvalView(store: Store) {
       notes: order.notes,
       totalAmount: total,
       totalPaid: paid,
-      balanceDue: round(total - paid),
+      balanceDue: balanceDue(order),
       advancePct: total > 0 ? (paid / total) * 100 : 100,
       hasPendingPayments: hasUnverified(order),
       items: liveItems(order).map(showItem),

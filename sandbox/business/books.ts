@@ -3,7 +3,7 @@ import type { Invoice } from '#app/business/books/invoices.ts';
 import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { sameState } from '#app/foundation/text/states.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { customerOf, orderTotal, pointsDiscount, round, sum, verifiedAmount } from './business.ts';
+import { customerOf, orderTotal, owedFor, pointsDiscount, round, sum } from './business.ts';
 import type { Business, StoredNote, StoredOrder, StoredPurchaseBill } from './records.ts';
 
 /** What the orders, the vendors' bills and the money make in the books. */
@@ -44,12 +44,6 @@ export function invoiceId({ id }: StoredOrder): string {
   return `invoice-${id}`;
 }
 
-/** What the customer still owes for an order, as far as accounts has found the money. */
-export function owedFor({ notes }: Business, order: StoredOrder): number {
-  const changes = notes.filter((note) => note.invoiceId === invoiceId(order)).map(noteOnBalance);
-  return round(orderTotal(order) - verifiedAmount(order) + sum(changes));
-}
-
 export function showInvoice(business: Business, order: StoredOrder): Invoice {
   const customer = customerOf(business, order);
   const total = orderTotal(order);
@@ -76,7 +70,7 @@ export function showInvoice(business: Business, order: StoredOrder): Invoice {
     cgstAmount: halfOfTax,
     taxAmount,
     totalAmount: total,
-    balanceAmount: owedFor(business, order),
+    balanceAmount: owedFor(order),
     whatsappStatus: order.invoiceSentAt || ['DISPATCHED', 'DELIVERED'].includes(order.status) ? 'SENT' : 'PENDING',
     cancelled: isCancelledInvoice(order),
     cancellationReason: order.cancellationRemark ?? '',
@@ -123,7 +117,7 @@ export function noteTotal({ taxableAmount, gstRatePct }: StoredNote): number {
 }
 
 /** A credit note leaves a customer less to pay, and a debit note the business. */
-function noteOnBalance(note: StoredNote): number {
+export function noteOnBalance(note: StoredNote): number {
   const lowering = note.partyType === 'CUSTOMER' ? 'CREDIT_NOTE' : 'DEBIT_NOTE';
   return note.noteType === lowering ? -noteTotal(note) : noteTotal(note);
 }

@@ -109,7 +109,12 @@ export function verifiedAmount({ payments }: StoredOrder): number {
 }
 
 export function balanceDue(order: StoredOrder): number {
-  return round(orderTotal(order) - paidAmount(order));
+  return round(orderTotal(order) + (order.notedAmount ?? 0) - paidAmount(order));
+}
+
+/** The same as far as accounts has found the money. */
+export function owedFor(order: StoredOrder): number {
+  return round(orderTotal(order) + (order.notedAmount ?? 0) - verifiedAmount(order));
 }
 
 /** The same with the courier's charge, as far as the customer pays it at the door and not in advance. */

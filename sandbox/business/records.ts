@@ -143,6 +143,8 @@ export type StoredOrder = {
   courierChargeQuoted: number | null;
   /** The loyalty points that paid for a part of it. Each takes a rupee off. */
   redeemedPoints?: number;
+  /** What credit and debit notes have changed of what is owed for it. */
+  notedAmount?: number;
   /** A request to cancel that waits at the accounts desk; without items it is about the whole order. */
   cancellation: { requestedAt: string; requestedBy: string; reason: string; itemIds: string[] | null } | null;
   /** A request for more that waits at the accounts desk. */

@@ -10,8 +10,7 @@ import { addDays, addMonths, formatDate, indiaDay, indiaToday } from '#app/found
 import { isOverdue } from '#app/marketing/complaints/records.ts';
 import { unpaidOrders } from '#sandbox/accounts/customer-outstanding.ts';
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
-import { owedFor } from '#sandbox/business/books.ts';
-import { liveItems, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { liveItems, owedFor, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
 import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import { earningsIn, grossProfit, revenueOf, soldIn } from '#sandbox/business/earnings.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
@@ -110,7 +109,7 @@ export const dashboard: Family = (on, store) => {
           byStatus,
         },
         finance: {
-          totalOutstanding: round(sum(unpaidOrders(business).map((order) => owedFor(business, order)))),
+          totalOutstanding: round(sum(unpaidOrders(business).map(owedFor))),
           totalOrderValue: revenueOf(orders),
         },
         pending: {
