@@ -60,6 +60,12 @@ const PRESSES: Record<string, Press> = {
     title: /^Payment to /,
     busy: (page) => rowOf(page, 'BC-91').getByRole('button'),
   },
+  'a verified debit': {
+    at: '/accounts?tab=payment_verification',
+    press: (page) => rowOf(page, '₹18,400.00').getByRole('button', { name: 'Verify', exact: true }).click(),
+    write: '**/payment-verification/*/recheck',
+    title: /₹18,400.00$/,
+  },
   "the gateway's sync": {
     at: '/accounts?tab=razorpay_payments',
     press: (page) => button('Sync now')(page).click(),
