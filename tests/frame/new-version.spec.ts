@@ -119,6 +119,19 @@ test('dialogs that went with the old version are missed only by who opens one', 
   await expect.poll(() => loads).toEqual(['/crm']);
 });
 
+test('a file whose writer went with the old version brings the new one', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/billing');
+  await watchRequests(page)();
+  const loads = await deploy(page, { gone: /sales-register/ });
+  const save = page.getByRole('button', { name: 'Excel Report' });
+  await save.click();
+  await expect.poll(() => loads).toEqual(['/billing']);
+  const file = page.waitForEvent('download');
+  await save.click();
+  await file;
+});
+
 test('an order that the old version can no longer hand in stays as it was typed', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.route('**/assets/hand-in-*', (route) => route.fulfill({ status: 404 }));

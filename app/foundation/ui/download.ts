@@ -1,9 +1,14 @@
-/**
- * For a file whose writer couldn't be loaded: for want of a network, or because a new version of the product has replaced
- * what an open page would load.
- */
-export const FILE_NOT_WRITTEN =
+import { showMessage } from './message-box.ts';
+import { newVersion } from './new-version.ts';
+
+const FILE_NOT_WRITTEN =
   'Could not write the file. Load the page again and try once more. If that does not help, check your internet connection.';
+
+/** For a file whose writer couldn't be loaded. Where a new version has replaced it, that is brought in; else `tell` says so. */
+export async function missWriter(tell: () => unknown = () => showMessage(FILE_NOT_WRITTEN)): Promise<void> {
+  if (await newVersion.isOut?.()) await newVersion.load?.();
+  else await tell();
+}
 
 /** Saves a text as a file on the device. `type` is what the file is, such as "text/csv;charset=utf-8". */
 export function downloadText(fileName: string, text: string, type = 'text/plain;charset=utf-8'): void {

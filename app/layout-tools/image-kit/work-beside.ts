@@ -1,3 +1,4 @@
+import { newVersion } from '#app/foundation/ui/new-version.ts';
 import type { Delivery, Order, Work } from './serve-work.ts';
 
 /**
@@ -23,12 +24,14 @@ export function workBeside<Pieces extends Work>(start: () => Worker) {
       else order?.reject(new Error(complaint));
     };
     // Its file couldn't be loaded: without a network, or after a new version has replaced it. The next order tries again.
-    started.onerror = () => {
+    started.onerror = async () => {
       worker = null;
-      for (const { reject } of waiting.values()) {
-        reject(new Error("Couldn't load what works on images. Check your internet connection and try again."));
-      }
+      const orders = [...waiting.values()];
       waiting.clear();
+      const cure = (await newVersion.isOut?.())
+        ? 'It comes with a new version: save what you can, and load the page again.'
+        : 'Check your internet connection and try again.';
+      for (const { reject } of orders) reject(new Error(`Couldn't load what works on images. ${cure}`));
     };
     return started;
   };

@@ -4,6 +4,7 @@ import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { missWriter } from '#app/foundation/ui/download.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { MonthBox, monthName, YearBox, type YearMonth } from '#app/people/employees/month-boxes.tsx';
@@ -40,7 +41,8 @@ export function ChoiceCard(props: ChoiceCardProps) {
     try {
       await writeAttendanceWorkbook(answer.body);
     } catch (failure) {
-      onError((failure instanceof Error && failure.message) || 'Could not create the Excel file', title);
+      const text = (failure instanceof Error && failure.message) || 'Could not create the Excel file';
+      await missWriter(() => onError(text, title));
     }
   };
 

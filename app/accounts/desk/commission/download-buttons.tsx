@@ -1,7 +1,6 @@
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FILE_NOT_WRITTEN } from '#app/foundation/ui/download.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { missWriter } from '#app/foundation/ui/download.ts';
 import { type SheetToSave, savePdf, saveWorkbook } from './download-sheet.ts';
 
 const DOWNLOADS = [
@@ -22,7 +21,7 @@ export function DownloadButtons(shown: SheetToSave) {
             await save(shown);
           } catch (failure) {
             console.error(`${label} failed`, failure);
-            showMessage(FILE_NOT_WRITTEN);
+            await missWriter();
           }
         })
       }

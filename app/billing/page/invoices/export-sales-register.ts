@@ -1,7 +1,7 @@
 import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { FILE_NOT_WRITTEN } from '#app/foundation/ui/download.ts';
+import { missWriter } from '#app/foundation/ui/download.ts';
 import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { type InvoiceFilter, invoicesPath } from './invoice-filter.ts';
 
@@ -18,6 +18,6 @@ export async function exportSalesRegister(filter: InvoiceFilter): Promise<void> 
     const { registerFileName, writeSalesRegister } = await import('./sales-register.ts');
     await writeSalesRegister(invoices, registerFileName(filter));
   } catch {
-    await showMessage(FILE_NOT_WRITTEN);
+    await missWriter();
   }
 }

@@ -2,9 +2,8 @@ import { FileDown, Lock, Pencil, Sheet } from 'lucide-react';
 import { downloadServicePdf } from '#app/billing/pdf/service-pdf.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FILE_NOT_WRITTEN } from '#app/foundation/ui/download.ts';
+import { missWriter } from '#app/foundation/ui/download.ts';
 import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
 import { downloadPartyStatementXlsx } from './download-party-statement.ts';
 import { editHint } from './party-texts.ts';
 import type { PartyStatement } from './records.ts';
@@ -25,7 +24,7 @@ export function StatementButtons({ ledger, statement, compact }: StatementButton
     try {
       await downloadPartyStatementXlsx(statement);
     } catch {
-      await showMessage(FILE_NOT_WRITTEN);
+      await missWriter();
     }
   };
 
