@@ -31,6 +31,12 @@ const confirm = async (page: Page, pressed: Locator) => {
 const fileOf = (name: string, mimeType = 'text/csv') => ({ name, mimeType, buffer: Buffer.from('AWB77001001,225') });
 const pick = (page: Page, name: string, mimeType?: string) =>
   page.getByRole('main').locator('input[type=file]').first().setInputFiles(fileOf(name, mimeType));
+/** Presses what a press on its entry shows. On the way back that is open already. */
+const pressIn = async (entry: Locator, pressed: Locator) => {
+  await pressed.or(entry).first().waitFor();
+  if (!(await pressed.isVisible())) await entry.click();
+  await pressed.click();
+};
 const openBonusPoints = async (page: Page) => {
   await openTab('Bonus Points')(page);
   await page.getByRole('button', { name: /^Admin — activities/ }).click();
@@ -46,10 +52,7 @@ const PRESSES: Record<string, Press> = {
   },
   'the approval of a dispatch': {
     at: '/accounts?tab=dispatch',
-    press: async (page) => {
-      await page.getByRole('button', { name: 'QV-2113' }).click();
-      await page.getByRole('button', { name: 'Approve Dispatch' }).click();
-    },
+    press: (page) => pressIn(button('QV-2113')(page), button('Approve Dispatch')(page)),
     write: '**/approve-dispatch',
     title: 'Dispatch of QV-2113',
   },
@@ -75,10 +78,11 @@ const PRESSES: Record<string, Press> = {
   },
   'a commission sheet': {
     at: '/accounts?tab=commission',
-    press: async (page) => {
-      await page.getByRole('listitem').filter({ hasText: 'Ritu Sharma' }).getByRole('button').first().click();
-      await button('Verify')(page).click();
-    },
+    press: (page) =>
+      pressIn(
+        page.getByRole('listitem').filter({ hasText: 'Ritu Sharma' }).getByRole('button').first(),
+        button('Verify')(page),
+      ),
     write: '**/commission/verify?*',
     title: /^Commission of Ritu Sharma/,
   },
@@ -232,11 +236,7 @@ const PRESSES: Record<string, Press> = {
     at: '/order-pipe',
     press: async (page) => {
       const order = page.getByRole('article').filter({ hasText: 'QV-2130' });
-      await expect(order).toBeVisible();
-      // On the way back it is open already.
-      const summary = order.getByRole('button', { expanded: false });
-      if (await summary.isVisible()) await summary.click();
-      await order.getByRole('button', { name: 'Move to Quality Check' }).click();
+      await pressIn(order.getByRole('button').first(), order.getByRole('button', { name: 'Move to Quality Check' }));
     },
     write: '**/order-pipe/move',
     title: 'Order pipe: #QV-2130',
