@@ -295,7 +295,8 @@ for (const [what, { at, open, press, write, title, lost, busy }] of Object.entri
       await expect(page.getByRole('alertdialog')).toHaveCount(0);
       await expect(page.getByText("Can't reach the server")).toHaveCount(0);
       expect(sent).toBe(before + 1);
-      await page.goBack();
+      // Going back, what the press has opened would stand open still.
+      await page.goto(at);
     }
   });
 }

@@ -21,6 +21,8 @@ test('a design prompt is put together for a product of its own, and copied', asy
   const bullets = page.getByRole('region', { name: 'Backside Bullets' });
   await bullets.getByRole('button', { name: 'Remove' }).first().dblclick();
   await expect(bullets.getByRole('textbox')).toHaveCount(3);
+  await bullets.getByRole('button', { name: 'Add Backside Bullet' }).click();
+  await expect(bullets.getByRole('textbox').nth(3)).toBeFocused();
   // What stands in no prompt yet isn't lost by a press beside "Copy Prompt", or by a way out.
   const question = page.getByRole('alertdialog');
   await page.getByRole('button', { name: 'Reset' }).click();

@@ -69,6 +69,7 @@ test('a refused approval keeps every choice, and a rejection needs its reason', 
   await expect(page.getByLabel('Size')).toHaveValue('2x3');
 
   await page.getByRole('button', { name: 'Reject' }).click();
+  await expect(page.getByRole('button', { name: 'Confirm Reject' })).toBeInViewport({ ratio: 1 });
   await page.getByPlaceholder('Reason for rejecting (required)').fill('  ');
   await page.getByRole('button', { name: 'Confirm Reject' }).click();
   await answerBox(page, 'A reason is required');

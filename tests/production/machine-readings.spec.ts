@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../fixtures.ts';
+import { holdBack } from '../hold-back.ts';
 
 const latest = (page: Page) => page.getByRole('row').nth(1);
 const due = (page: Page) => page.getByLabel('Amount due', { exact: true });
@@ -63,6 +64,21 @@ test('a reading is asked about before it is left, and is there once although its
   await expect(page.getByRole('row', { name: '1,80,000' })).toHaveCount(1);
   await expect(page.getByLabel('Meter Reading')).toHaveValue('');
   await expect(page.getByRole('main').getByRole('alert')).toHaveCount(0);
+});
+
+test('the next reading is typed while the last one is saved and the list read anew', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/machine-readings');
+  const reading = page.getByLabel('Meter Reading');
+  await reading.fill('180000');
+  const letListCome = await holdBack(page, '**/machine-readings/monthly');
+  const asked = page.waitForRequest('**/machine-readings/monthly');
+  await reading.press('Enter');
+  await asked;
+  await page.keyboard.type('190000');
+  letListCome();
+  await expect(latest(page)).toContainText('1,80,000');
+  await expect(reading).toHaveValue('190000');
 });
 
 test('a reading whose deletion got no answer is gone, and the one before it stays', async ({

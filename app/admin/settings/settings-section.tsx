@@ -1,7 +1,6 @@
-import { type LucideIcon, Plus } from 'lucide-react';
+import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { latinDigits } from '#app/foundation/text/clean-text.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
 
 type SettingsSectionProps = {
@@ -51,27 +50,6 @@ export function SettingsPanel({ Glyph, title, action, children }: SettingsPanelP
       </div>
       {children}
     </section>
-  );
-}
-
-/** Adds a row to the list beside it, and leads to its name: `<PanelAddButton onAdd={addStage}>Stage</PanelAddButton>`. */
-export function PanelAddButton({ onAdd, children }: { onAdd: () => void; children: string }) {
-  return (
-    <Button
-      boxes="unused"
-      small
-      onClick={({ currentTarget }) => {
-        const list = currentTarget.closest('section');
-        onAdd();
-        setTimeout(() => {
-          const name = list?.querySelector<HTMLInputElement>('li:last-child > input');
-          name?.focus();
-          name?.select();
-        });
-      }}
-    >
-      <Plus className="size-3.5" aria-hidden /> {children}
-    </Button>
   );
 }
 

@@ -1,4 +1,4 @@
-import { Plus } from 'lucide-react';
+import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { TextField } from '#app/foundation/ui/text-field.tsx';
@@ -30,14 +30,13 @@ export function BusinessSection({ data, onChange }: BusinessSectionProps) {
       title={
         <span className="flex items-center justify-between gap-2">
           Business Data
-          <Button
-            small
-            onClick={() =>
+          <AddRowButton
+            onAdd={() =>
               onChange({ extraFields: [...extraFields, { id: makeLocalId(), label: 'Extra Matter', value: '' }] })
             }
           >
-            <Plus size={14} aria-hidden /> Add Field
-          </Button>
+            Add Field
+          </AddRowButton>
         </span>
       }
     >

@@ -1,5 +1,5 @@
-import { Plus, Trash2 } from 'lucide-react';
-import { Button } from '#app/foundation/ui/button.tsx';
+import { Trash2 } from 'lucide-react';
+import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 
 type ListEditorProps = {
@@ -17,9 +17,7 @@ export function ListEditor({ title, addLabel, values, onAdd, onChange, onRemove 
     <section aria-label={title} className="flex min-w-0 flex-col gap-2 rounded-lg border border-slate-200 p-3">
       <div className="flex items-center justify-between gap-2">
         <h3 className="font-medium">{title}</h3>
-        <Button small onClick={onAdd}>
-          <Plus size={14} aria-hidden /> {addLabel}
-        </Button>
+        <AddRowButton onAdd={onAdd}>{addLabel}</AddRowButton>
       </div>
       {values.length === 0 && <p className="text-slate-500">No {title.toLowerCase()} added.</p>}
       {values.map((text, index) => (

@@ -36,8 +36,10 @@ export function SheetLayoutComposer() {
   return (
     <div className="sheet-layout-root">
       <header className="sheet-layout-header">
-        <h1 className="font-semibold text-base">Sheet Layout Composer</h1>
-        <p className="text-slate-500 text-xs">600 DPI · JPG · TARGET ~25MB</p>
+        <div>
+          <h1 className="font-semibold text-base">Sheet Layout Composer</h1>
+          <p className="text-slate-500 text-xs">600 DPI · JPG · TARGET ~25MB</p>
+        </div>
         <ChoiceButtons
           label="Way of working"
           hidesLabel
@@ -45,7 +47,7 @@ export function SheetLayoutComposer() {
           choices={TABS}
           value={tab}
           onChange={setTab}
-          className="w-56 grid-cols-2"
+          className="w-52 grid-cols-2"
         />
         <PrintSlots sheet={sheet} fileName={fileName} isShown={tab === 'slots'} onPrinted={setKept} />
       </header>

@@ -11,7 +11,11 @@ type SheetNumberFieldProps = {
 /** Names the sheet, its print, and what is kept of it on the device. */
 export function SheetNumberField({ value, onChange, fileName }: SheetNumberFieldProps) {
   return (
-    <Field label="Sheet Number" hint={fileName && <span className="break-all">Saves as {fileName}</span>}>
+    // Its line is kept, or the patterns below would move under the hand that chooses the first one.
+    <Field
+      label="Sheet Number"
+      hint={<span className="break-all">{fileName === null ? '\u00a0' : `Saves as ${fileName}`}</span>}
+    >
       {(box) => (
         <input
           {...box}

@@ -51,7 +51,7 @@ export function StickerSheetGenerator() {
         </div>
         <ExportButtons settings={settings} sheet={sheet} onExported={setExported} />
       </header>
-      <div className="grid items-start gap-4 desk:grid-cols-[340px_minmax(0,1fr)]">
+      <div className="grid items-start gap-4 desk:grid-cols-[20rem_minmax(0,1fr)]">
         <div className="flex min-w-0 flex-col gap-3">
           <DesignBox design={designs.main} onChange={(main) => setDesigns((now) => ({ ...now, main }))} />
           <PrintedByBox

@@ -1,3 +1,4 @@
+import { CallLink } from '#app/foundation/native/call-link.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
@@ -39,7 +40,7 @@ function CartTable({ carts }: { carts: ShopCart[] }) {
             {shown.map(({ id, customer, updatedAt, lines, totalPrice }) => (
               <tr key={id}>
                 <td>{customer.name || 'No name'}</td>
-                <td>{customer.phone || '—'}</td>
+                <td>{customer.phone ? <CallLink number={customer.phone} /> : '—'}</td>
                 <td>{customer.email || '—'}</td>
                 <td>{formatDate(updatedAt, 'date time') || '—'}</td>
                 <td>{lines.map(({ title, quantity }) => `${title} x${formatNumber(quantity)}`).join(', ') || '—'}</td>

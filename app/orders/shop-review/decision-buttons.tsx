@@ -38,7 +38,7 @@ type RejectFormProps = Pick<DecisionButtonsProps, 'decisions' | 'sending'> & { i
 
 function RejectForm({ isNew, decisions: { reason, setReason }, sending, onClose }: RejectFormProps) {
   return (
-    <div className="flex max-w-xl flex-col gap-2">
+    <div ref={showWhole} className="flex max-w-xl flex-col gap-2">
       <textarea
         // Opened to be written in.
         // biome-ignore lint/a11y/noAutofocus: it comes with the press that asks for it.
@@ -62,4 +62,9 @@ function RejectForm({ isNew, decisions: { reason, setReason }, sending, onClose 
       </div>
     </div>
   );
+}
+
+/** It opens at the end of the page, where its buttons would stand below the window. */
+function showWhole(form: HTMLElement | null): void {
+  form?.scrollIntoView({ block: 'nearest' });
 }

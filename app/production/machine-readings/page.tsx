@@ -11,7 +11,6 @@ import { ReadingForm } from './reading-form.tsx';
 import { ReadingsTable } from './readings-table.tsx';
 import { readMonths, readReadings, readSummary } from './records.ts';
 import { SummaryCard } from './summary-card.tsx';
-import { useKeptFocus } from './use-kept-focus.ts';
 
 const MarkAsPaidDialog = late(async () => (await import('./mark-as-paid-dialog.tsx')).MarkAsPaidDialog);
 
@@ -31,24 +30,22 @@ function MachineReadings() {
     summary,
     months: useServiceData('/machine-readings/monthly', { on401: 'refuse', accept: readMonths }),
   });
-  const { data, isReloading, reload } = machine;
-  useKeptFocus(isReloading);
+  const { data, error, isReloading, reload } = machine;
   const payment = useOpenDialog<'latest readings'>();
+  if (!data && !error) return <Loading />;
 
   return (
-    <div className="p-4 phone:p-3">
-      {isReloading && <Loading />}
-      {/* What is typed stays while it is hidden. */}
-      <div hidden={isReloading} className="flex flex-col gap-4 phone:gap-3">
+    <>
+      <div className="flex flex-col gap-4 p-4 phone:gap-3 phone:p-3">
         <header>
           <h1 className="font-semibold text-xl">Machine Readings</h1>
           <p className="text-slate-500 phone:text-xs">
             Envelope Machine — meter readings &amp; operator payments (₹50 per 1000 units).
           </p>
         </header>
-        <LoadProblem error={machine.error} onRetry={reload} />
+        <LoadProblem error={error} onRetry={reload} />
         {data?.summary.hasReadings && (
-          <SummaryCard summary={data.summary} onPay={() => payment.open('latest readings')} />
+          <SummaryCard summary={data.summary} isOld={isReloading} onPay={() => payment.open('latest readings')} />
         )}
         <ReadingForm onAdded={reload} />
         {data && <ReadingsTable readings={data.readings} onChanged={reload} />}
@@ -66,6 +63,6 @@ function MachineReadings() {
           }}
         />
       )}
-    </div>
+    </>
   );
 }

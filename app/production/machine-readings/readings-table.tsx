@@ -13,7 +13,7 @@ import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import type { MachineReading } from './records.ts';
 import { READINGS, STORED_READINGS } from './stored-readings.ts';
 
-type ReadingsTableProps = { readings: readonly MachineReading[]; onChanged: () => void };
+type ReadingsTableProps = { readings: readonly MachineReading[]; onChanged: () => Promise<void> };
 
 /** Every reading, the latest first. Only that one can be taken back. */
 export function ReadingsTable({ readings, onChanged }: ReadingsTableProps) {
@@ -62,7 +62,7 @@ export function ReadingsTable({ readings, onChanged }: ReadingsTableProps) {
 }
 
 /** `onChanged` makes it the row that can be taken back. */
-function ReadingRow({ reading, onChanged }: { reading: MachineReading; onChanged?: () => void }) {
+function ReadingRow({ reading, onChanged }: { reading: MachineReading; onChanged?: () => Promise<void> }) {
   const { diffFromPrevious: diff, amountFromPrevious: amount } = reading;
   return (
     <tr>
@@ -139,7 +139,7 @@ const DELETE_READING = {
 };
 
 /** A paid reading must lose its payment before it can be deleted. */
-function TakeBackButton({ reading, onDone }: { reading: MachineReading; onDone: () => void }) {
+function TakeBackButton({ reading, onDone }: { reading: MachineReading; onDone: () => Promise<void> }) {
   const action = reading.isPaid ? UNDO_PAYMENT : DELETE_READING;
   const { run, isBusy } = useBusy();
 
@@ -154,8 +154,8 @@ function TakeBackButton({ reading, onDone }: { reading: MachineReading; onDone: 
       },
     });
     if (!answer.ok) showFailure(answer, action.failure, `Reading ${formatNumber(reading.readingValue)}`);
-    // Someone else may have been faster.
-    if (answer.ok || answer.isLost || answer.status !== null) onDone();
+    // Someone else may have been faster. The row is to be pressed again only once it tells what stands there.
+    if (answer.ok || answer.isLost || answer.status !== null) await onDone();
   };
 
   return (

@@ -3,5 +3,5 @@ import { type MachineReading, readReadings, type SentReading } from './records.t
 
 export const READINGS = '/machine-readings';
 
-/** The readings as they stand now, beside the page's own load, which hides all else while it runs. */
+/** The readings as they stand now, beside the page's own load. */
 export const STORED_READINGS = { reload: () => readRows<SentReading[], MachineReading>(READINGS, readReadings) };

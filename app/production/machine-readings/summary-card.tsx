@@ -5,8 +5,15 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import type { ReadingsSummary } from './records.ts';
 
+type SummaryCardProps = {
+  summary: ReadingsSummary;
+  /** The next one is on its way. */
+  isOld: boolean;
+  onPay: () => void;
+};
+
 /** What the operator owes now. */
-export function SummaryCard({ summary, onPay }: { summary: ReadingsSummary; onPay: () => void }) {
+export function SummaryCard({ summary, isOld, onPay }: SummaryCardProps) {
   const { unitsProduced, amountDue, latestReading: latest, lastPaidReading: lastPaid } = summary;
   const isDue = unitsProduced > 0;
   return (
@@ -43,7 +50,7 @@ export function SummaryCard({ summary, onPay }: { summary: ReadingsSummary; onPa
           <p className="font-semibold text-2xl tabular-nums">{formatMoney(amountDue, 'up-to-two')}</p>
         </div>
         {latest && !latest.isPaid && isDue && (
-          <Button tone="primary" onClick={onPay}>
+          <Button tone="primary" busy={isOld} onClick={onPay}>
             Mark as Paid
           </Button>
         )}

@@ -40,7 +40,7 @@ export function TopicList({ academy, lastId, openingId, onOpen, ...spoken }: Top
               <h2 className="font-semibold text-slate-700">
                 Group {groupNumber} — {topics.length} Topics
               </h2>
-              <ul className="grid gap-2 phone:grid-cols-1 grid-cols-[repeat(auto-fill,minmax(19rem,1fr))]">
+              <ul className="grid gap-2 phone:grid-cols-1 grid-cols-[repeat(auto-fill,minmax(min(20rem,100%),1fr))]">
                 {topics.map((topic) => (
                   <li key={topic.id} className="flex">
                     <TopicCard

@@ -1,6 +1,7 @@
 import { FileText, Trash2 } from 'lucide-react';
-import { PanelAddButton, SettingsPanel } from '#app/admin/settings/settings-section.tsx';
+import { SettingsPanel } from '#app/admin/settings/settings-section.tsx';
 import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
+import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { ListInput } from '#app/foundation/ui/list-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -18,9 +19,9 @@ export function CustomFieldsPanel({ title, kind, config, edit }: CustomFieldsPan
       Glyph={FileText}
       title={title}
       action={
-        <PanelAddButton onAdd={() => edit((latest) => ({ ...latest, [list]: [...latest[list], newField(kind)] }))}>
+        <AddRowButton onAdd={() => edit((latest) => ({ ...latest, [list]: [...latest[list], newField(kind)] }))}>
           Add
-        </PanelAddButton>
+        </AddRowButton>
       }
     >
       <CustomFieldEditor

@@ -1,5 +1,6 @@
 import { Trash2, Workflow } from 'lucide-react';
-import { PanelAddButton, SettingsPanel } from '#app/admin/settings/settings-section.tsx';
+import { SettingsPanel } from '#app/admin/settings/settings-section.tsx';
+import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { ListInput } from '#app/foundation/ui/list-input.tsx';
 import { changeAt, deleteStage, newStage } from './change-config.ts';
@@ -13,11 +14,11 @@ export function StagesPanel({ config: { productionStages: stages }, edit }: Pane
       Glyph={Workflow}
       title="Production Stages & Flow"
       action={
-        <PanelAddButton
+        <AddRowButton
           onAdd={() => edit((latest) => ({ ...latest, productionStages: [...latest.productionStages, newStage()] }))}
         >
           Stage
-        </PanelAddButton>
+        </AddRowButton>
       }
     >
       <ul className="flex flex-col gap-2">

@@ -1,5 +1,6 @@
 import { Tag, Trash2 } from 'lucide-react';
-import { PanelAddButton, SettingsPanel } from '#app/admin/settings/settings-section.tsx';
+import { SettingsPanel } from '#app/admin/settings/settings-section.tsx';
+import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import type { VirtualCeoTag } from '#app/frame/navigation/erp-config.ts';
 import { changeAt, deleteTag, newTag, VIRTUAL_CEO_TAG_COLORS } from './change-config.ts';
@@ -12,7 +13,7 @@ export function TagsPanel({ config: { virtualCeoTags: tags = [] }, edit }: Panel
     <SettingsPanel
       Glyph={Tag}
       title="Virtual CEO Card Tags"
-      action={<PanelAddButton onAdd={() => changeTags((latest) => [...latest, newTag()])}>Tag</PanelAddButton>}
+      action={<AddRowButton onAdd={() => changeTags((latest) => [...latest, newTag()])}>Tag</AddRowButton>}
     >
       {tags.length === 0 && <p className="text-slate-500">No tags yet.</p>}
       <ul className="flex flex-col gap-2">

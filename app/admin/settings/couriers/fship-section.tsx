@@ -1,10 +1,6 @@
 import { Trash2, Truck } from 'lucide-react';
-import {
-  PanelAddButton,
-  SettingsField,
-  SettingsPanel,
-  SettingsSection,
-} from '#app/admin/settings/settings-section.tsx';
+import { SettingsField, SettingsPanel, SettingsSection } from '#app/admin/settings/settings-section.tsx';
+import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
 import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { ConfiguredMark } from './configured-mark.tsx';
@@ -64,7 +60,7 @@ function AddressList({ rows, onChange }: AddressListProps) {
   return (
     <SettingsPanel
       title="Additional Pickup Addresses (selectable in Dispatch)"
-      action={<PanelAddButton onAdd={() => onChange([...rows, newAddress()])}>Add</PanelAddButton>}
+      action={<AddRowButton onAdd={() => onChange([...rows, newAddress()])}>Add</AddRowButton>}
     >
       {rows.length === 0 && (
         <p className="text-slate-500">

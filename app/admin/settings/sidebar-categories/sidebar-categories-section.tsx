@@ -1,6 +1,7 @@
 import { PanelLeft, RotateCcw, Save, Trash2 } from 'lucide-react';
 import { OutcomeLine } from '#app/admin/settings/outcome-line.tsx';
-import { PanelAddButton, SettingsSection } from '#app/admin/settings/settings-section.tsx';
+import { SettingsSection } from '#app/admin/settings/settings-section.tsx';
+import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
@@ -81,7 +82,7 @@ function CategoryList({ groups, edit }: EditProps) {
           </li>
         ))}
       </ol>
-      <PanelAddButton onAdd={() => edit((latest) => [...latest, newGroup()])}>Add category</PanelAddButton>
+      <AddRowButton onAdd={() => edit((latest) => [...latest, newGroup()])}>Add category</AddRowButton>
     </div>
   );
 }

@@ -16,7 +16,7 @@ export function StickerProduction({ sticker, showCosts }: StickerProductionProps
         {sticker.rotated && ' · rotated for better fit'}
         {sticker.halfCut && ` · half cutting ${sticker.halfCutPct ?? 0}%`}
       </p>
-      <div className="grid grid-cols-[repeat(auto-fit,minmax(9rem,1fr))] gap-3 phone:grid-cols-1">
+      <div className="grid grid-cols-[repeat(auto-fit,minmax(8.5rem,1fr))] gap-3 phone:grid-cols-1">
         <InHouseRoute
           title="Plain In-house"
           isChosen={sticker.selectedType === 'plain'}

@@ -105,7 +105,7 @@ export function AdsStep({ lists, work, draft }: AdsStepProps) {
           <ul className="rounded-xl border border-slate-200 bg-white p-3 empty:hidden">
             {rowOf('header', 0, calendar)}
           </ul>
-          <div className="grid items-start gap-4 phone:gap-3 [grid-template-columns:repeat(auto-fill,minmax(min(320px,100%),1fr))]">
+          <div className="grid items-start gap-4 phone:gap-3 grid-cols-[repeat(auto-fill,minmax(min(20rem,100%),1fr))]">
             {pagesOf(calendar.config).map((page) => {
               const months = pageMonthLabel(calendar.config.leaves, page);
               const datesSlot = slotKey('dates', page);

@@ -25,7 +25,7 @@ export function PrintSlots({ sheet, fileName, isShown, onPrinted }: PrintSlotsPr
       <span className="whitespace-nowrap text-slate-600 text-xs tabular-nums">
         {filled}/{pattern.totalSlots} uploaded
       </span>
-      <div aria-hidden className="h-1.5 w-24 overflow-hidden rounded-full bg-slate-200 phone:w-auto phone:flex-1">
+      <div aria-hidden className="h-1.5 w-12 overflow-hidden rounded-full bg-slate-200 phone:w-auto phone:flex-1">
         <div className="h-full bg-indigo-600" style={{ width: `${(filled / pattern.totalSlots) * 100}%` }} />
       </div>
       <Button

@@ -40,7 +40,7 @@ export function TemplatesTab({ marketing: { templates, reload } }: { marketing: 
         <div className="flex min-w-0 flex-col gap-3">
           {outcome.notice}
           <FailedLoad loads={{ 'the templates': templates }} />
-          <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(19rem,100%),1fr))] gap-3 phone:grid-cols-1">
+          <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(20rem,100%),1fr))] gap-3 phone:grid-cols-1">
             {templates.data?.map((template) => (
               <li
                 key={template.id}

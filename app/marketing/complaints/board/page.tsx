@@ -74,7 +74,7 @@ function ComplaintsBoard() {
         </Link>
       </header>
       <div className="flex flex-wrap items-center gap-2">
-        <div className="min-w-0 flex-1 basis-64">
+        <div className="min-w-0 flex-1 basis-48">
           <SearchBox
             label="Search tickets"
             placeholder="Search ticket #, subject, customer, order..."

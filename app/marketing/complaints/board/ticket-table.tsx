@@ -40,7 +40,7 @@ export function TicketTable({ tickets, view }: TicketViewProps) {
           )}
           {shown.map((ticket) => (
             <tr key={ticket.id} className="relative hover:bg-slate-50">
-              <td>
+              <td className="whitespace-nowrap">
                 {/* It answers on the whole row. */}
                 <Link
                   to={`/complaints/${encodeURIComponent(ticket.id)}`}
@@ -53,8 +53,10 @@ export function TicketTable({ tickets, view }: TicketViewProps) {
                 {ticket.customer.businessName}
                 {ticket.customer.phone && <span className="block text-slate-500 text-xs">{ticket.customer.phone}</span>}
               </td>
-              <td>
-                <span className="block max-w-52 truncate">{ticket.subject}</span>
+              <td title={ticket.subject}>
+                <span className="block max-w-40 truncate 2xl:max-w-96 phone:max-w-none phone:whitespace-normal">
+                  {ticket.subject}
+                </span>
               </td>
               <td>{labelOf(COMPLAINT_CATEGORIES, ticket.category)}</td>
               <td>

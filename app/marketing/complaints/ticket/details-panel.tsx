@@ -1,3 +1,4 @@
+import { CallLink } from '#app/foundation/native/call-link.tsx';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import {
   COMPLAINT_CATEGORIES,
@@ -15,7 +16,11 @@ export function DetailsPanel({ ticket }: { ticket: ComplaintTicket }) {
     <SidePanel title="Details">
       <dl className="flex flex-col gap-1.5">
         <DetailRow label="Customer">{customer.businessName}</DetailRow>
-        {customer.phone && <DetailRow label="Phone">{customer.phone}</DetailRow>}
+        {customer.phone && (
+          <DetailRow label="Phone">
+            <CallLink number={customer.phone} />
+          </DetailRow>
+        )}
         {order && <DetailRow label="Order">{order.orderNumber}</DetailRow>}
         <DetailRow label="Category">{labelOf(COMPLAINT_CATEGORIES, ticket.category)}</DetailRow>
         <DetailRow label="Channel">{labelOf(COMPLAINT_CHANNELS, ticket.channel)}</DetailRow>

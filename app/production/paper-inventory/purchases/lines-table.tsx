@@ -1,6 +1,5 @@
-import { Plus } from 'lucide-react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
-import { Button } from '#app/foundation/ui/button.tsx';
+import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
 import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { LineFields } from './line-fields.tsx';
 import { changeLine, newLine, type PurchaseLine } from './purchase-entry.ts';
@@ -18,9 +17,7 @@ export function LinesTable({ lines, vendors, onChange }: LinesTableProps) {
     <section className="flex flex-col gap-2">
       <div className="flex flex-wrap items-center justify-between gap-2">
         <h3 className="font-semibold text-slate-900">Paper Items — Assign to Press</h3>
-        <Button small onClick={() => onChange((all) => [...all, newLine()])}>
-          <Plus className="size-4" aria-hidden /> Add Row
-        </Button>
+        <AddRowButton onAdd={() => onChange((all) => [...all, newLine()])}>Add Row</AddRowButton>
       </div>
       <TableBox label="Paper items">
         <table className="data-table mobile-stack [&>*>tr>*]:px-1 [&>*>tr>:first-child]:pl-2">

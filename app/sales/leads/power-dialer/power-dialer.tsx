@@ -26,7 +26,7 @@ export function PowerDialer({ dialer, calls, onStop }: PowerDialerProps) {
     <section
       ref={card}
       aria-labelledby="power-dialer"
-      className="mx-auto flex w-full scroll-mb-[calc(var(--page-bottom)+0.75rem)] scroll-mt-(--page-top) max-w-[28rem] flex-col gap-4 rounded-xl border border-slate-200 bg-white p-5"
+      className="mx-auto flex w-full scroll-mb-[calc(var(--page-bottom)+0.75rem)] scroll-mt-(--page-top) max-w-md flex-col gap-4 rounded-xl border border-slate-200 bg-white p-5"
     >
       <header className="text-center">
         <h2 id="power-dialer" className="flex items-center justify-center gap-1.5 font-semibold text-lg">
