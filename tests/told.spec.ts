@@ -31,12 +31,6 @@ const confirm = async (page: Page, pressed: Locator) => {
 const fileOf = (name: string, mimeType = 'text/csv') => ({ name, mimeType, buffer: Buffer.from('AWB77001001,225') });
 const pick = (page: Page, name: string, mimeType?: string) =>
   page.getByRole('main').locator('input[type=file]').first().setInputFiles(fileOf(name, mimeType));
-/** Presses what a press on its entry shows. On the way back that is open already. */
-const pressIn = async (entry: Locator, pressed: Locator) => {
-  await pressed.or(entry).first().waitFor();
-  if (!(await pressed.isVisible())) await entry.click();
-  await pressed.click();
-};
 const openBonusPoints = async (page: Page) => {
   await openTab('Bonus Points')(page);
   await page.getByRole('button', { name: /^Admin — activities/ }).click();
@@ -52,7 +46,10 @@ const PRESSES: Record<string, Press> = {
   },
   'the approval of a dispatch': {
     at: '/accounts?tab=dispatch',
-    press: (page) => pressIn(button('QV-2113')(page), button('Approve Dispatch')(page)),
+    press: async (page) => {
+      await button('QV-2113')(page).click();
+      await button('Approve Dispatch')(page).click();
+    },
     write: '**/approve-dispatch',
     title: 'Dispatch of QV-2113',
   },
@@ -78,11 +75,10 @@ const PRESSES: Record<string, Press> = {
   },
   'a commission sheet': {
     at: '/accounts?tab=commission',
-    press: (page) =>
-      pressIn(
-        page.getByRole('listitem').filter({ hasText: 'Ritu Sharma' }).getByRole('button').first(),
-        button('Verify')(page),
-      ),
+    press: async (page) => {
+      await page.getByRole('listitem').filter({ hasText: 'Ritu Sharma' }).getByRole('button').first().click();
+      await button('Verify')(page).click();
+    },
     write: '**/commission/verify?*',
     title: /^Commission of Ritu Sharma/,
   },
@@ -236,7 +232,8 @@ const PRESSES: Record<string, Press> = {
     at: '/order-pipe',
     press: async (page) => {
       const order = page.getByRole('article').filter({ hasText: 'QV-2130' });
-      await pressIn(order.getByRole('button').first(), order.getByRole('button', { name: 'Move to Quality Check' }));
+      await order.getByRole('button').first().click();
+      await order.getByRole('button', { name: 'Move to Quality Check' }).click();
     },
     write: '**/order-pipe/move',
     title: 'Order pipe: #QV-2130',
