@@ -51,4 +51,9 @@ test('entries come in rows: the next begins in the first box, with what was type
   await expect(day).toBeFocused();
   await expect(day).toHaveValue('15/08/2027');
   await expect(label).toHaveValue('');
+
+  await label.fill('Independence Day');
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await expect(label).toHaveValue('');
+  await expect(day).toBeFocused();
 });

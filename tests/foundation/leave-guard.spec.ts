@@ -133,6 +133,24 @@ test.describe('on a phone', () => {
     await page.evaluate(() => window.history.back());
     await expect(page.getByRole('button', { name: 'Create Estimate' })).toBeVisible();
   });
+
+  test('Back asks before it closes a window with typed text, and then takes the question back', async ({
+    page,
+    signIn,
+  }) => {
+    await signIn('accounts');
+    await page.goto('/customer-directory');
+    await page.getByRole('link', { name: 'Accounts', exact: true }).click();
+    await page.getByRole('button', { name: 'Reject' }).last().click();
+    const reason = page.getByRole('dialog').getByRole('textbox');
+    await reason.fill('No such customer');
+    const question = page.getByRole('alertdialog', { name: 'Close this?' });
+    await page.evaluate(() => window.history.back());
+    await expect(question).toBeVisible();
+    await page.evaluate(() => window.history.back());
+    await expect(question).toBeHidden();
+    await expect(reason).toHaveValue('No such customer');
+  });
 });
 
 test('who thinks better of signing out is asked about everything again', async ({ page, signIn }) => {

@@ -337,6 +337,30 @@ test('an order that was being sent when its page was ended is there again, and i
   await expect(field(page, 'Party Name *')).toHaveValue('');
 });
 
+test('a begun order comes back to who began it, and to nobody else', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  const name = field(page, 'Party Name *');
+  await name.fill('Sharma Sweets');
+  page.on('dialog', (dialog) => dialog.accept());
+  const user = await page.evaluate(() => localStorage.getItem('quenvale_user') ?? '');
+  for (const [signedIn, shown] of [
+    [{ ...JSON.parse(user), id: 'colleague', email: 'colleague@quenvale.test' }, ''],
+    [JSON.parse(user), 'Sharma Sweets'],
+  ]) {
+    // As another tab does.
+    await page.evaluate((text) => {
+      localStorage.setItem('quenvale_user', text);
+      setTimeout(() => location.reload());
+    }, JSON.stringify(signedIn));
+    await expect(name).toHaveValue(shown);
+  }
+  await page.getByRole('button', { name: 'Start anew' }).click();
+  await page.getByRole('button', { name: 'Discard' }).click();
+  await expect(name).toHaveValue('');
+  await expect(name).toBeFocused();
+});
+
 test('a list without choices, which nobody can fill in, keeps no order back', async ({ page, signIn, sandbox }) => {
   const [design] = sandbox.use(sampleConfiguration).config.orderFields;
   if (design) design.options = [];

@@ -21,25 +21,30 @@ type KeptWorkOptions<Work> = {
 export function useKeptWork<Work>({ name, getWork, takeBack, empty }: KeptWorkOptions<Work>) {
   const [isBack, setIsBack] = useState(false);
   // A form that is saved, and leads on with a full load of the next page, has nothing unsaved any more.
-  const keep = useEffectEvent(() => write(name, unsavedTexts() && getWork()));
+  const getLatest = useEffectEvent(() => unsavedTexts() && getWork());
   const give = useEffectEvent((work: Work) => {
     takeBack(work);
     setIsBack(true);
   });
   useEffect(() => {
-    const kept = parseStored(readStored(keyOf(name), area())) as Work | null;
-    const forget = () => write(name, null);
+    // Another tab may sign somebody else in meanwhile.
+    const key = `begun_${name}:${getStoredUser()?.id}`;
+    const write = (work: unknown) => writeStored(key, work ? JSON.stringify(work) : '', area());
+    const kept = parseStored(readStored(key, area())) as Work | null;
     // What a newer version can't draw must not come back for ever.
-    forget();
+    write(null);
     if (kept) give(kept);
     const listening = new AbortController();
     // An app may go to the background without its page being hidden.
-    for (const event of ['visibilitychange', 'pause']) document.addEventListener(event, () => keep(), listening);
-    window.addEventListener(SIGN_OUT_EVENT, forget, listening);
-    return () => {
+    for (const event of ['visibilitychange', 'pause']) {
+      document.addEventListener(event, () => write(getLatest()), listening);
+    }
+    const forget = () => {
       listening.abort();
-      forget();
+      write(null);
     };
+    window.addEventListener(SIGN_OUT_EVENT, forget, listening);
+    return forget;
   }, [name]);
   const startAnew = async () => {
     if (!(await mayLeave('Discard'))) return;
@@ -48,12 +53,6 @@ export function useKeptWork<Work>({ name, getWork, takeBack, empty }: KeptWorkOp
   };
   return isBack ? startAnew : null;
 }
-
-function write(name: string, work: unknown): void {
-  if (getStoredUser()) writeStored(keyOf(name), work ? JSON.stringify(work) : '', area());
-}
-
-const keyOf = (name: string) => `begun_${name}:${getStoredUser()?.id}`;
 
 /** The app has one page at a time, and starts without the storage of its last one. Each tab of a browser has its own work. */
 const area = () => ('androidBridge' in window ? 'localStorage' : 'sessionStorage');

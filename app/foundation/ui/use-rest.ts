@@ -44,7 +44,7 @@ function rest(area: HTMLElement): () => void {
   area.dataset.resting = '';
   const sentFrom = document.activeElement;
   // After a tap on its button the phone's keyboard would come up again.
-  const isByKeyboard = sentFrom?.matches(':focus-visible');
+  const leadsOn = sentFrom?.matches(':focus-visible') || window.matchMedia('(pointer: fine)').matches;
   const typed = new Map<TextBox, string>();
   const listening = new AbortController();
   const hold = (event: Event) => {
@@ -71,8 +71,7 @@ function rest(area: HTMLElement): () => void {
     setTimeout(() => {
       const next = filled.find((box) => box.isConnected && !hasValue(box));
       // Whoever has gone on to something else isn't called back.
-      if (isByKeyboard && [sentFrom, document.body].includes(document.activeElement))
-        next?.focus({ preventScroll: true });
+      if (leadsOn && [sentFrom, document.body].includes(document.activeElement)) next?.focus({ preventScroll: true });
       for (const [box, text] of typed) {
         // Where it was sent from it would change what was refused.
         const place = box === sentFrom ? next : box;

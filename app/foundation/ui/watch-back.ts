@@ -13,7 +13,7 @@ export function watchBack(): () => void {
     if (!last) return;
     event.preventDefault();
     if (last instanceof HTMLButtonElement) last.click();
-    else last.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    else last.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }));
   };
   window.addEventListener(BACK_EVENT, closeLast);
   return () => window.removeEventListener(BACK_EVENT, closeLast);

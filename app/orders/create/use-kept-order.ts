@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { useKeptWork } from '#app/foundation/ui/use-kept-work.ts';
+import { beginAt } from '#app/foundation/ui/use-next-box.ts';
 import { addLines } from './lines/order-line.ts';
 import type { OrderEntry } from './order-entry.ts';
 import type { OrderTries } from './sending/hand-in.ts';
@@ -28,6 +29,9 @@ export function useKeptOrder({ order, opened, tries, estimateId = '', change }: 
     name: `order${estimateId}`,
     getWork: () => order && { order, doubtful: tries.current.doubtful },
     takeBack: set,
-    empty: () => set({ order: opened, doubtful: undefined }),
+    empty: () => {
+      set({ order: opened, doubtful: undefined });
+      beginAt('name');
+    },
   });
 }

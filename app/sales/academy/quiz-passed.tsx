@@ -21,7 +21,7 @@ export function QuizPassed({ language, hasEarnedPoints, onNext, onRetake }: Quiz
       <FocusedHeading className="font-semibold text-2xl outline-none">{texts.passedTitle}</FocusedHeading>
       <p className="text-slate-600">{hasEarnedPoints ? `${texts.allRight} ${texts.earned}` : texts.allRight}</p>
       <div className="mt-3 flex flex-wrap justify-center gap-2">
-        <Button tone="primary" onClick={onNext}>
+        <Button tone="primary" data-way-back onClick={onNext}>
           {texts.nextTopic}
         </Button>
         <Button onClick={onRetake}>{texts.retake}</Button>

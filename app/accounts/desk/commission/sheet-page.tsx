@@ -34,7 +34,7 @@ export function SheetPage(props: SheetPageProps) {
   return (
     <div className="flex flex-col gap-3">
       <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
-        <Button boxes="unused" onClick={commission.close}>
+        <Button boxes="unused" data-way-back onClick={commission.close}>
           <ArrowLeft className="size-4" aria-hidden />
           Back to Agents
         </Button>

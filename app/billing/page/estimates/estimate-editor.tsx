@@ -70,7 +70,10 @@ export function EstimateEditor({ start, products, onClose, onSent }: EstimateEdi
     // A colleague may change the same one meanwhile.
     getWork: () => (isBegun && !start.id && !wasSent.current ? typed : null),
     takeBack: change,
-    empty: () => change(start),
+    empty: () => {
+      change(start);
+      beginAt(PARTY_ENTRY);
+    },
   });
 
   const sendEstimate = useSendEstimate(!form.id);
