@@ -30,7 +30,12 @@ button { min-height: 44px; padding: 0 28px; border: 0; border-radius: 8px; color
 <body>
 <p>This page could not load. Check your internet connection.</p>
 <button type="button" onclick="location.reload()">Retry</button>
-<script>addEventListener('online', () => location.reload());</script>
+<script>
+// A device has a network some time before anything can be reached by it.
+addEventListener('online', function load() {
+  fetch('/__spa-fallback.html', { cache: 'no-store' }).then(() => location.reload(), () => setTimeout(load, 1000));
+});
+</script>
 </body>
 </html>`;
 

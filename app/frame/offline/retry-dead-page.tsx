@@ -26,7 +26,10 @@ const WATCH =
 for (const kind of ["error", "unhandledrejection"]) addEventListener(kind, ({ target, reason }) => {
   if (!window.isPageAlive && (reason || target.type === "module")) document.body.innerHTML = deadPage;
 }, true);
-addEventListener("online", () => document.getElementById("retry")?.click());`;
+addEventListener("online", function load() {
+  const retry = document.getElementById("retry");
+  if (retry) fetch("/__spa-fallback.html", { cache: "no-store" }).then(() => retry.click(), () => setTimeout(load, 1000));
+});`;
 
 /**
  * A page can arrive and its scripts not, on a line that comes and goes. What the build has written would then look
