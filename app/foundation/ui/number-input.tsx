@@ -114,7 +114,7 @@ export function NumberInput({
 }
 
 /** A typed number without what people and lists write around it: "₹1,250.00", "Rs. 500", "4,999/-". */
-export function plainNumber(text: string): string {
+function plainNumber(text: string): string {
   return plainDigits(text)
     .replace(/\s*(?:₹|\brs\b\.?|\binr\b|रु\.?|\/[-=])\s*/gi, ' ')
     .trim()

@@ -61,7 +61,7 @@ const AMOUNT = new RegExp(String.raw`^(?:${WHOLE}(?:\.\d*)?|\.\d+)(?:e[+-]?\d+)?
 const QUANTITY = new RegExp(String.raw`^(?:(?:qty|pcs|nos)[.:]?\s*)?${WHOLE}\s*(?:(?:qty|pcs|nos)\.?)?$`, 'i');
 
 /** The amount of a cell such as "₹1,250/-" or "Rs. 700": 0 for nothing, a 0 or a dash, and null for what is no amount. */
-export function readAmountCell(text: string): number | null {
+function readAmountCell(text: string): number | null {
   const plain = text.replace(/^(?:₹|rs\b\.?)\s*/i, '').replace(/\s*\/-$/, '');
   if (/^[-–—]?$/.test(plain)) return 0;
   const amount = AMOUNT.test(plain) ? Number(plain.replaceAll(',', '')) : Number.NaN;
