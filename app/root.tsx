@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
 import { AskFirst } from '#app/foundation/service/first-request.tsx';
-import { cleanEntries } from '#app/foundation/ui/clean-entries.ts';
-import { watchKeyStrokes } from '#app/foundation/ui/key-strokes.ts';
-import { watchStrayFiles } from '#app/foundation/ui/stray-files.ts';
-import { watchTranslation } from '#app/foundation/ui/translated-texts.ts';
-import { scrollKey } from '#app/foundation/ui/use-list-view.ts';
 import { DeadPage, RetryDeadPage } from '#app/frame/offline/retry-dead-page.tsx';
+import { scrollKey } from './foundation/ui/lists/use-list-view.ts';
+import { cleanEntries } from './frame/watch/clean-entries.ts';
+import { watchKeyStrokes } from './frame/watch/key-strokes.ts';
+import { watchStrayFiles } from './frame/watch/stray-files.ts';
+import { watchTranslation } from './frame/watch/translated-texts.ts';
 
 export function meta() {
   return [{ title: 'Quenvale ERP' }, { name: 'description', content: 'Printing company operations — Quenvale ERP' }];

@@ -4,18 +4,18 @@ import { isRouteErrorResponse, Outlet } from 'react-router';
 import '#app/app.css';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { createQueryClient } from '#app/foundation/service/query-client.ts';
-import { letFocusLeaveDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { MessageBoxHost } from '#app/foundation/ui/message-box-host.tsx';
-import { LeaveQuestion } from '#app/foundation/ui/use-leave-guard.ts';
-import { WatchWantedPath } from '#app/foundation/ui/wanted-path.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { WatchWantedPath } from '#app/foundation/ui/page/wanted-path.ts';
+import { LeaveQuestion } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { letFocusLeaveDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
+import { MessageBoxHost } from '#app/foundation/ui/windows/message-box-host.tsx';
 import { LostPage } from './offline/lost-page.tsx';
 import { RegisterServiceWorker } from './offline/register-service-worker.tsx';
 import { RetryDeadPage } from './offline/retry-dead-page.tsx';
 import { CrashedPage } from './problems/crashed-page.tsx';
 import { ProblemBar } from './problems/problem-bar.tsx';
 
-const LateWatch = late(async () => (await import('#app/foundation/ui/late-watch.tsx')).LateWatch, { unasked: true });
+const LateWatch = late(async () => (await import('./watch/late-watch.tsx')).LateWatch, { unasked: true });
 const FetchLinkedPages = late(async () => (await import('./offline/fetch-linked-pages.tsx')).FetchLinkedPages, {
   unasked: true,
 });

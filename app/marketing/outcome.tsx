@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
-import { headBar } from '#app/foundation/ui/edge-bars.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { headBar } from '#app/foundation/ui/page/edge-bars.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 
 export type Outcome = { tone: 'error' | 'success'; text: string };
 

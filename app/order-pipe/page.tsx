@@ -1,13 +1,13 @@
 import { Kanban, RefreshCw, Workflow } from 'lucide-react';
 import { useCallback, useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { AutoSkipBanner } from './board/auto-skip-banner.tsx';
 import { PipeBoardColumns } from './board/pipe-board-columns.tsx';

@@ -1,6 +1,6 @@
 import { useId } from 'react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 
 const TITLE = 'Courier Charges (taken in advance)';
 

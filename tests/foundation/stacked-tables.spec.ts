@@ -8,7 +8,7 @@ async function showTables(page: Page, tables: string): Promise<void> {
   await page.goto('/404');
   // A page that comes alive later would put its own texts back.
   await page.waitForFunction(() => window.isPageAlive);
-  const file = 'app/foundation/ui/label-stacked-tables.ts';
+  const file = 'app/foundation/ui/lists/label-stacked-tables.ts';
   const { code } = await transformWithOxc(readFileSync(file, 'utf8'), file);
   await page.addScriptTag({
     type: 'module',

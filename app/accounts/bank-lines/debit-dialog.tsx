@@ -2,9 +2,9 @@ import type { BankLine, ReconcileStatus } from '#app/business/money/bank-transac
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { BankLineTable } from './bank-line-table.tsx';
 import { type BankLineSearch, useBankLines } from './use-bank-lines.ts';
 

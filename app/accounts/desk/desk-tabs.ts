@@ -1,5 +1,5 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { type TabCount, tabCount } from '#app/foundation/ui/tab-count.ts';
+import { type TabCount, tabCount } from '#app/foundation/ui/lists/tab-count.ts';
 import type { Desk } from './use-desk.ts';
 
 /** The tabs of the desk: the key, which addresses and devices keep, and the label. */

@@ -1,4 +1,4 @@
-import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/loading/failed-load.tsx';
 
 type NotLoadedProps = {
   list: Load;

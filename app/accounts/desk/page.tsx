@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { ACCOUNTS_TABS, type AccountsTab, countedTabs, tabOptions } from './desk-tabs.ts';
 import { LoadFailures } from './load-failures.tsx';

@@ -1,4 +1,4 @@
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import type { ReasonDialogProps } from './reason-dialog-window.tsx';
 
 /** Asks why something is refused, or let through all the same. */

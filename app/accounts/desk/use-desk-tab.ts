@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import { tabToOpen } from './desk-tabs.ts';
 
 const TAB_KEY = 'accounts_active_tab';

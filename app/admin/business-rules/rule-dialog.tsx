@@ -3,16 +3,16 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
 import { type ListOf, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
+import { inCapitals } from '#app/foundation/ui/boxes/cleaned-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { BUSINESS_RULE_MODULES, type BusinessRule, draftOf, EMPTY_BUSINESS_RULE, type RuleDraft } from './records.ts';
 
 type RuleDialogProps = {

@@ -16,7 +16,7 @@ import { readText } from '#app/foundation/service/read-fields.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
+import { keepPlace } from '#app/foundation/ui/windows/keep-place.ts';
 import { BUSINESS_RULE_MODULES, BUSINESS_RULE_SEVERITIES, type BusinessRule } from './records.ts';
 
 type ModuleLook = { Glyph: LucideIcon; bar: string };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
 
 /** A message that stands in the corner for three seconds. What failed is told in a message box to whoever has gone on. */
 export function useToast() {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { DbFieldEditor } from './field-editor.tsx';
 import { DB_AUTO_COLUMNS, type DbValue, isPassword, tableLabel } from './records.ts';
 

@@ -1,5 +1,5 @@
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { DB_CHOICES, type DbValue, isPassword, isYesOrNo } from './records.ts';
 
 type DbFieldEditorProps = {

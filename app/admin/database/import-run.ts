@@ -1,7 +1,7 @@
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { LOST_WRITE_WARNING, request, settleLostWrite } from '#app/foundation/service/request.ts';
-import { holdWindowDuring } from '#app/foundation/ui/hold-window.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { holdWindowDuring } from '#app/foundation/ui/unsaved/hold-window.ts';
 import { fitsTable, type ImportLine, importReport, readImport } from './csv-import.ts';
 import { friendlyDbError, tableLabel } from './records.ts';
 

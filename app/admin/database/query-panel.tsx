@@ -6,8 +6,8 @@ import { type Answer, failureText, request } from '#app/foundation/service/reque
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { DbRow } from './records.ts';
 import { Cell } from './table-view.tsx';
 

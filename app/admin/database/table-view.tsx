@@ -1,19 +1,19 @@
 import { Check, ChevronLeft, ChevronRight, Pencil, Plus, Trash2, Upload, X } from 'lucide-react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { saveByEnter } from '#app/foundation/ui/forms/save-by-enter.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
-import { saveByEnter } from '#app/foundation/ui/save-by-enter.ts';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { keepPlace } from '#app/foundation/ui/windows/keep-place.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { DbFieldEditor } from './field-editor.tsx';
 import {
   cellText,

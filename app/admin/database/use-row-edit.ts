@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
-import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
+import { mayLeave } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { type DbRecord, type DbRow, type DbTablePage, recordOf } from './records.ts';
 import type { OpenTable } from './use-table.ts';
 

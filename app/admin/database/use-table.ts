@@ -4,8 +4,8 @@ import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import {
   columnsOf,
   type DbRecord,

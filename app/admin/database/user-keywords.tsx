@@ -7,8 +7,8 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
 
 /** A word of the bank's lines that tells whose salary a payment is. */
 type UserPaymentKeyword = { id: string; keyword: string; userId: string };

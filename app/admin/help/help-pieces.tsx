@@ -1,9 +1,9 @@
 import { ArrowLeft } from 'lucide-react';
 import { Link } from 'react-router';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
-import type { Load } from '#app/foundation/ui/failed-load.tsx';
+import { BACK } from '#app/foundation/ui/lists/use-list-view.ts';
+import type { Load } from '#app/foundation/ui/loading/failed-load.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { BACK } from '#app/foundation/ui/use-list-view.ts';
 import { supportErrorText } from './support-request.ts';
 
 export function HelpSkeleton() {

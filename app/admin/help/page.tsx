@@ -1,6 +1,6 @@
 import { useSearchParams } from 'react-router';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { FailedHelpLoad, HelpSkeleton } from './help-pieces.tsx';
 import { NewQuestionForm } from './new-question-form.tsx';

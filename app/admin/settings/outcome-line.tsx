@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
 
 export type Outcome = ReturnType<typeof useOutcome>;
 

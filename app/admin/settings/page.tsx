@@ -1,7 +1,7 @@
-import { late } from '#app/foundation/ui/late.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { BrandingSection } from './branding/branding-section.tsx';

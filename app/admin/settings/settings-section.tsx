@@ -1,7 +1,7 @@
 import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { latinDigits } from '#app/foundation/text/clean-text.ts';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 
 type SettingsSectionProps = {
   Glyph: LucideIcon;

@@ -1,5 +1,5 @@
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FormBar } from '#app/foundation/ui/form-bar.tsx';
+import { FormBar } from '#app/foundation/ui/forms/form-bar.tsx';
 
 type UnsavedSection = {
   title: string;

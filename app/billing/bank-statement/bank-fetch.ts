@@ -5,8 +5,8 @@ import {
   type RequestOptions,
   request,
 } from '#app/foundation/service/request.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { hasUnsavedWork } from '#app/foundation/ui/unsaved-work.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { hasUnsavedWork } from '#app/foundation/ui/unsaved/unsaved-work.ts';
 
 /** Without a valid session this page opens /login and keeps what it knows of the person, so that "Back" returns here. */
 export const OPENS_LOGIN = { on401: 'open-login' } as const;

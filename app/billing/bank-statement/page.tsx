@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { ImportBanners } from './import-banners.tsx';
 import { LedgerTab } from './ledger/ledger-tab.tsx';

@@ -1,7 +1,7 @@
 import { type ComponentProps, useRef } from 'react';
 import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
+import { PagingLine } from '#app/foundation/ui/lists/paging-line.tsx';
 import type { LinePages } from './use-line-pages.ts';
 
 type PagedLinesProps = Omit<ComponentProps<typeof SearchedRows>, 'list'> & { pages: LinePages };

@@ -1,9 +1,9 @@
 import { RefreshCw, Upload } from 'lucide-react';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { PageHeader } from '#app/foundation/ui/page-header.tsx';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { sendToBank } from './bank-fetch.ts';
 import type { FileImport } from './use-import.ts';
 import type { Statement } from './use-statement.ts';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import type { StatementImportResult } from './records.ts';
 import type { Statement } from './use-statement.ts';
 

@@ -3,7 +3,7 @@ import type { DayRange } from '#app/billing/day-range.ts';
 import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { GST_BANK_ACCOUNT_NUMBER } from '#app/foundation/settings.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { accountLabel, firstAccount, offeredAccounts, readAccounts } from './accounts.ts';
 import { OPENS_LOGIN } from './bank-fetch.ts';
 import { readSummary } from './records.ts';

@@ -1,5 +1,5 @@
 import type { DayRange } from '#app/billing/day-range.ts';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 
 const ENDS = [

@@ -1,7 +1,7 @@
 import { LoaderCircle } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 
 type SearchedRowsProps = {
   /** `isOutdated`: other rows are on their way. */

@@ -1,7 +1,7 @@
 import { Download } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { PdfPagesView } from './pdf-pages-view.tsx';
 import { toFileName } from './service-pdf.ts';
 

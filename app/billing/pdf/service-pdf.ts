@@ -1,6 +1,6 @@
 import { request } from '#app/foundation/service/request.ts';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /** The PDFs that the service makes: of invoices, receipts, estimates and statements. */
 

@@ -1,8 +1,8 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import type { PdfPreview } from './pdf-preview-dialog.tsx';
 import { fetchServicePdf } from './service-pdf.ts';
 

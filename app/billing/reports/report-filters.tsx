@@ -1,10 +1,10 @@
 import { RefreshCw } from 'lucide-react';
 import { useRef } from 'react';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { tellWrongBox } from '#app/foundation/ui/wrong-boxes.ts';
+import { tellWrongBox } from '#app/foundation/ui/presses/wrong-boxes.ts';
 import { REPORT_TYPES } from './records.ts';
 import type { useReport } from './use-report.ts';
 

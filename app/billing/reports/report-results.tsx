@@ -1,8 +1,8 @@
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import type { ReportRow } from './records.ts';
 import { ReportRowCard } from './report-row-card.tsx';
 

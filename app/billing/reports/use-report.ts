@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { type ReportType, readReport } from './records.ts';
 
 /** A report, and the days that it is about; an empty one leaves that end open. */

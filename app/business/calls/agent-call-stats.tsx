@@ -2,8 +2,8 @@ import { useCallback, useState } from 'react';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { useBrowserValue } from '#app/foundation/ui/page/use-browser-value.ts';
 
 /** How high the card was when it last had its figures: an administrator's grows with the agents. */
 const HEIGHT_KEY = 'erp:call-stats-height';

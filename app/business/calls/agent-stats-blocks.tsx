@@ -1,5 +1,5 @@
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { useScrollStop } from '#app/foundation/ui/page/use-scroll-stop.ts';
 import {
   AGENT_STATS_COLUMNS,
   AGENT_STATS_HEADLINE_KEYS,

@@ -5,11 +5,11 @@ import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useMediaQuery } from '#app/foundation/ui/page/use-media-query.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { useMediaQuery } from '#app/foundation/ui/use-media-query.ts';
 import { HANDHELD_QUERY } from '#app/foundation/widths.ts';
 import {
   AGENT_STATS_PERIODS,

@@ -1,5 +1,5 @@
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { AGENT_STATS_COLUMNS, type AgentCounts, type AgentStats, shareOfCalls } from './agent-stats.ts';
 
 /** All counts of each agent, for a desk. */

@@ -1,7 +1,7 @@
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { CustomFieldDef } from './custom-fields.ts';
 
 type CustomFieldProps = {

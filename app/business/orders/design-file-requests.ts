@@ -2,7 +2,7 @@ import { type Answer, type RequestOptions, request } from '#app/foundation/servi
 import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-once.ts';
 import { inList, type Reading } from '#app/foundation/service/send-once.ts';
 import type { KeptTries } from '#app/foundation/service/use-tries.ts';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
 import type { DesignFile } from './orders.ts';
 
 /** The artwork files of an order item, as every desk attaches, fetches and removes them. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 
 type Validity = { validFrom: string; validTo: string };
 

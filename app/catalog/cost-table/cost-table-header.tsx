@@ -1,7 +1,7 @@
 import { Button } from '#app/foundation/ui/button.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { PageHeader } from '#app/foundation/ui/page-header.tsx';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { ImportButtons } from './slab-import/import-buttons.tsx';
 import type { SlabImport } from './slab-import/use-slab-import.ts';
 import type { ProductsState } from './use-products.ts';

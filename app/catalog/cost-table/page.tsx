@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { CostSlabsTab } from './cost-slabs/cost-slabs-tab.tsx';
 import { CostTableHeader } from './cost-table-header.tsx';

@@ -1,6 +1,6 @@
 import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { sendValue } from '#app/foundation/ui/send-value.ts';
+import { sendValue } from '#app/foundation/ui/forms/send-value.ts';
 import { formatAmount } from './amounts.ts';
 import { findCoveringSlab } from './covering-slab.ts';
 import type { CostTableProduct, RateSlab } from './records.ts';

@@ -1,5 +1,5 @@
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 
 /** A box of a form for a new slab. */
 export type SlabField<Name extends string> = {

@@ -10,14 +10,14 @@ import { useVariationSetups } from '#app/business/products/use-variation-setups.
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { CleanedInput, inCapitals } from '#app/foundation/ui/boxes/cleaned-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CleanedInput, inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { DialogError } from './dialog-error.tsx';
 import {
   checkProduct,

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
+import type { Failure } from '#app/foundation/ui/messages/use-failure.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import type { Failure } from '#app/foundation/ui/use-failure.ts';
 
 type DialogErrorProps = {
   /** Why the dialog's last action failed. */

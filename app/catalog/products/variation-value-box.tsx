@@ -1,8 +1,8 @@
 import { PRINT_SIDES, sidesText, type VariationField } from '#app/business/products/records.ts';
 import { onlyDigits } from '#app/foundation/text/clean-text.ts';
-import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
+import { CleanedInput } from '#app/foundation/ui/boxes/cleaned-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
 
 type VariationValueBoxProps = {
   field: VariationField;

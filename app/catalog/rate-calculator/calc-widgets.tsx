@@ -1,6 +1,6 @@
 import { type ComponentProps, type ReactNode, useId } from 'react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 
 type CalcFieldProps = {
   label: ReactNode;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { CalcField, CalcInput, CalcNumber } from './calc-widgets.tsx';
 import { useCalculator } from './use-calculator.tsx';
 

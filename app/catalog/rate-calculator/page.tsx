@@ -1,4 +1,4 @@
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { ReverseForm } from './reverse/reverse-form.tsx';
 import { TabBar } from './tab-bar.tsx';

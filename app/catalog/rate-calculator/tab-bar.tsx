@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
 import { type CalculatorTab, useCalculator } from './use-calculator.tsx';
 
 const TABS: { id: CalculatorTab; label: string; isForAdminView?: boolean }[] = [

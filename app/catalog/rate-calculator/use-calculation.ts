@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import { type PricedQuote, saveQuotation } from './history/save-quotation.ts';
 import type { Quotation, QuoteResult } from './records.ts';
 

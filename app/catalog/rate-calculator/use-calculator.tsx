@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { getStoredUser } from '#app/foundation/session/session.ts';
-import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
+import { useBrowserValue } from '#app/foundation/ui/page/use-browser-value.ts';
 import { useCalendarOptions } from './calendar/use-calendar-options.ts';
 import { useCalendarQuote } from './calendar/use-calendar-quote.ts';
 import { useClubbingRates } from './clubbing/use-clubbing-rates.ts';

@@ -1,6 +1,6 @@
 import { RefreshCw, TriangleAlert } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { redirectFrom } from '#app/frame/navigation/role-access.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';

@@ -1,8 +1,8 @@
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { ErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { DepartmentCard } from './cards/department-card.tsx';
 import { ProductionCard } from './cards/production-card.tsx';

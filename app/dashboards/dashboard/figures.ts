@@ -1,5 +1,5 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
-import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import type { AgentSales, Count, DashboardSummary } from './records.ts';
 
 /** Short enough for a glance: "₹999", "₹1.0K", "₹12.3L", "-₹2.5K". What is missing counts as 0. */

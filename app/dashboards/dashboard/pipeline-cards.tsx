@@ -1,7 +1,7 @@
 import { CircleCheck, ClipboardCheck, Factory, PackageCheck, Truck } from 'lucide-react';
 import { useNavigate } from 'react-router';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { useScrollStop } from '#app/foundation/ui/page/use-scroll-stop.ts';
 import { Bar, Card, Nothing } from './card.tsx';
 import { formatMoneyShort, shareOf, sourceLabel } from './figures.ts';
 import type { ComplaintsOverview, DashboardSummary } from './records.ts';

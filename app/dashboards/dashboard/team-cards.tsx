@@ -1,8 +1,8 @@
 import { Trophy } from 'lucide-react';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { Card, Nothing } from './card.tsx';
 import { dashboardMonthOptions, formatDays, rankAgents } from './figures.ts';
 import type { DashboardSummary } from './records.ts';

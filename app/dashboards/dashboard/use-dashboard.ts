@@ -4,7 +4,7 @@ import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { OWNER_EMAIL } from '#app/foundation/settings.ts';
-import { watchNewDay } from '#app/foundation/ui/use-today.ts';
+import { watchNewDay } from '#app/foundation/ui/forms/use-today.ts';
 import { useCompliance } from './compliance/use-compliance.ts';
 import { ofChoice } from './last-choice.ts';
 import {

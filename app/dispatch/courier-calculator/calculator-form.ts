@@ -1,6 +1,6 @@
 import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { type CalculatorLine, newLine } from './calculator-line.ts';
 
 /** The parcel that couriers are asked about. */

@@ -1,5 +1,5 @@
 import type { OrderProduct } from '#app/business/products/products.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** A product of the parcel. Its weight follows product and quantity until somebody types another one. */
 export type CalculatorLine = {

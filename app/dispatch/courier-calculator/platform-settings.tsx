@@ -2,7 +2,7 @@ import { request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
 import { type CalculatorPlatform, PLATFORMS_PATH, readPlatforms } from './records.ts';
 
 type PlatformSettingsProps = {

@@ -1,13 +1,13 @@
 import { Plus, Trash2 } from 'lucide-react';
 import { type OrderProduct, productText } from '#app/business/products/products.ts';
+import { ChoiceInput } from '#app/foundation/ui/boxes/choice-input.tsx';
+import { NumberInput, readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
 import { type CalculatorLine, lineWeightKg, totalWeightKg, unitWeightGrams } from './calculator-line.ts';
 import type { Calculator } from './use-calculator.ts';
 

@@ -1,6 +1,6 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import type { CalculationRate } from './records.ts';
 
 /** What each courier would take. A courier can quote twice, so their places are their keys. */

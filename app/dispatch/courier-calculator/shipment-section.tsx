@@ -1,10 +1,10 @@
 import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { CalculatorPlatform } from './records.ts';
 import type { Calculator } from './use-calculator.ts';
 

@@ -1,4 +1,4 @@
-import { lateCode } from '#app/foundation/ui/late.tsx';
+import { lateCode } from '#app/foundation/ui/loading/late.tsx';
 
 /** What a card's "Dispatch" needs. */
 export const loadBookings = lateCode(() => import('./bookings.ts'));

@@ -1,7 +1,7 @@
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { QueueTab } from './queue/queue-tab.tsx';
 import { QUEUE_PATH, useQueue } from './queue/use-queue.ts';

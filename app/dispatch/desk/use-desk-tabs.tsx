@@ -1,7 +1,7 @@
 import { CircleCheckBig, History, IndianRupee, type LucideIcon, Package } from 'lucide-react';
 import { useState } from 'react';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import type { Queue } from './queue/use-queue.ts';
 
 export type DeskTab = 'queue' | 'history' | 'delivered' | 'courier_charges';

@@ -1,8 +1,8 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/loading/failed-load.tsx';
 import type { BookedParcel } from './use-parcel-loads.ts';
 
 const COLUMNS = ['Order', 'Customer', 'Date', 'Status', 'Courier Charge'];

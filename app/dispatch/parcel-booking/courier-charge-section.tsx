@@ -1,11 +1,11 @@
 import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { type Parcel, prepaidCharge } from './parcel.ts';
 
 const PAYMENT_TYPES: { value: CourierPaymentType; label: string }[] = [

@@ -3,12 +3,12 @@ import { customerQuery, findCustomers } from '#app/business/customers/customer-s
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
+import { useLookup } from '#app/foundation/ui/boxes/use-lookup.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { anotherCustomer, oldCustomer, type ParcelCustomer } from './parcel.ts';
 
 type CustomerSectionProps = {

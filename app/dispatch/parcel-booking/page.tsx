@@ -1,6 +1,6 @@
 import { Package } from 'lucide-react';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { BookedParcels } from './booked-parcels.tsx';
 import { ParcelForm } from './parcel-form.tsx';

@@ -4,7 +4,7 @@ import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** A gift or sample while it is written. */
 export type Parcel = {

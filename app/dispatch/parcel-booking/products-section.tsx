@@ -1,12 +1,12 @@
 import { Plus, Trash2 } from 'lucide-react';
 import type { OrderProduct } from '#app/business/products/products.ts';
+import { ChoiceInput } from '#app/foundation/ui/boxes/choice-input.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { addLine, lineEntry, type ParcelLine } from './parcel.ts';
 
 type ProductsSectionProps = {

@@ -1,4 +1,4 @@
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { emptyText } from './rows/empty-text.ts';
 import { RowList } from './rows/row-list.tsx';
 import type { Rows } from './rows/use-rows.ts';

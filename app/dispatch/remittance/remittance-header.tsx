@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { type RemittanceSession, sourceLabel } from './records.ts';
 import { dateText } from './texts.ts';
 

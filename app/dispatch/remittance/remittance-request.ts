@@ -5,7 +5,7 @@ import {
   type RequestOptions,
   request,
 } from '#app/foundation/service/request.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /** What the page's loads and decisions do on a 401. Its uploads take that as a refusal like any other. */
 export const OPENS_LOGIN = { on401: 'open-login' } as const;

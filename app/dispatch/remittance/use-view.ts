@@ -1,5 +1,5 @@
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 import { isPosting } from './ready-to-post/posting-run.ts';
 import type { RemittanceMatchStatus } from './records.ts';
 import { listOf } from './rows/use-rows.ts';

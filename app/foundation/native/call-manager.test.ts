@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { getMessageBoxes } from '#app/foundation/ui/message-box.ts';
+import { getMessageBoxes } from '#app/foundation/ui/messages/message-box.ts';
 import { installBridge } from '#sandbox/phone/bridge.ts';
 import { type PluginMethod, SamplePhone } from '#sandbox/phone/sample-phone.ts';
 

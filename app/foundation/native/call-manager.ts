@@ -1,7 +1,7 @@
 import { Capacitor, ExceptionCode, type PluginListenerHandle, registerPlugin } from '@capacitor/core';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import { thrownText } from '#app/foundation/text/thrown-text.ts';
-import { openProgram } from '#app/foundation/ui/open-program.ts';
+import { openProgram } from '#app/foundation/ui/page/open-program.ts';
 import type {
   AppInfo,
   AppUsageEntry,

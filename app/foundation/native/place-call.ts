@@ -1,5 +1,5 @@
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { openProgram } from '#app/foundation/ui/open-program.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { openProgram } from '#app/foundation/ui/page/open-program.ts';
 import { loadCallManager } from './load-call-manager.ts';
 
 /** Calls a number that comes from a record. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { drawPages } from './draw-pages.ts';
 
 /** Every page of a PDF, one below the other. Also phones show it, which have no viewer within a page. */

@@ -1,7 +1,7 @@
 import { ChevronDown, ChevronUp, FileText } from 'lucide-react';
 import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { LatePlace } from '#app/foundation/ui/late-place.tsx';
+import { LatePlace } from '#app/foundation/ui/loading/late-place.tsx';
 import { acceptPolicies } from './accept-policies.ts';
 import { PolicyList } from './late-policy-list.ts';
 import type { Policy, PolicyModuleTag } from './records.ts';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useMatches } from 'react-router';
 import { API_BASE_URL } from '#app/foundation/settings.ts';
-import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
+import { useBrowserValue } from '#app/foundation/ui/page/use-browser-value.ts';
 
 /*
  * What a page is opened for is asked before its scripts have come: a few lines in the document send its first request, and

@@ -1,8 +1,8 @@
 import { findObstacle, followStatus, getSessionTrouble } from '#app/foundation/session/page-session.ts';
 import { getAuthHeaders } from '#app/foundation/session/session.ts';
 import { API_BASE_URL } from '#app/foundation/settings.ts';
-import { dismissProblem, UNREACHABLE } from '#app/foundation/ui/problems.ts';
-import { forgetSentText } from '#app/foundation/ui/typing.ts';
+import { dismissProblem, UNREACHABLE } from '#app/foundation/ui/messages/problems.ts';
+import { forgetSentText } from '#app/foundation/ui/page/typing.ts';
 import { takeFirstAnswer } from './first-request.tsx';
 
 /** The service's answer to a request that failed. */

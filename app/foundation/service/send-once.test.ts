@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getMessageBoxes, subscribeMessageBoxes } from '#app/foundation/ui/message-box.ts';
+import { getMessageBoxes, subscribeMessageBoxes } from '#app/foundation/ui/messages/message-box.ts';
 import type { Answer } from './request.ts';
 import { askToSendAgain, type Evidence, FIRST_ARRIVED, sendOnce, type Tries } from './send-once.ts';
 

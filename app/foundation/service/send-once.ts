@@ -1,5 +1,5 @@
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { forgetSentText } from '#app/foundation/ui/typing.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { forgetSentText } from '#app/foundation/ui/page/typing.ts';
 import { type Answer, type FailedAnswer, settleLostWrite } from './request.ts';
 import { isSame } from './save-whole.ts';
 

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import type { PagedResult } from './request.ts';
 import { useLastGood } from './use-last-good.ts';
 import { asList, type ServiceDataOptions, useServiceData } from './use-service-data.ts';

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { hasUnsavedWork } from '#app/foundation/ui/unsaved-work.ts';
+import { hasUnsavedWork } from '#app/foundation/ui/unsaved/unsaved-work.ts';
 import { clearAuth, nameOfUser, resolveSessionUser, SESSION_KEYS, type StoredUser } from './session.ts';
 
 /*

@@ -2,14 +2,14 @@ import { Pencil, Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
-import { downloadText } from '#app/foundation/ui/download.ts';
-import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { downloadText } from '#app/foundation/ui/files/download.ts';
+import { FileChooser } from '#app/foundation/ui/files/file-chooser.tsx';
+import { readDataUrl } from '#app/foundation/ui/files/read-file.ts';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { MoveButtons } from '#app/foundation/ui/move-buttons.tsx';
-import { readDataUrl } from '#app/foundation/ui/read-file.ts';
 import { Switch } from '#app/foundation/ui/switch.tsx';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import { Row, Section } from './section.tsx';
 
 const TONES = ['primary', 'plain', 'quiet', 'danger'] as const;

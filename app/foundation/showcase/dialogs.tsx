@@ -1,15 +1,15 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
 import { Link } from 'react-router';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { askQuestion, askText, askWhich, showMessage } from '#app/foundation/ui/message-box.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { askQuestion, askText, askWhich, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { Row, Section } from './section.tsx';
 
 const CITIES = [

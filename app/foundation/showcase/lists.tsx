@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { usePagedList } from '#app/foundation/service/use-paged-list.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { Row, Section } from './section.tsx';
 
 type Order = { id: string; orderNo: string; customerName: string };

@@ -5,12 +5,12 @@ import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { BADGE_TONES, Badge, type BadgeTone, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
-import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { FoldingCard } from '#app/foundation/ui/lists/folding-card.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import { Row, Section } from './section.tsx';
 
 const ITEM = {

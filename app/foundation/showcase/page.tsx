@@ -1,7 +1,7 @@
 import { useOwnerPowers } from '#app/foundation/owner-powers/use-owner-powers.ts';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
-import { RestUntilAlive } from '#app/foundation/ui/rest-until-alive.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { RestUntilAlive } from '#app/foundation/ui/loading/rest-until-alive.tsx';
 import { Boxes } from './boxes.tsx';
 import { Buttons } from './buttons.tsx';
 import { Dialogs } from './dialogs.tsx';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
-import { FormBar } from '#app/foundation/ui/form-bar.tsx';
-import { LatePlace } from '#app/foundation/ui/late-place.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { FormBar } from '#app/foundation/ui/forms/form-bar.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { LatePlace } from '#app/foundation/ui/loading/late-place.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { PageHeader } from '#app/foundation/ui/page-header.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { Section } from './section.tsx';
 
 const CITIES = ['', 'Mumbai', 'Pune'].map((value) => ({ value, label: value || 'All cities' }));

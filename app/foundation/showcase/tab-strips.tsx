@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { type Tab, Tabs } from '#app/foundation/ui/tabs.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { type Tab, Tabs } from '#app/foundation/ui/lists/tabs.tsx';
 import { Section } from './section.tsx';
 
 const ORDERS = [

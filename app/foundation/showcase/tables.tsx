@@ -5,9 +5,9 @@ import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
+import { PagingLine } from '#app/foundation/ui/lists/paging-line.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { Section } from './section.tsx';
 
 const ORDERS = [

@@ -2,7 +2,7 @@ import { LoaderCircle } from 'lucide-react';
 import type { ComponentProps, MouseEvent, ReactNode } from 'react';
 import { classNames } from './class-names.ts';
 import { useIsOnItsWay } from './form.tsx';
-import { clearWrongBoxes, tellWrongBox } from './wrong-boxes.ts';
+import { clearWrongBoxes, tellWrongBox } from './presses/wrong-boxes.ts';
 
 const TONES = {
   primary: 'bg-brand text-white hover:bg-brand-dark',

@@ -1,7 +1,7 @@
 import { Check, Copy } from 'lucide-react';
 import type { ComponentProps, ReactNode } from 'react';
 import { Button } from './button.tsx';
-import { showMessage } from './message-box.ts';
+import { showMessage } from './messages/message-box.ts';
 import { useDoneMark } from './use-done-mark.ts';
 
 type CopyButtonProps = Omit<ComponentProps<typeof Button>, 'onClick' | 'children'> & {

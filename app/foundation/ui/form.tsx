@@ -1,7 +1,7 @@
 import { type ComponentProps, createContext, useContext } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { useRest } from './use-rest.ts';
-import { tellWrongBox } from './wrong-boxes.ts';
+import { useRest } from './presses/use-rest.ts';
+import { tellWrongBox } from './presses/wrong-boxes.ts';
 
 type FormProps = Omit<ComponentProps<'form'>, 'ref' | 'onSubmit'> & {
   /** Sends what is typed. */

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { classNames } from './class-names.ts';
-import { tellWrongBox } from './wrong-boxes.ts';
+import { tellWrongBox } from './presses/wrong-boxes.ts';
 
 type IconButtonProps = Omit<ComponentProps<'button'>, 'aria-label' | 'children'> & {
   /** The accessible name, also the tooltip. */

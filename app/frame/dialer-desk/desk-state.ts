@@ -10,7 +10,7 @@ import type {
 } from '#app/business/calls/dialer.ts';
 import { EMPTY_PRODUCT_ROW, type ReplyProductRow } from '#app/business/calls/replies.ts';
 import { readAmount, readPlain, readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
-import { isChanged } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 
 /** The customer's reply as it is typed at the desk. */
 export type DeskForm = {

@@ -4,7 +4,7 @@ import { createPortal } from 'react-dom';
 import { DIALER_LIVE_STATES, type DialerLiveState } from '#app/business/calls/dialer.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { keepFromDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
+import { keepFromDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
 import { CustomerColumn } from './customer-column.tsx';
 import { type DeskState, isInProgress } from './desk-state.ts';
 import { changeDesk, endCall, useDesk, watchCall } from './live-desk.ts';

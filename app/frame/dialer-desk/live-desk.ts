@@ -6,9 +6,9 @@ import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { cleanText } from '#app/foundation/text/clean-text.ts';
 import { copyText } from '#app/foundation/ui/copy-button.tsx';
-import { holdWindowWhile } from '#app/foundation/ui/hold-window.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { whenTypingRests } from '#app/foundation/ui/typing.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { whenTypingRests } from '#app/foundation/ui/page/typing.ts';
+import { holdWindowWhile } from '#app/foundation/ui/unsaved/hold-window.ts';
 import {
   callKey,
   type DeskForm,

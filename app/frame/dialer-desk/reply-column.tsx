@@ -10,7 +10,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { COMES_UNASKED } from '#app/foundation/ui/presses/comes-unasked.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { callKey, type DeskState, isInProgress, type SavedReply } from './desk-state.ts';
 import { copyFromDesk, discardReply, editReply, saveReply } from './live-desk.ts';
 import { ReplyForm } from './reply-form.tsx';

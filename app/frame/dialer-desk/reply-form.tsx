@@ -3,8 +3,8 @@ import { NOT_INTERESTED_REASONS, type NotInterestedReason, REPLY_NOTE_LENGTH } f
 import { OutcomeChoice } from '#app/business/calls/outcome-choice.tsx';
 import { replyProductRule } from '#app/business/calls/replies.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { type DeskForm, EMPTY_FORM } from './desk-state.ts';
 import { changeDesk, changeForm } from './live-desk.ts';
 import { ReplyProducts } from './reply-products.tsx';

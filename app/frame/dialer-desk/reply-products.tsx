@@ -1,11 +1,11 @@
 import { X } from 'lucide-react';
 import { EMPTY_PRODUCT_ROW, type ReplyProductRow } from '#app/business/calls/replies.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
-import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
+import { ChoiceInput } from '#app/foundation/ui/boxes/choice-input.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { DeskForm } from './desk-state.ts';
 
 type ReplyProductsProps = {

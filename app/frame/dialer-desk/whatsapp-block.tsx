@@ -2,9 +2,9 @@ import type { DialerLiveCall, RateList } from '#app/business/calls/dialer.ts';
 import { fillRateListMessage, productsWhatsAppMessage } from '#app/business/calls/whatsapp-texts.ts';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { whatsappAppUrl } from '#app/foundation/text/phones.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { openProgram } from '#app/foundation/ui/open-program.ts';
+import { openProgram } from '#app/foundation/ui/page/open-program.ts';
 import type { DeskForm, SavedReply } from './desk-state.ts';
 import { changeDesk, copyFromDesk } from './live-desk.ts';
 

@@ -1,8 +1,8 @@
 import { ArrowLeft } from 'lucide-react';
 import { useState } from 'react';
-import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { requestResetLink } from './account-service.ts';
+import { EarlyForm } from './early-form.tsx';
 import { EmailField } from './entry-field.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
 

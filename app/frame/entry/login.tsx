@@ -3,10 +3,10 @@ import { useEffect, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { getAuthHeaders } from '#app/foundation/session/session.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
-import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { hasUnsavedWork } from '#app/foundation/ui/unsaved-work.ts';
+import { hasUnsavedWork } from '#app/foundation/ui/unsaved/unsaved-work.ts';
 import { signIn } from './account-service.ts';
+import { EarlyForm } from './early-form.tsx';
 import { EmailField, PasswordField } from './entry-field.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
 

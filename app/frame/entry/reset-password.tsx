@@ -1,7 +1,7 @@
 import { Lock } from 'lucide-react';
 import { useNavigate, useParams } from 'react-router';
-import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
 import { SHORTEST_PASSWORD, updatePassword } from './account-service.ts';
+import { EarlyForm } from './early-form.tsx';
 import { EntryField } from './entry-field.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
 import type { LoginState } from './login.tsx';

@@ -1,7 +1,7 @@
 import { recheckSession } from '#app/foundation/session/page-session.ts';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { signIn } from './account-service.ts';
+import { EarlyForm } from './early-form.tsx';
 import { EmailField, PasswordField } from './entry-field.tsx';
 
 /** Renews the session under an open page, which keeps what was typed. */

@@ -1,9 +1,9 @@
 import { User } from 'lucide-react';
 import { useNavigate } from 'react-router';
-import { EarlyForm } from '#app/foundation/ui/early-form.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { SHORTEST_PASSWORD, signUp, useSignup } from './account-service.ts';
+import { EarlyForm } from './early-form.tsx';
 import { EmailField, EntryField, PasswordField } from './entry-field.tsx';
 import { EntryLayout, EntryLink } from './entry-layout.tsx';
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Link } from 'react-router';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
-import { LatePlace } from '#app/foundation/ui/late-place.tsx';
+import { LatePlace } from '#app/foundation/ui/loading/late-place.tsx';
 import { getAppPageUrl } from './app-invitation.ts';
 import { mobileApp } from './mobile-app.ts';
 import { OnboardingBox } from './onboarding-box.tsx';

@@ -1,4 +1,4 @@
-import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
+import { useBrowserValue } from '#app/foundation/ui/page/use-browser-value.ts';
 
 /** What the page runs on; null in the first view, which is the same for both. */
 export function useDevice(): 'phone' | 'computer' | null {

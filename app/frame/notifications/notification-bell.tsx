@@ -1,8 +1,8 @@
 import { Bell } from 'lucide-react';
 import { useRef, useState } from 'react';
-import { CountPill } from '#app/foundation/ui/count-pill.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { CountPill } from '#app/frame/shell/count-pill.tsx';
 import { useUnreadCount } from './use-unread-count.ts';
 
 const NotificationPanel = late(async () => (await import('./notification-panel.tsx')).NotificationPanel);

@@ -6,7 +6,7 @@ import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { openOnPress } from '#app/foundation/ui/open-on-press.ts';
+import { openOnPress } from '#app/foundation/ui/presses/open-on-press.ts';
 import { AnswerButtons } from './answer-buttons.tsx';
 import { ExplanationBox } from './explanation-box.tsx';
 import { ProductFacts } from './product-facts.tsx';

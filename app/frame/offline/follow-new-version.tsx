@@ -1,8 +1,8 @@
 import { useContext, useEffect, useRef } from 'react';
 import { UNSAFE_FrameworkContext as FrameworkContext, useLocation } from 'react-router';
 import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
-import { newVersion } from '#app/foundation/ui/new-version.ts';
-import { whenGoneOn } from '#app/foundation/ui/typing.ts';
+import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
+import { whenGoneOn } from '#app/foundation/ui/page/typing.ts';
 import { askToLoad, isAnythingLasting, loadAnew, whatWouldGo } from './full-load.ts';
 import { LostPart } from './lost-part.tsx';
 import { WaitingPage } from './waiting-page.tsx';

@@ -1,11 +1,11 @@
 import { lastingStates } from '#app/foundation/service/lasting-state.ts';
 import { isRequesting, isWriting } from '#app/foundation/service/request.ts';
 import { getSessionTrouble } from '#app/foundation/session/page-session.ts';
-import { heldTexts, letWindowGo } from '#app/foundation/ui/hold-window.ts';
-import { askQuestion, getMessageBoxes } from '#app/foundation/ui/message-box.ts';
-import { getProblems } from '#app/foundation/ui/problems.ts';
-import { hasTypedText } from '#app/foundation/ui/typing.ts';
-import { forgetUnsaved, unsavedTexts } from '#app/foundation/ui/unsaved-work.ts';
+import { askQuestion, getMessageBoxes } from '#app/foundation/ui/messages/message-box.ts';
+import { getProblems } from '#app/foundation/ui/messages/problems.ts';
+import { hasTypedText } from '#app/foundation/ui/page/typing.ts';
+import { heldTexts, letWindowGo } from '#app/foundation/ui/unsaved/hold-window.ts';
+import { forgetUnsaved, unsavedTexts } from '#app/foundation/ui/unsaved/unsaved-work.ts';
 
 /** The longest wait for what is on its way to end. */
 const PATIENCE_MS = 3000;

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { newVersion } from '#app/foundation/ui/new-version.ts';
+import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
 import { DeadPage } from './retry-dead-page.tsx';
 
 /**

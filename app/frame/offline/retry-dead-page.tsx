@@ -1,4 +1,4 @@
-import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
+import { useBrowserValue } from '#app/foundation/ui/page/use-browser-value.ts';
 
 declare global {
   interface Window {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { loadAnew, whatWouldGo } from './full-load.ts';
 
 const LOOK_AGAIN_MS = 1000;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { keepFromDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
+import { keepFromDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
 
 /**
  * The place at the bottom of the page, clear of the phone's navigation. Only what is drawn in it takes presses.

@@ -1,7 +1,7 @@
 import { WifiOff } from 'lucide-react';
 import { Activity, useSyncExternalStore } from 'react';
-import { late } from '#app/foundation/ui/late.tsx';
-import { getProblems, type Problem, subscribeProblems } from '#app/foundation/ui/problems.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { getProblems, type Problem, subscribeProblems } from '#app/foundation/ui/messages/problems.ts';
 import { Floating } from './floating.tsx';
 
 const ProblemReports = late(async () => (await import('./problem-reports.tsx')).ProblemReports);

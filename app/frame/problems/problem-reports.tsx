@@ -11,7 +11,7 @@ import {
   sumCounts,
   summarizeProblems,
   titleWithCount,
-} from '#app/foundation/ui/problems.ts';
+} from '#app/foundation/ui/messages/problems.ts';
 import { Floating } from './floating.tsx';
 
 const FOLD_AFTER_MS = 8_000;

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { addProblem } from '#app/foundation/ui/problems.ts';
+import { addProblem } from '#app/foundation/ui/messages/problems.ts';
 import { describeServerError } from './server-error-report.ts';
 import { installServerErrorWatch, type ServerError } from './server-error-watch.ts';
 

@@ -1,5 +1,5 @@
 import { LOST_WRITE_WARNING } from '#app/foundation/service/request.ts';
-import { type ProblemReport, UNREACHABLE } from '#app/foundation/ui/problems.ts';
+import { type ProblemReport, UNREACHABLE } from '#app/foundation/ui/messages/problems.ts';
 import type { ServerError } from './server-error-watch.ts';
 
 /** The first parts of paths that the screens call by the same name: "bank-statement" is "Bank Statement". */

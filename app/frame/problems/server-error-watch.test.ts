@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { failureText, LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
-import { addProblem, getProblems } from '#app/foundation/ui/problems.ts';
+import { addProblem, getProblems } from '#app/foundation/ui/messages/problems.ts';
 import { describeServerError } from './server-error-report.ts';
 import { installServerErrorWatch, type ServerError } from './server-error-watch.ts';
 

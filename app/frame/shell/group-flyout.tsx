@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { Link } from 'react-router';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { CountPill } from '#app/foundation/ui/count-pill.tsx';
-import { moveFocus } from '#app/foundation/ui/move-focus.ts';
-import { PressCatcher } from '#app/foundation/ui/press-catcher.tsx';
+import { moveFocus } from '#app/foundation/ui/page/move-focus.ts';
 import type { NavGroup } from '#app/frame/navigation/groups.ts';
 import type { ScreenLink } from '#app/frame/navigation/links.ts';
+import { CountPill } from './count-pill.tsx';
 import { ScreenGlyph } from './glyphs.tsx';
+import { PressCatcher } from './press-catcher.tsx';
 import { currentMark, type Frame } from './use-frame.ts';
 
 /** The group that is open beside its header, on which page, and where: the header's upper edge and a little beside it. */

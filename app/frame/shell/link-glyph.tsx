@@ -1,4 +1,4 @@
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import type { GlyphName } from './glyphs.tsx';
 
 const ScreenGlyph = late(async () => (await import('./glyphs.tsx')).ScreenGlyph, { unasked: true });

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { LoadError } from '#app/foundation/service/use-service-data.ts';
 import { getPageUser, getSessionTrouble, type SessionTrouble } from '#app/foundation/session/page-session.ts';
 import { nameOfUser, resolveSessionUser } from '#app/foundation/session/session.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 import { bannerButton, TopBanner } from './top-banner.tsx';
 
 const SignInAgain = late(async () => (await import('#app/frame/entry/sign-in-again.tsx')).SignInAgain);

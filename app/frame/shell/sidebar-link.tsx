@@ -1,7 +1,7 @@
 import { Link } from 'react-router';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { CountPill } from '#app/foundation/ui/count-pill.tsx';
 import type { ScreenLink } from '#app/frame/navigation/links.ts';
+import { CountPill } from './count-pill.tsx';
 import { LinkGlyph } from './link-glyph.tsx';
 import { currentMark, type Frame } from './use-frame.ts';
 

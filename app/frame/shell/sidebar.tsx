@@ -5,7 +5,7 @@ import { BrandLogo } from '#app/foundation/branding/brand-logo.tsx';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { isPathWithin } from '#app/frame/navigation/links.ts';
 import { NotificationBell } from '#app/frame/notifications/notification-bell.tsx';
 import type { FlyoutPlace } from './group-flyout.tsx';

@@ -1,7 +1,7 @@
 import { TriangleAlert } from 'lucide-react';
 import { type ReactNode, useCallback } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { keepFromDialogs } from '#app/foundation/ui/keep-from-dialogs.ts';
+import { keepFromDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
 
 type TopBannerProps = {
   /** Stays in reach over an open dialog too. */

@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { BrandLogo } from '#app/foundation/branding/brand-logo.tsx';
 import { roleLabel } from '#app/foundation/session/session.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { NotificationBell } from '#app/frame/notifications/notification-bell.tsx';
 import type { Frame } from './use-frame.ts';
 

@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react';
 import { openForUser } from '#app/foundation/session/page-session.ts';
 import { resolveSessionUser, type StoredUser } from '#app/foundation/session/session.ts';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 
 /**
  * The signed-in user, as the session says when the page opens; null without one, undefined in the pre-rendered first

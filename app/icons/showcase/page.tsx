@@ -1,7 +1,7 @@
 import { type ComponentType, useRef, useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import * as loaders from '#app/icons/loaders.ts';
 import type { IconHandle, IconProps } from '#app/icons/motion/use-animated-icon.ts';
 

@@ -1,6 +1,6 @@
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 import type { SlotNote } from './use-slot-notes.ts';
 
 type AssetSlotRowProps = SlotNote & {

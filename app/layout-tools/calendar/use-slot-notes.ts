@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import type { CalendarAsset } from './records.ts';
 
 export type SlotNote = {

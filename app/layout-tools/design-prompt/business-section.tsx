@@ -1,7 +1,7 @@
 import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { ListEditor } from './list-editor.tsx';
 import { type BusinessData, type ExtraField, makeLocalId } from './records.ts';
 

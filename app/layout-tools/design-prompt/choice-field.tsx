@@ -1,5 +1,5 @@
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { optionsOf } from './choices.ts';
 
 type ChoiceFieldProps = {

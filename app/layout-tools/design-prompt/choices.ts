@@ -1,4 +1,4 @@
-import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 
 /** What can be chosen for a prompt. The first entry of a list is its default, unless `records.ts` names another. */
 

@@ -1,5 +1,5 @@
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { ChoiceField } from './choice-field.tsx';
 import {
   AVOID_DIRECTIONS,

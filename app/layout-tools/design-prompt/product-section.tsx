@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { ChoiceField } from './choice-field.tsx';
 import { PRODUCT_CATEGORIES, PRODUCT_DESCRIPTIONS } from './choices.ts';
 import type { selectProduct } from './design-prompt.ts';

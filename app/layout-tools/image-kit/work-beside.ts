@@ -1,4 +1,4 @@
-import { newVersion } from '#app/foundation/ui/new-version.ts';
+import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
 import type { Delivery, Order, Work } from './serve-work.ts';
 
 /**

@@ -1,5 +1,5 @@
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
 
 /** Lets the service put the sent images together to a press sheet, and saves it. Fails with what there is to say. */
 export async function downloadSheet(path: string, images: FormData, fileName: string): Promise<void> {

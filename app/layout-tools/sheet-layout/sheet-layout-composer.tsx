@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { printFileName } from './sheet-number.ts';
 import type { SheetSizeKey } from './sheets.ts';
 import { PrintSlots } from './slots/print-slots.tsx';

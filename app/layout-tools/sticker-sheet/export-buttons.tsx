@@ -1,7 +1,7 @@
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { findChanged } from '#app/layout-tools/image-kit/changed-files.ts';
 import { workBeside } from '#app/layout-tools/image-kit/work-beside.ts';
 import { printPdf } from './print-pdf.ts';

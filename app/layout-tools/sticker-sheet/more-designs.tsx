@@ -1,7 +1,7 @@
 import { useRef } from 'react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { type CellRanges, countCells, type ExtraDesign, withNewDesigns } from './cell-designs.ts';
 import type { StickerGrid } from './fit-grid.ts';
 import { PanelBox, SettingRow } from './panel-box.tsx';

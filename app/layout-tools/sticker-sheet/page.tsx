@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { StickerSheetGenerator } from './sticker-sheet-generator.tsx';
 

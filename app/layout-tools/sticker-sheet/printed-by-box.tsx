@@ -1,8 +1,8 @@
 import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { ColorBox } from './color-box.tsx';
 import { PanelBox, SettingRow } from './panel-box.tsx';

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { PRINTED_BY_DOMAIN } from '#app/foundation/settings.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { DesignBox } from './design-box.tsx';
 import { ExportButtons } from './export-buttons.tsx';
 import { LayoutBox } from './layout/layout-box.tsx';

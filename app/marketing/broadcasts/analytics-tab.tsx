@@ -1,6 +1,6 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { FirstLoad } from './first-load.tsx';
 import type { Marketing } from './use-marketing.ts';
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 
 type FirstLoadProps = { of: readonly { isLoading: boolean }[]; children: ReactNode };
 

@@ -1,6 +1,6 @@
 import { isRecord } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { readSettings } from './read-records.ts';
 import type { BroadcastSettings } from './records.ts';

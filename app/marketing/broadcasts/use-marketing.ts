@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 import {
   readAnalytics,
   readCampaigns,

@@ -1,7 +1,7 @@
 import { ArrowLeft, Upload } from 'lucide-react';
 import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { FileChooser } from '#app/foundation/ui/files/file-chooser.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 
 type CertificateListUploadProps = {

@@ -1,9 +1,9 @@
 import { Award } from 'lucide-react';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { late } from '#app/foundation/ui/late.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { ProblemBanner } from './problem-banner.tsx';
 import type { CertificateTemplate } from './records.ts';

@@ -1,8 +1,8 @@
 import { TriangleAlert } from 'lucide-react';
 import { useEffect, useRef } from 'react';
+import type { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import type { useFailure } from '#app/foundation/ui/use-failure.ts';
 
 export type PageFailure = ReturnType<typeof useFailure>;
 

@@ -1,8 +1,8 @@
 import { ArrowLeft, ArrowRight, CircleCheck, RotateCw, TriangleAlert } from 'lucide-react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { holdEnter } from '../hold-enter.ts';
 import { type CertificateSheetFit, fitCertificatesOnSheet } from './fit-sheet.ts';
 

@@ -2,9 +2,9 @@ import { Plus, Trash2 } from 'lucide-react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
 import type { CertificateTemplate } from './records.ts';
 import type { Templates } from './use-templates.ts';
 

@@ -3,7 +3,7 @@ import { PdfPages } from '#app/foundation/pdf/pdf-pages.tsx';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { asShownDocument, previewValues } from './preview.ts';
 import {

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
-import { isChanged } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { forgetBatch, keepBatch, readKeptBatch } from './kept-batch.ts';
 import type { PageFailure } from './problem-banner.tsx';
 import {

@@ -1,5 +1,5 @@
 import { failureText } from '#app/foundation/service/request.ts';
-import type { Load } from '#app/foundation/ui/failed-load.tsx';
+import type { Load } from '#app/foundation/ui/loading/failed-load.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 
 /** What couldn't be loaded, the first of several, each with its words for a refusal that has none. */

@@ -1,8 +1,8 @@
 import { PartyPopper } from 'lucide-react';
 import { useState } from 'react';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { PeopleTab } from './people/people-tab.tsx';
 import { NewsBanners, useNews } from './use-news.tsx';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { OverTitle } from '#app/marketing/outcome.tsx';
 
 const SUCCESS_MS = 4000;

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { keepPlace } from '#app/foundation/ui/keep-place.ts';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
+import { keepPlace } from '#app/foundation/ui/windows/keep-place.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { OrderToCall } from './order-to-call.tsx';
 import type { FeedbackState } from './records.ts';

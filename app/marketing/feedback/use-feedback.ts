@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { request } from '#app/foundation/service/request.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { decideRow } from '#app/foundation/ui/decide-row.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { decideRow } from '#app/foundation/ui/forms/decide-row.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
 import type { FeedbackState, OrderFeedback } from './records.ts';
 
 const PATH = '/feedback';

@@ -1,10 +1,10 @@
 import { Award, FlaskConical, Gift, Send, Settings } from 'lucide-react';
 import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { CUSTOMERS_PATH } from './customers/customer-list.tsx';
 import { CustomersTab } from './customers/customers-tab.tsx';

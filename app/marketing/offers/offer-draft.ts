@@ -1,4 +1,4 @@
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { DiscountMode, KeptOffer, OfferType } from './records.ts';
 
 /** An offer as it is typed; numbers are texts. */

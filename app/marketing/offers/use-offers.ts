@@ -7,8 +7,8 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { EMPTY_DRAFT, findMissing, type OfferDraft, offerBody } from './offer-draft.ts';
 import type { KeptOffer } from './records.ts';
 

@@ -1,5 +1,5 @@
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 
 export default function StorefrontPage() {

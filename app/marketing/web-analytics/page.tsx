@@ -4,10 +4,10 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { type Period, useWebReport, type WebReport } from './use-web-report.ts';
 

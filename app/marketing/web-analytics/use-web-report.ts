@@ -4,7 +4,7 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useLastGood } from '#app/foundation/service/use-last-good.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /** How many days back. */
 export type Period = '7' | '28' | '90';

@@ -1,7 +1,7 @@
 import { ShieldCheck } from 'lucide-react';
 import { useState } from 'react';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { PipeBoard } from '#app/order-pipe/records/board.ts';
 import { approverLabel } from '#app/order-pipe/records/vocabulary.ts';
 import { type CardRights, columnLabel } from './card-rights.ts';

@@ -1,9 +1,9 @@
 import { roleLabel } from '#app/foundation/session/session.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { PipeBoard, PipeColumn } from '#app/order-pipe/records/board.ts';
 import type { Board } from '#app/order-pipe/use-board.ts';
 import { lateText, shownText } from './card-texts.ts';

@@ -3,7 +3,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
+import { useFocusAfter } from '#app/foundation/ui/windows/focus-back.ts';
 import type { PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
 import { decisionText, timeText } from './card-texts.ts';
 import { type CardKey, keyOf } from './use-cards.ts';

@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import type { PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
 import { isRefusal, pipeFailureText, sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
 import type { Board } from '#app/order-pipe/use-board.ts';

@@ -1,12 +1,12 @@
 import './flow.css';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { useMediaQuery } from '#app/foundation/ui/use-media-query.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useMediaQuery } from '#app/foundation/ui/page/use-media-query.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { useFocusAfter } from '#app/foundation/ui/windows/focus-back.ts';
 import { findPhase, phaseName } from '#app/order-pipe/records/phases.ts';
 import type { PipeConfig } from '#app/order-pipe/records/pipe.ts';
 import type { Board } from '#app/order-pipe/use-board.ts';

@@ -1,4 +1,4 @@
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 import { findPhase, phaseName } from '#app/order-pipe/records/phases.ts';
 import type { PipeConfig, PipeContext } from '#app/order-pipe/records/pipe.ts';
 import { HIDE_EFFECT } from '#app/order-pipe/records/vocabulary.ts';

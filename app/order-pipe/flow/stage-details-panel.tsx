@@ -1,5 +1,5 @@
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import type { PipeBoard, PipeMove } from '#app/order-pipe/records/board.ts';
 import { findPhase, stageOf } from '#app/order-pipe/records/phases.ts';
 import { approverLabel, describeRule } from '#app/order-pipe/records/vocabulary.ts';

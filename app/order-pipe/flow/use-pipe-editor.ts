@@ -3,7 +3,7 @@ import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import type { PipeBoard, PipeColumn, PipeVersion } from '#app/order-pipe/records/board.ts';
 import { cleanPipe, type PipeConfig, type PipeContext, type TaskUser } from '#app/order-pipe/records/pipe.ts';
 import { readBoard, readUsers, readVersions } from '#app/order-pipe/records/read-board.ts';

@@ -1,5 +1,5 @@
 import { roleLabel } from '#app/foundation/session/session.ts';
-import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { type PhaseField, PIPE_TEAMS, type PipeAutomation, type TaskUser } from './pipe.ts';
 
 /** Who works each built-in stage. The stages' own names come from the service. */

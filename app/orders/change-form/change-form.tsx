@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { FormBar } from '#app/foundation/ui/form-bar.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { findEntry, useNextBox } from '#app/foundation/ui/use-next-box.ts';
+import { FormBar } from '#app/foundation/ui/forms/form-bar.tsx';
+import { findEntry, useNextBox } from '#app/foundation/ui/forms/use-next-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { LeaveButton } from './leave-button.tsx';
 
 /** Something that keeps a form from being sent. */

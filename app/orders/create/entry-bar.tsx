@@ -1,9 +1,9 @@
 import { Plus } from 'lucide-react';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FormBar } from '#app/foundation/ui/form-bar.tsx';
+import { FormBar } from '#app/foundation/ui/forms/form-bar.tsx';
+import { findEntries, findEntry } from '#app/foundation/ui/forms/use-next-box.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { findEntries, findEntry } from '#app/foundation/ui/use-next-box.ts';
 import { LeaveButton } from '#app/orders/change-form/leave-button.tsx';
 import { type OrderEntryLine, orderTotal } from './lines/order-line.ts';
 import type { OrderProblem } from './sending/order-problems.ts';

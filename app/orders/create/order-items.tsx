@@ -1,5 +1,5 @@
-import type { useNextBox } from '#app/foundation/ui/use-next-box.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import type { useNextBox } from '#app/foundation/ui/forms/use-next-box.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { SampleKitSwitch } from './details/sample-kit-switch.tsx';
 import { LineSection } from './lines/line-section.tsx';
 import { OfferSection } from './offers/offer-section.tsx';

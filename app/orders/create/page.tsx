@@ -1,6 +1,6 @@
 import { useSearchParams } from 'react-router';
-import { late } from '#app/foundation/ui/late.tsx';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { blankOrder } from './order-entry.ts';
 import { OrderForm } from './order-form.tsx';

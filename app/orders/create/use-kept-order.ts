@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
-import { useKeptWork } from '#app/foundation/ui/use-kept-work.ts';
-import { beginAt } from '#app/foundation/ui/use-next-box.ts';
+import { beginAt } from '#app/foundation/ui/forms/use-next-box.ts';
+import { useKeptWork } from '#app/foundation/ui/unsaved/use-kept-work.ts';
 import { addLines } from './lines/order-line.ts';
 import type { OrderEntry } from './order-entry.ts';
 import type { OrderTries } from './sending/hand-in.ts';

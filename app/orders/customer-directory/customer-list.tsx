@@ -1,7 +1,7 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { CustomerCard } from './customer-card.tsx';
 import { CustomerTable } from './customer-table.tsx';
 import type { ListedCustomer } from './records.ts';

@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { locationText, productsText } from './customer-texts.ts';
 import { HistoryState } from './history-state.tsx';
 import type { ListedCustomer, Purchase } from './records.ts';

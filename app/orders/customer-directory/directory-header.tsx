@@ -2,10 +2,10 @@ import { Download, RefreshCw } from 'lucide-react';
 import { request } from '#app/foundation/service/request.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { downloadText } from '#app/foundation/ui/download.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { downloadText } from '#app/foundation/ui/files/download.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
 import { PageHeader } from '#app/foundation/ui/page-header.tsx';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
 import { SAMPLE_CONTACTS } from './sample-contacts.ts';
 
 /** `onSynced` loads what the sync may have changed. */

@@ -1,7 +1,7 @@
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 import type { DirectoryFilters } from './directory-search.ts';
 import type { DirectoryPlaces } from './records.ts';
 

@@ -1,4 +1,4 @@
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import type { PurchaseHistory } from './use-purchases.ts';
 
 /** Stands under the purchases that are known: whether more of them are on their way, or couldn't be loaded. */

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { CustomerList } from './customer-list.tsx';
 import { productNames } from './customer-texts.ts';

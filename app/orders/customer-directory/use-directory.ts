@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { usePagedList } from '#app/foundation/service/use-paged-list.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { type DirectoryFilters, searchPath } from './directory-search.ts';
 import { type DirectoryPage, type DirectoryPlaces, type ListedCustomer, readCustomers, readPlaces } from './records.ts';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { holdsAllPurchases } from './customer-texts.ts';
 import { type ListedCustomer, type Purchase, readPurchases } from './records.ts';
 

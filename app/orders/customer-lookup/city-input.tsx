@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { POSTAL_CODE_SERVICE_URL } from '#app/foundation/settings.ts';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
-import { useLookup } from '#app/foundation/ui/use-lookup.ts';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
+import { useLookup } from '#app/foundation/ui/boxes/use-lookup.ts';
 import { findCities, type Place, placeKey } from './places.ts';
 
 type CityInputProps = Omit<

@@ -1,9 +1,9 @@
 import { onlyDigits } from '#app/foundation/text/clean-text.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { EditedCustomer } from './records.ts';
 
 type CustomerSectionProps = { customer: EditedCustomer; onChange: (part: Partial<EditedCustomer>) => void };

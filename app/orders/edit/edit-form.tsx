@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { useProducts } from '#app/business/products/use-products.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { keptText } from '#app/orders/change-form/kept-text.ts';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';

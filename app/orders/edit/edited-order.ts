@@ -2,7 +2,7 @@ import { customerBody } from '#app/business/customers/customers.ts';
 import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { layEdits } from '#app/foundation/service/save-whole.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { Problem } from '#app/orders/change-form/change-form.tsx';
 import { blankItem, type ItemLine, itemEntry, nextId } from '#app/orders/item-lines/item-line.ts';
 import type { EditedCustomer, LoadedOrder, OrderEditRequest } from './records.ts';

@@ -1,7 +1,7 @@
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { Steps } from '#app/orders/change-form/change-form.tsx';
 import { itemEntry } from '#app/orders/item-lines/item-line.ts';

@@ -1,9 +1,9 @@
 import { Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 import type { OrderProduct } from '#app/business/products/products.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { ProductPicker } from '#app/orders/product-picker/product-picker.tsx';
 import { detailsOf, type ItemLine, itemEntry, SIDES_OPTIONS } from './item-line.ts';
 import { type Column, Line, LineBox, LineText } from './line-table.tsx';

@@ -3,8 +3,8 @@ import { type PagedResult, request } from '#app/foundation/service/request.ts';
 import { type Id, inList, readIds, sendOnce, type Tries } from '#app/foundation/service/send-once.ts';
 import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
 
 const QUESTION =
   'Create a dummy TEST order for feature testing? It behaves like a real order (approval → production → dispatch) but is fully excluded from billing, invoicing, commissions, payroll and every report.';

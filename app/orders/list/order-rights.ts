@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useOwnerPowers } from '#app/foundation/owner-powers/use-owner-powers.ts';
 import { getStoredUser, isSameEmail, type StoredUser } from '#app/foundation/session/session.ts';
 import { DESIGNATED_EMPLOYEE_EMAIL, IS_CUSTOM_BRAND, OWNER_EMAIL } from '#app/foundation/settings.ts';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 
 /** What the order list shows and offers to its user. The service checks every request again. */
 export type OrderRights = {

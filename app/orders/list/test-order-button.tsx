@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { useNavigate } from 'react-router';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { lateCode } from '#app/foundation/ui/late.tsx';
+import { lateCode } from '#app/foundation/ui/loading/late.tsx';
 import type { TestOrderTries } from './create-test-order.ts';
 
 const loadCode = lateCode(() => import('./create-test-order.ts'));

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import { tabCount } from '#app/foundation/ui/tab-count.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { tabCount } from '#app/foundation/ui/lists/tab-count.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import type { useOrderLists } from './use-order-lists.ts';
 
 const TABS = [

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { type OrderProduct, productText } from '#app/business/products/products.ts';
 import { sidesText } from '#app/business/products/records.ts';
-import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
+import { ChoiceInput } from '#app/foundation/ui/boxes/choice-input.tsx';
 
 type ProductPickerProps = Omit<
   ComponentProps<typeof ChoiceInput<OrderProduct>>,

@@ -2,9 +2,9 @@ import { CallLink } from '#app/foundation/native/call-link.tsx';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { readCarts, type ShopCart } from './records.ts';
 import { ShopLoading } from './shop-loading.tsx';
 

@@ -4,12 +4,12 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { readShopOrders, SHOP_ORDER_STATUSES, type ShopOrderRow } from './records.ts';
 import { ShopLoading } from './shop-loading.tsx';
 

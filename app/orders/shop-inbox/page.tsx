@@ -1,7 +1,7 @@
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { CartsTab } from './carts-tab.tsx';
 import { FIRST_SHOP_ORDERS, OrdersTab } from './orders-tab.tsx';

@@ -1,4 +1,4 @@
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 
 /** Stands for what comes from the shop's inbox. */
 export function ShopLoading() {

@@ -1,5 +1,5 @@
-import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { ChoiceInput } from '#app/foundation/ui/boxes/choice-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { canRemember, type LineChoice, pickProduct } from './line-choice.ts';
 import type { ListedProduct, ShopLine } from './records.ts';
 

@@ -1,9 +1,9 @@
 import { useSearchParams } from 'react-router';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { ShopLoading } from '#app/orders/shop-inbox/shop-loading.tsx';
 import { InboxButton } from './inbox-button.tsx';

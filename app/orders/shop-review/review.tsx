@@ -1,6 +1,6 @@
 import { getStoredUser } from '#app/foundation/session/session.ts';
-import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useBrowserValue } from '#app/foundation/ui/page/use-browser-value.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { CustomerCards } from './customer-cards.tsx';
 import { DecisionButtons } from './decision-buttons.tsx';
 import { DecisionCard } from './decision-card.tsx';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { approveBody, firstChoice, firstCustomer, type LineChoice, NEW_CUSTOMER } from './line-choice.ts';
 import type { ShopifyInboxOrder, ShopLine } from './records.ts';
 

@@ -1,10 +1,10 @@
 import { request } from '#app/foundation/service/request.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import { forgetUnsaved } from '#app/foundation/ui/unsaved-work.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
-import { findEntry } from '#app/foundation/ui/use-next-box.ts';
+import { findEntry } from '#app/foundation/ui/forms/use-next-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
+import { forgetUnsaved } from '#app/foundation/ui/unsaved/unsaved-work.ts';
 import { INBOX } from './inbox-button.tsx';
 import type { approveBody } from './line-choice.ts';
 import type { ShopifyInboxOrder } from './records.ts';

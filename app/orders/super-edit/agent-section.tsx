@@ -1,6 +1,6 @@
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import type { LoadedItem } from './records.ts';
 
 type AgentSectionProps = {

@@ -1,6 +1,6 @@
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { Problem } from '#app/orders/change-form/change-form.tsx';
 import type { EditedItem, ItemEditAnswer } from './records.ts';
 

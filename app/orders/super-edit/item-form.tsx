@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { useProducts } from '#app/business/products/use-products.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { keptText } from '#app/orders/change-form/kept-text.ts';

@@ -1,8 +1,8 @@
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { SIDES_OPTIONS } from '#app/orders/item-lines/item-line.ts';
 import { Line, LineBox, LineTable, LineText } from '#app/orders/item-lines/line-table.tsx';
 import { ProductPicker } from '#app/orders/product-picker/product-picker.tsx';

@@ -1,6 +1,6 @@
 import { useSearchParams } from 'react-router';
 import { useProducts } from '#app/business/products/use-products.ts';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { FormHeader } from '#app/orders/change-form/form-header.tsx';
 import { FormLoading } from '#app/orders/change-form/form-loading.tsx';

@@ -1,7 +1,7 @@
 import type { useProducts } from '#app/business/products/use-products.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { Steps } from '#app/orders/change-form/change-form.tsx';
 import { blankItem, type ItemLine, itemEntry, nextId } from '#app/orders/item-lines/item-line.ts';

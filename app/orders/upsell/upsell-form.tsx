@@ -11,9 +11,9 @@ import {
 } from '#app/foundation/service/send-once.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { mayLeave } from '#app/foundation/ui/use-leave-guard.ts';
-import { beginAt } from '#app/foundation/ui/use-next-box.ts';
+import { beginAt } from '#app/foundation/ui/forms/use-next-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { mayLeave } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { ChangeForm } from '#app/orders/change-form/change-form.tsx';
 import { useSendChange } from '#app/orders/change-form/use-send-change.ts';
 import { openBoxes } from '#app/orders/item-lines/item-line.ts';

@@ -1,11 +1,11 @@
 import { RefreshCw } from 'lucide-react';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { formatActiveDuration } from './active-time.ts';
 import type { ActivityReport } from './records.ts';

@@ -1,7 +1,7 @@
 import { CalendarDays } from 'lucide-react';
 import { formatDate } from '#app/foundation/text/dates.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { useScrollStop } from '#app/foundation/ui/page/use-scroll-stop.ts';
 import { formatActiveDuration, pageOf, timePerPage } from './active-time.ts';
 import type { ActivityUser } from './records.ts';
 import { isDesignated } from './use-activity-report.ts';

@@ -7,9 +7,9 @@ import { type FailedAnswer, failureText, request } from '#app/foundation/service
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { FileChooser } from '#app/foundation/ui/files/file-chooser.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 
 /** What an employee is asked to accept. */

@@ -1,9 +1,9 @@
 import { Save } from 'lucide-react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { saveByEnter } from '#app/foundation/ui/forms/save-by-enter.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { saveByEnter } from '#app/foundation/ui/save-by-enter.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import type { AttendanceDay } from './records.ts';
 import { type DayBoxes, isOpenDay } from './rules.ts';
 

@@ -1,6 +1,6 @@
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { addDays, addMonths, formatDate, indiaDay } from '#app/foundation/text/dates.ts';
-import { isChanged } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { monthName, monthOfDay, type YearMonth } from '#app/people/employees/month-boxes.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
 import type { AttendanceDay, AttendanceImportResult, AttendanceImportSession } from './records.ts';

@@ -1,5 +1,5 @@
 import type { Cell, CellObject, Feature, SheetOptions } from 'write-excel-file/browser';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
 import type { MonthlyAttendanceReport, MonthlyReportRow } from './records.ts';
 
 type Style = Omit<CellObject, 'value' | 'type'>;

@@ -1,5 +1,5 @@
 import { loadProblem } from '#app/foundation/service/load-problem.ts';
-import type { Load } from '#app/foundation/ui/failed-load.tsx';
+import type { Load } from '#app/foundation/ui/loading/failed-load.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 
 /** Why a load failed, beside the way to try it again. */

@@ -1,5 +1,5 @@
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import type { OnError } from './settle-change.ts';
 
 /** What went wrong on a page with one error box. `page` names it where nothing better does. */

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { FileChooser } from '#app/foundation/ui/files/file-chooser.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
 import type { OnError } from '#app/people/employees/settle-change.ts';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { choicesWithOther, goToBox, OTHER } from './other-choice.ts';
 
 type PickListFieldProps = {

@@ -2,11 +2,11 @@ import { CircleCheck, TriangleAlert } from 'lucide-react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { openOnPress } from '#app/foundation/ui/open-on-press.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
+import { openOnPress } from '#app/foundation/ui/presses/open-on-press.ts';
 import { BinButton } from '#app/people/employees/bin-button.tsx';
 import { EMPLOYEE_STATUSES, type Employee, STATUS_TONES } from '#app/people/employees/records.ts';
 

@@ -2,8 +2,8 @@ import { acceptPolicies } from '#app/foundation/policies/accept-policies.ts';
 import { PolicyList } from '#app/foundation/policies/late-policy-list.ts';
 import type { PolicyModuleTag } from '#app/foundation/policies/records.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 
 export default function PoliciesPage() {

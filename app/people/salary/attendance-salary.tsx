@@ -2,7 +2,7 @@ import { Clock, TriangleAlert } from 'lucide-react';
 import { useState } from 'react';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { FIGURES, Figure } from '#app/people/employees/figure.tsx';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { MonthBox, monthOfDay, YearBox, type YearMonth } from '#app/people/employees/month-boxes.tsx';

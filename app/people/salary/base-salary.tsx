@@ -2,11 +2,11 @@ import { Save } from 'lucide-react';
 import { request } from '#app/foundation/service/request.ts';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
 import { type OnError, settleChange } from '#app/people/employees/settle-change.ts';
 import { asSalary, type SalesAgentSalary } from './records.ts';
 

@@ -1,7 +1,7 @@
 import { IndianRupee } from 'lucide-react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { asGrid } from './records.ts';
 
 /** The rates that the signed-in agent's commission is worked out from. Not there for anybody else. */

@@ -3,8 +3,8 @@ import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { VerifiedCommissionSheet } from './records.ts';
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { AssigneeBox, DetailsBox, DueDateBox, GoalBox, PriorityBox, TitleBox } from './task-boxes.tsx';
 import { hasTitle, NEW_TASK, type TaskForm } from './task-form.ts';
 import { useNewTask } from './use-new-task.ts';

@@ -1,9 +1,9 @@
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { FilterCards } from './filter-cards.tsx';

@@ -1,7 +1,7 @@
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { GOAL_CHOICES, PRIORITY_CHOICES, type TaskForm, userChoices } from './task-form.ts';
 import type { TaskUser } from './use-task-users.ts';
 

@@ -1,4 +1,4 @@
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { GOAL_HORIZONS, TASK_PRIORITIES, type Task } from './records.ts';
 import type { TaskUser } from './use-task-users.ts';
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { codeLabel } from '#app/foundation/ui/badge.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { useDraft } from '#app/foundation/ui/forms/use-edit.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 import { useDecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
-import { useDraft } from '#app/foundation/ui/use-edit.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useSteady } from '#app/foundation/ui/use-steady.ts';
 import { TASK_STATUSES, type Task } from './records.ts';
 import { TaskEditor } from './task-editor.tsx';
 import { changedFields, fillForm, NEW_TASK } from './task-form.ts';
 import { TaskRow } from './task-row.tsx';
+import { useSteady } from './use-steady.ts';
 import { useTaskDrag } from './use-task-drag.ts';
 import type { useTasks } from './use-tasks.ts';
 

@@ -3,8 +3,8 @@ import { request } from '#app/foundation/service/request.ts';
 import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { TASKS_FALLBACK_BASE_URL } from '#app/foundation/settings.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
 import type { Task } from './records.ts';
 import { fillForm, type TaskForm } from './task-form.ts';
 

@@ -1,5 +1,5 @@
 import { type DragEvent, useState } from 'react';
-import { useSteady } from '#app/foundation/ui/use-steady.ts';
+import { useSteady } from './use-steady.ts';
 
 /** Dragging a row by its handle onto another one. */
 export function useTaskDrag(onDrop: (draggedId: string, ontoId: string) => void) {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { BoardTable } from './board-table.tsx';
 
 type BoardListProps<Row> = {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/lists/use-growing-list.ts';
 
 type BoardTableProps = {
   /** For screen readers. */

@@ -1,4 +1,4 @@
-import { type TabCount, tabCount } from '#app/foundation/ui/tab-count.ts';
+import { type TabCount, tabCount } from '#app/foundation/ui/lists/tab-count.ts';
 import { countItems, isInhouse, isReady, isUnassigned } from './items/item-states.ts';
 import type { Board } from './use-board.ts';
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { BoardHeader } from './board-header.tsx';
 import { BOARD_TABS, type BoardTab, tabsFor } from './board-tabs.ts';

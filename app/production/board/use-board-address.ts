@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useLocation, useNavigate, useNavigationType } from 'react-router';
 import { getStoredUser } from '#app/foundation/session/session.ts';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import { type BoardView, readAddress, writeAddress } from './board-address.ts';
 
 /**

@@ -3,13 +3,13 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
+import { NumberInput, readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import type { ReadingsSummary } from './records.ts';
 
 type MarkAsPaidDialogProps = {

@@ -1,5 +1,5 @@
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import type { MonthlyProduction } from './records.ts';
 
 /** About how much the machine made in each month. */

@@ -1,9 +1,9 @@
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { LoadProblem } from './load-problem.tsx';
 import { MonthlyProductionCard } from './monthly-production-card.tsx';

@@ -3,7 +3,7 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { AcademyBar, type Spoken } from './academy-bar.tsx';
 import { FocusedHeading } from './focused-heading.tsx';
 import { type Academy, questionOptions, type SalesTopic } from './records.ts';

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { AcademyBar, type Spoken } from './academy-bar.tsx';
 import { type Academy, type Language, type SalesTopic, TOPIC_DIFFICULTY_LABELS } from './records.ts';
 import { TEXTS, topicText } from './texts.ts';

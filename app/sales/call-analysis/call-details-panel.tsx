@@ -1,8 +1,8 @@
 import { useId, useRef } from 'react';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { CALL_ANALYSIS_TYPES } from './records.ts';
 import type { CallDetails, useCallAnalysis } from './use-call-analysis.ts';
 

@@ -7,8 +7,8 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { thrownText } from '#app/foundation/text/thrown-text.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import { type AnalysedCall, type CallAnalysis, readAnalysis, readSavedCalls, type SavedCall } from './records.ts';
 import { callDurationText } from './transcript.ts';
 

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import type { ComplianceAgent } from './records.ts';
 import { defaultTag, tagOf } from './texts.ts';
 

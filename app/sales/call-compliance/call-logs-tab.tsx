@@ -1,9 +1,9 @@
 import { FileText, Trash2 } from 'lucide-react';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { ImportButton } from './import-button.tsx';
 import type { CallLogImport, ComplianceAgent } from './records.ts';
 import { callCount, periodText } from './texts.ts';

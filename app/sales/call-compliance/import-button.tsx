@@ -1,6 +1,6 @@
 import { Upload } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 
 type ImportButtonProps = {
   label: string;

@@ -1,10 +1,10 @@
 import { CircleCheck, Phone, Tag, Users } from 'lucide-react';
 import { useState } from 'react';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { AgentTagsTab } from './agent-tags-tab.tsx';
 import { CallLogsTab } from './call-logs-tab.tsx';

@@ -8,10 +8,10 @@ import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { type LoadError, type ServiceLoad, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTogether } from '#app/foundation/service/use-together.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
-import { decideRow } from '#app/foundation/ui/decide-row.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { sendValue } from '#app/foundation/ui/send-value.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { decideRow } from '#app/foundation/ui/forms/decide-row.ts';
+import { sendValue } from '#app/foundation/ui/forms/send-value.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import {
   type CallLogImport,
   type ComplianceAgent,

@@ -1,7 +1,7 @@
 import { AgentCallStats } from '#app/business/calls/agent-call-stats.tsx';
 import { WhatsAppCreditsNotice } from '#app/business/calls/whatsapp-credits-notice.tsx';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { GetAppCard } from '#app/frame/get-app/get-app-card.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 

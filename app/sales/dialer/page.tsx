@@ -1,5 +1,5 @@
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { DialerInBrowser } from './in-browser.tsx';
 

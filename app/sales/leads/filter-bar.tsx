@@ -1,10 +1,10 @@
 import { User } from 'lucide-react';
 import { CHOSEN_LEAD_STATUSES, LEAD_STATUSES } from '#app/business/leads/leads.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 import { ALL, type LeadFilters } from './use-lead-filters.ts';
 
 const STATUSES = [

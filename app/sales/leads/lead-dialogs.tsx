@@ -1,5 +1,5 @@
 import { type Lead, type LeadContact, leadDisplayName } from '#app/business/leads/leads.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { LogCallSheet } from './calling/log-call-sheet.tsx';
 import type { LeadCalls } from './calling/use-lead-calls.ts';
 import { useLeadReport } from './calling/use-lead-report.ts';

@@ -1,5 +1,5 @@
 import { CHOSEN_LEAD_STATUSES, LEAD_STATUSES, type Lead, leadDisplayName } from '#app/business/leads/leads.ts';
-import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
+import { CodeSelect } from '#app/foundation/ui/boxes/code-select.tsx';
 import type { LeadActions } from './use-lead-actions.ts';
 
 type StatusSelectProps = { lead: Lead; isSaving: boolean; onPick: LeadActions['changeStatus']; className: string };

@@ -5,7 +5,7 @@ import { type FailedAnswer, failureText, request } from '#app/foundation/service
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { NotContacted } from './not-contacted/use-not-contacted.ts';
 import { readStoredLead } from './stored-lead.ts';
 import type { LeadLists } from './use-lead-lists.ts';

@@ -1,6 +1,6 @@
 import { withQuery } from '#app/foundation/text/web-address.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 
 /** Stands for every status. */
 export const ALL = 'ALL';

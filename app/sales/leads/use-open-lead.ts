@@ -3,8 +3,8 @@ import { type FullLead, leadPath } from '#app/business/leads/leads.ts';
 import { readFullLead } from '#app/business/leads/read-leads.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { whenGoneOn } from '#app/foundation/ui/typing.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { whenGoneOn } from '#app/foundation/ui/page/typing.ts';
 
 /**
  * The lead that is looked at in full. It stays until another one is read: a failed read changes nothing. `onGone` follows

@@ -1,9 +1,9 @@
 import { CalendarDays, ClipboardList, Columns3, PhoneOff } from 'lucide-react';
 import { type ComponentProps, useState } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import type { Tab } from '#app/foundation/ui/tabs.tsx';
-import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import type { Tab } from '#app/foundation/ui/lists/tabs.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useBrowserValue } from '#app/foundation/ui/page/use-browser-value.ts';
 import { Mark } from './mark.tsx';
 
 /** What the leads are looked at as. The power dialer has no tab: a button of the page starts it. */

@@ -3,7 +3,7 @@ import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
 import { whatsAppLink, whatsappAppUrl } from '#app/foundation/text/phones.ts';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { openProgram } from '#app/foundation/ui/open-program.ts';
+import { openProgram } from '#app/foundation/ui/page/open-program.ts';
 
 type WhatsAppLinkProps = { phone: string; small?: boolean; className?: string; children: ReactNode };
 

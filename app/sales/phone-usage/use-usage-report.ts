@@ -2,7 +2,7 @@ import { writeFailureText } from '#app/foundation/service/api.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { readReport, readVersions, type UsageReport, type UsageStaff } from './records.ts';
 
 /** What staff phones sent of a day, and who is monitored. Only the service's answer moves a switch. */

@@ -1,6 +1,6 @@
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 import { CALL_FILTERS, type CallFilter } from './records.ts';
 
 type SearchBarProps = {

@@ -2,7 +2,7 @@ import { Check, Star } from 'lucide-react';
 import { useState } from 'react';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { RestUntilAlive } from '#app/foundation/ui/rest-until-alive.tsx';
+import { RestUntilAlive } from '#app/foundation/ui/loading/rest-until-alive.tsx';
 import { whatsappLink } from '../brand.ts';
 import { buttonLink } from '../look.ts';
 import { type BillingPeriod, pricePerMonth, type SitePlan } from './plans.ts';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/loading/failed-load.tsx';
+import { useCompactLayout } from '#app/foundation/ui/page/use-compact-layout.ts';
 
 type BookSectionProps<Row> = {
   title: string;

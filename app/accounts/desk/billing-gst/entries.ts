@@ -2,7 +2,7 @@ import type { Invoice } from '#app/business/books/invoices.ts';
 import type { NewNote, NotePartyType, NoteType } from '#app/business/books/notes.ts';
 import type { GstTreatment, NewPurchaseBill, PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import type { VENDOR_PAYMENT_DEFAULTS, VendorPayment } from '#app/business/books/vendor-payments.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /**
  * What is typed into the three forms, and what becomes of it: null while something is missing that it can't do without.

@@ -1,8 +1,8 @@
 import { NOTE_PARTY_TYPES, NOTE_TYPES } from '#app/business/books/notes.ts';
 import { useSendNote } from '#app/business/books/use-send-entries.ts';
-import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/entry-boxes.tsx';
-import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
+import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/forms/entry-boxes.tsx';
+import { EntryForm } from '#app/foundation/ui/forms/entry-form.tsx';
 import { NOTE_DEFAULTS, noteOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 

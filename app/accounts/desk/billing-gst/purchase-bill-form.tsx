@@ -1,9 +1,9 @@
 import { GST_TREATMENTS } from '#app/business/books/purchase-bills.ts';
 import { useSendPurchaseBill } from '#app/business/books/use-send-entries.ts';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/entry-boxes.tsx';
-import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
+import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/forms/entry-boxes.tsx';
+import { EntryForm } from '#app/foundation/ui/forms/entry-form.tsx';
 import { PURCHASE_BILL_DEFAULTS, purchaseBillOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 

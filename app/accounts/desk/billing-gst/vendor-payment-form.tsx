@@ -2,9 +2,9 @@ import { useSendVendorPayment } from '#app/business/books/use-send-entries.ts';
 import { VENDOR_PAYMENT_DEFAULTS } from '#app/business/books/vendor-payments.ts';
 import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/entry-boxes.tsx';
-import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
+import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/forms/entry-boxes.tsx';
+import { EntryForm } from '#app/foundation/ui/forms/entry-form.tsx';
 import { vendorPaymentOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 

@@ -1,7 +1,7 @@
 import type { LoadError } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { MonthChip } from './month-chip.tsx';
 import type { CommissionAgent } from './records.ts';

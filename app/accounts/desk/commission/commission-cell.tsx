@@ -1,7 +1,7 @@
 import { LoaderCircle, Pencil, X } from 'lucide-react';
 import { formatDate } from '#app/foundation/text/dates.ts';
-import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { useFocusAfter } from '#app/foundation/ui/windows/focus-back.ts';
 import { CorrectionEditor } from './correction-editor.tsx';
 import { CORRECTED, money } from './line-looks.tsx';
 import type { CommissionRow } from './records.ts';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { getStoredUser } from '#app/foundation/session/session.ts';
-import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
+import { useCompactSwitch } from '#app/foundation/ui/lists/compact-switch.tsx';
 import { AgentCards } from './agent-cards.tsx';
 import { SheetPage } from './sheet-page.tsx';
 import type { Commission } from './use-commission.ts';

@@ -1,10 +1,10 @@
 import { Check, X } from 'lucide-react';
 import { type MouseEvent, useState } from 'react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { getMessageBoxes } from '#app/foundation/ui/message-box.ts';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { tellWrongBox } from '#app/foundation/ui/wrong-boxes.ts';
+import { getMessageBoxes } from '#app/foundation/ui/messages/message-box.ts';
+import { tellWrongBox } from '#app/foundation/ui/presses/wrong-boxes.ts';
 import { type CorrectionMode, convertText, correctedCommission, firstText } from './correction.ts';
 import type { CommissionRow } from './records.ts';
 

@@ -1,4 +1,4 @@
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { CommissionRow } from './records.ts';
 
 /** A correction is typed in rupees, or in percent of the line's amount. */

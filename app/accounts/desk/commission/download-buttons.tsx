@@ -1,6 +1,6 @@
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { missWriter } from '#app/foundation/ui/download.ts';
+import { missWriter } from '#app/foundation/ui/files/download.ts';
 import { type SheetToSave, savePdf, saveWorkbook } from './download-sheet.ts';
 
 const DOWNLOADS = [

@@ -1,7 +1,7 @@
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
-import { downloadWorkbook, type WorkbookColumn } from '#app/foundation/ui/download-workbook.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
+import { downloadWorkbook, type WorkbookColumn } from '#app/foundation/ui/files/download-workbook.ts';
 import { type ColumnHeader, commissionColumns, isFigure, type SheetView } from './columns.ts';
 import type { CommissionRow, CommissionSheet } from './records.ts';
 import type { SheetChoice } from './use-commission.ts';

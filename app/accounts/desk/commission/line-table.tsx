@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { type ColumnHeader, commissionColumns, isFigure, paperTexts, type SheetView, sizeText } from './columns.ts';
 import { type CellEditing, CommissionCell } from './commission-cell.tsx';
 import {

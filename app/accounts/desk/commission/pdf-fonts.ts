@@ -1,6 +1,6 @@
 import regular from '@expo-google-fonts/noto-sans/400Regular/NotoSans_400Regular.ttf?url';
 import bold from '@expo-google-fonts/noto-sans/700Bold/NotoSans_700Bold.ttf?url';
-import { readDataUrl } from '#app/foundation/ui/read-file.ts';
+import { readDataUrl } from '#app/foundation/ui/files/read-file.ts';
 
 /** The PDF writer's own font has no rupee sign, and prints another digit in its place. */
 export function loadFonts() {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import type { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
+import type { useCompactSwitch } from '#app/foundation/ui/lists/compact-switch.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import type { SheetView } from './columns.ts';
 import type { CellEditing } from './commission-cell.tsx';

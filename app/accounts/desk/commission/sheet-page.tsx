@@ -1,8 +1,8 @@
 import { ArrowLeft } from 'lucide-react';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import type { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import type { useCompactSwitch } from '#app/foundation/ui/lists/compact-switch.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import type { SheetView } from './columns.ts';
 import { DownloadButtons } from './download-buttons.tsx';
 import { MonthChip } from './month-chip.tsx';

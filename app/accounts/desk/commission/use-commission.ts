@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useDeskLoad } from '#app/accounts/desk/use-desk-list.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { type CommissionAgent, type CommissionSheet, type MonthKey, readAgents, readSheet } from './records.ts';
 
 /** One agent's month. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { COD_COURIER_PLATFORMS, type OutstandingOrderShipment } from './records.ts';
 import { bookingOf, type CodBooking, type CodBookings } from './use-cod-booking.ts';
 

@@ -1,7 +1,7 @@
 import { LoaderCircle } from 'lucide-react';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { bookingTexts } from './courier-status.ts';
 import { type CustomerOutstanding, entriesOf, type OutstandingOrderShipment } from './records.ts';
 import type { CourierStatusLoad } from './use-courier-status.ts';

@@ -2,9 +2,9 @@ import { ChevronDown, ChevronUp } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
+import type { ListEnd } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { CustomerIdentity, OrderStatusPills, OutstandingAmount, ProductStatusPills } from './customer-texts.tsx';
 import type { CustomerOutstanding, OutstandingOrderShipment } from './records.ts';
 

@@ -1,9 +1,9 @@
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { CustomerListProps } from './customer-cards.tsx';
 import { CustomerIdentity, OrderStatusPills, OutstandingAmount, ProductStatusPills } from './customer-texts.tsx';
 import type { CustomerOutstanding } from './records.ts';

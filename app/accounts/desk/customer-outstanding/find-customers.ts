@@ -2,7 +2,7 @@ import { DESK_ITEM_STAGE_LABELS, DESK_ORDER_STATUS_LABELS } from '#app/accounts/
 import { sumMoney } from '#app/accounts/records/sum-money.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
 import { type BadgeTable, codeLabel } from '#app/foundation/ui/badge.tsx';
-import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { type CustomerOutstanding, entriesOf } from './records.ts';
 
 /** What narrows the list; an empty text lets every customer pass. */

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 import { FIRST_FILTERS, filterChoices, type OutstandingFilters } from './find-customers.ts';
 import type { CustomerOutstanding } from './records.ts';
 

@@ -1,9 +1,9 @@
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { COD_COURIER_PLATFORMS, type OutstandingOrderShipment } from './records.ts';
 import { type CourierStatusLoad, readShipments, SHIPMENTS_PATH } from './use-courier-status.ts';
 

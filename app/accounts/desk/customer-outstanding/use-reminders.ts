@@ -3,8 +3,8 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { CustomerOutstanding } from './records.ts';
 
 export type Reminders = ReturnType<typeof useReminders>;

@@ -1,6 +1,6 @@
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { lineSpecs } from './dispatch-texts.ts';
 import type { PendingDispatchLine } from './records.ts';
 

@@ -2,8 +2,8 @@ import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { decideRow } from '#app/foundation/ui/decide-row.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { decideRow } from '#app/foundation/ui/forms/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { PendingDispatchOrder } from './records.ts';
 
 /** Lets goods leave the house, or sends their order back to sales. */

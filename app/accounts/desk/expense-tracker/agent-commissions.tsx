@@ -1,5 +1,5 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import type { AgentCommission } from './records.ts';
 
 type AgentCommissionsProps = { agents: readonly AgentCommission[]; isCompact: boolean };

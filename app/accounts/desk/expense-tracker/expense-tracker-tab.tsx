@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { formatDate, indiaToday } from '#app/foundation/text/dates.ts';
-import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { MonthInput } from '#app/foundation/ui/boxes/month-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { MonthInput } from '#app/foundation/ui/month-input.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useCompactSwitch } from '#app/foundation/ui/lists/compact-switch.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { MonthFigures } from './month-figures.tsx';
 import { SalaryMatchDialog } from './salary-match-dialog.tsx';
 import { monthText } from './salary-subject.ts';

@@ -1,7 +1,7 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
-import type { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
-import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
+import type { useCompactSwitch } from '#app/foundation/ui/lists/compact-switch.tsx';
+import { useCompactLayout } from '#app/foundation/ui/page/use-compact-layout.ts';
 import { AgentCommissions } from './agent-commissions.tsx';
 import { ExpenseSection } from './expense-section.tsx';
 import type { ExpenseTrackerSummary } from './records.ts';

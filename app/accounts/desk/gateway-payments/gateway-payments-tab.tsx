@@ -3,14 +3,14 @@ import { failureText } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useCompactLayout } from '#app/foundation/ui/page/use-compact-layout.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
 import {
   emptyText,
   GATEWAY_PAGE_SIZE,

@@ -1,7 +1,7 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { matchText, payerText, type RazorpayPayment, statusBadge } from './gateway-payments.ts';
 import { matchLook } from './payment-cards.tsx';
 

@@ -1,7 +1,7 @@
 import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useSuperAdmin } from '#app/accounts/desk/use-super-admin.ts';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { CancellationRequests } from './cancellation-requests.tsx';
 import { UpsellRequests } from './upsell-requests.tsx';
 import { WaitingOrders } from './waiting-orders.tsx';

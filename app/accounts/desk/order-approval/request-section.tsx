@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { NotLoaded } from '#app/accounts/desk/not-loaded.tsx';
 import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
-import { LatePlace } from '#app/foundation/ui/late-place.tsx';
+import { FoldingCard } from '#app/foundation/ui/lists/folding-card.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { LatePlace } from '#app/foundation/ui/loading/late-place.tsx';
 import type { DecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 
 type RequestSectionProps<Row extends { id: string }> = {

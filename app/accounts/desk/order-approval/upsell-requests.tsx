@@ -7,7 +7,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { type ApprovalCheck, checkUpsell } from './approval-check.ts';
 import { upsellFacts } from './decided-facts.ts';
 import { DetailsBox } from './details-box.tsx';

@@ -2,9 +2,9 @@ import { useCallback, useMemo } from 'react';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { decideRow } from '#app/foundation/ui/decide-row.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
-import { wantedPath } from '#app/foundation/ui/wanted-path.ts';
+import { decideRow } from '#app/foundation/ui/forms/decide-row.ts';
+import { wantedPath } from '#app/foundation/ui/page/wanted-path.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { orderFacts } from './decided-facts.ts';
 import type { PendingApprovalOrder } from './records.ts';
 

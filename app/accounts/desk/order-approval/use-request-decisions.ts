@@ -2,10 +2,10 @@ import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import type { DeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { decideRow, type RestsOn } from '#app/foundation/ui/forms/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { useDecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 
 type DecisionOptions<Row> = {
   kind: 'cancellation' | 'upsell';

@@ -1,7 +1,7 @@
 import type { Payees } from '#app/accounts/desk/payment-verification/use-payees.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
 import { ALL_PAYMENTS, type HistoryFilter } from './use-payment-history.ts';
 
 type HistoryFiltersProps = { filter: HistoryFilter; payees: Payees; onChange: (filter: HistoryFilter) => void };

@@ -1,7 +1,7 @@
 import type { Debit } from '#app/accounts/desk/payment-verification/records.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { CheckedBy, VerifiedBy } from './signatures.tsx';
 
 export function HistoryTable({ debits }: { debits: readonly Debit[] }) {

@@ -5,8 +5,8 @@ import { usePayees } from '#app/accounts/desk/payment-verification/use-payees.ts
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useCompactSwitch } from '#app/foundation/ui/lists/compact-switch.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { HistoryCards } from './history-cards.tsx';
 import { HistoryFilters } from './history-filters.tsx';
 import { HistoryTable } from './history-table.tsx';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
-import { MonthInput } from '#app/foundation/ui/month-input.tsx';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
+import { MonthInput } from '#app/foundation/ui/boxes/month-input.tsx';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
 import { tidyName } from './payees.ts';
 import type { Debit } from './records.ts';
 import { SavingMark } from './saving-mark.tsx';

@@ -1,8 +1,8 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
 import { CheckedMark, VerifiedMark } from './debit-marks.tsx';
 import type { DebitListProps, DebitRowProps } from './debit-table.tsx';

@@ -1,9 +1,9 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { DecidedRows, RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
 import { CheckedMark, VerifiedMark } from './debit-marks.tsx';
 import type { Rights } from './decisions.ts';

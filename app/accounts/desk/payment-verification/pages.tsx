@@ -1,5 +1,5 @@
-import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { PagingLine } from '#app/foundation/ui/lists/paging-line.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import type { Debit } from './records.ts';
 
 const PAGE_SIZE = 50;

@@ -4,8 +4,8 @@ import { readRecords } from '#app/foundation/service/read-fields.ts';
 import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { settleDecision } from '#app/foundation/ui/decide-row.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { settleDecision } from '#app/foundation/ui/forms/decide-row.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
 import { type Debit, debitName, type PaymentVerificationEntry, readDebit } from './records.ts';
 
 export const HISTORY_PATH = '/accounts/payment-verification-history';

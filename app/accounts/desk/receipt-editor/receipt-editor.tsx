@@ -6,11 +6,11 @@ import { DESK_PAYMENT_METHODS, type ReceiptRow, readReceiptRow } from '#app/busi
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { formOf, problemOf } from './receipt-form.ts';
 import type { ReceiptEditing } from './use-receipt-editing.ts';
 

@@ -1,7 +1,7 @@
 import type { PaymentForm } from '#app/business/money/payment-fields.tsx';
 import { type ReceiptRow, receiptDay } from '#app/business/money/receipts.ts';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** A receipt as it stands in the boxes at first. */
 export function formOf(receipt: ReceiptRow, accounts: readonly PaymentAccount[] = []): PaymentForm {

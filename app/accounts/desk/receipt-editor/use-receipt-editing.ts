@@ -1,6 +1,6 @@
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 
 export type ReceiptEditing = ReturnType<typeof useReceiptEditing>;
 

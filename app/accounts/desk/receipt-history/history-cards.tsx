@@ -1,7 +1,7 @@
 import { ReceiptHead } from '#app/accounts/desk/receipt-text.tsx';
 import { TotalLine } from '#app/accounts/desk/total-line.tsx';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { HistoryListProps } from './history-table.tsx';
 import { VerificationBadge } from './verification-badge.tsx';
 

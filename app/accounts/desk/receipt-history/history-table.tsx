@@ -3,9 +3,9 @@ import type { TotalText } from '#app/accounts/desk/total-line.tsx';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { VerificationBadge } from './verification-badge.tsx';
 
 const COLUMNS = [...RECEIPT_COLUMNS, 'Status', 'Verified By', 'Verified At', 'Account'];

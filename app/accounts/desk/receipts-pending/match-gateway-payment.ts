@@ -2,7 +2,7 @@ import type { GatewayStatement, RazorpayPayment } from '#app/accounts/desk/gatew
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import type { Answer } from '#app/foundation/service/request.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { candidateState } from './find-money.ts';
 import { tie, untie, untieAgain } from './tied-payments.ts';
 import { notRead, type Reread, verificationFailure, verifyReceipt } from './verify-receipt.ts';

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { ReceiptHead } from '#app/accounts/desk/receipt-text.tsx';
 import { TotalLine, type TotalText } from '#app/accounts/desk/total-line.tsx';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import type { ListEnd } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
-import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
 
 export type ReceiptListProps = {
   receipts: readonly ReceiptRow[];

@@ -1,7 +1,7 @@
 import { RECEIPT_COLUMNS, ReceiptCells } from '#app/accounts/desk/receipt-text.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { ReceiptListProps } from './receipt-cards.tsx';
 
 const COLUMNS = [...RECEIPT_COLUMNS, 'Account', 'Ref No'];

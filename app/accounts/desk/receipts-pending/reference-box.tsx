@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import { holdWindowWhile } from '#app/foundation/ui/hold-window.ts';
+import { holdWindowWhile } from '#app/foundation/ui/unsaved/hold-window.ts';
 
 /**
  * What was typed into the boxes, by receipt, while that waits. It outlives the page: who looks for the receipt's line in

@@ -4,7 +4,7 @@ import { type Answer, request } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { notSent } from '#app/foundation/service/send-once.ts';
 import { readRows } from '#app/foundation/service/use-send-new.ts';
-import { offerAgain } from '#app/foundation/ui/offer-again.ts';
+import { offerAgain } from '#app/foundation/ui/messages/offer-again.ts';
 import { hasVerified } from './decided-receipts.ts';
 import { gatewaySearch } from './find-money.ts';
 

@@ -3,7 +3,7 @@ import type { ReceiptRow } from '#app/business/money/receipts.ts';
 import { type Answer, type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { type DecidedList, decideRow } from '#app/foundation/ui/decide-row.ts';
+import { type DecidedList, decideRow } from '#app/foundation/ui/forms/decide-row.ts';
 import { hasVerified } from './decided-receipts.ts';
 import { settleTies } from './tied-payments.ts';
 

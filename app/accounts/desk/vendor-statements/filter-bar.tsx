@@ -1,9 +1,9 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 import { NO_FILTER, PAID_STATES, type StatementFilter } from './find-entries.ts';
 
 type StatementFilterBarProps = {

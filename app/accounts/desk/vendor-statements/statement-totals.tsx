@@ -1,6 +1,6 @@
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
-import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
+import { useCompactLayout } from '#app/foundation/ui/page/use-compact-layout.ts';
 import type { StatementTotals as Totals } from './sheet-groups.ts';
 
 /** What the listed work costs. */

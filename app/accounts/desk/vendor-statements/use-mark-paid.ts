@@ -5,9 +5,9 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { watchPage } from '#app/foundation/ui/show-failure.ts';
+import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { watchPage } from '#app/foundation/ui/messages/show-failure.ts';
 import { VENDOR_STATEMENT_TYPES, type VendorStatementEntry } from './records.ts';
 import type { SheetStatementGroup } from './sheet-groups.ts';
 

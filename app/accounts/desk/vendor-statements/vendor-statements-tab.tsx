@@ -3,7 +3,7 @@ import { Listed } from '#app/accounts/desk/listed.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
 import { useDeskList } from '#app/accounts/desk/use-desk-list.ts';
 import { useToldLoad } from '#app/accounts/desk/use-told-load.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { StatementFilterBar } from './filter-bar.tsx';
 import { findEntries, NO_FILTER, vendorNamesOf } from './find-entries.ts';
 import { readStatementEntry, type VendorStatementEntry } from './records.ts';

@@ -3,10 +3,10 @@ import { OutcomeLine } from '#app/admin/settings/outcome-line.tsx';
 import { SettingsSection } from '#app/admin/settings/settings-section.tsx';
 import { BrandLogo } from '#app/foundation/branding/brand-logo.tsx';
 import { DEFAULT_BRAND_LOGO, DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { type BrandSettings, LOGO_IMAGE_TYPES } from './use-brand.ts';
 
 /** The name and logo that everybody sees. */

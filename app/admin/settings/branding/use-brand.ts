@@ -7,7 +7,7 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 
 export const LOGO_IMAGE_TYPES = ['image/png', 'image/jpeg', 'image/webp'];
 const LARGEST_LOGO = 300 * 1024;

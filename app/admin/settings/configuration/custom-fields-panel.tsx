@@ -2,9 +2,9 @@ import { FileText, Trash2 } from 'lucide-react';
 import { SettingsPanel } from '#app/admin/settings/settings-section.tsx';
 import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
+import { ListInput } from '#app/foundation/ui/boxes/list-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { ListInput } from '#app/foundation/ui/list-input.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { CUSTOM_FIELD_TYPES, changeAt, newField } from './change-config.ts';
 import type { PanelProps } from './configuration-section.tsx';
 

@@ -1,7 +1,7 @@
 import { ShieldCheck } from 'lucide-react';
 import { SettingsPanel } from '#app/admin/settings/settings-section.tsx';
 import { USER_ROLES } from '#app/foundation/session/session.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { canRoleUseModule } from '#app/frame/navigation/roles.ts';
 import { switchAccess } from './change-config.ts';
 import type { PanelProps } from './configuration-section.tsx';

@@ -1,8 +1,8 @@
 import { Trash2, Workflow } from 'lucide-react';
 import { SettingsPanel } from '#app/admin/settings/settings-section.tsx';
 import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
+import { ListInput } from '#app/foundation/ui/boxes/list-input.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { ListInput } from '#app/foundation/ui/list-input.tsx';
 import { changeAt, deleteStage, newStage } from './change-config.ts';
 import type { PanelProps } from './configuration-section.tsx';
 

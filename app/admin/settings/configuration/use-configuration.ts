@@ -1,5 +1,5 @@
 import { failureText } from '#app/foundation/service/request.ts';
-import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
+import { useWorkingCopy } from '#app/foundation/ui/forms/use-working-copy.ts';
 import { type ErpConfig, readErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { upgradeRoleAccess } from '#app/frame/navigation/upgrade-role-access.ts';
 import { useChangeFrame } from '#app/frame/shell/use-change-frame.ts';

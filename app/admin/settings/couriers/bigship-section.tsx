@@ -2,10 +2,10 @@ import { CircleAlert, RefreshCw, Signal, SignalZero, Truck, Wallet, Warehouse } 
 import { SettingsField, SettingsPanel, SettingsSection } from '#app/admin/settings/settings-section.tsx';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import {
   BIGSHIP_API_HOST,
   BIGSHIP_SUPPORT_EMAIL,

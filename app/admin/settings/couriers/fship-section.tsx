@@ -1,7 +1,7 @@
 import { Trash2, Truck } from 'lucide-react';
 import { SettingsField, SettingsPanel, SettingsSection } from '#app/admin/settings/settings-section.tsx';
 import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { ConfiguredMark } from './configured-mark.tsx';
 import { type AddressRow, missingOfRow, newAddress } from './courier-form.ts';

@@ -1,9 +1,9 @@
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import type { CarrierConfig } from './carrier-config.ts';
 import { type CourierForm, fillForm, formBody, missingOfRow } from './courier-form.ts';
 

@@ -8,10 +8,10 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { type CodeDraft, codeBody, EMPTY_CODE, isListed } from './records.ts';
 
 const PATH = '/erp-config/offer-codes';

@@ -1,8 +1,8 @@
 import { ShieldCheck } from 'lucide-react';
 import { OutcomeLine } from '#app/admin/settings/outcome-line.tsx';
 import { SettingsSection } from '#app/admin/settings/settings-section.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { Deputy } from './use-deputy.ts';
 

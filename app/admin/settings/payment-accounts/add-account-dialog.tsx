@@ -1,11 +1,11 @@
 import { latinDigits } from '#app/foundation/text/clean-text.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { type AccountDraft, PAYMENT_ACCOUNT_TYPES, type PaymentAccounts } from './use-payment-accounts.ts';
 
 type AddAccountDialogProps = { accounts: PaymentAccounts; onClose: () => void };

@@ -1,8 +1,8 @@
 import { Plus, Wallet } from 'lucide-react';
 import { SettingsSection } from '#app/admin/settings/settings-section.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import type { PaymentAccounts } from './use-payment-accounts.ts';
 
 const AddAccountDialog = late(async () => (await import('./add-account-dialog.tsx')).AddAccountDialog);

@@ -4,8 +4,8 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 
 const PATH = '/accounts/payment-accounts';
 

@@ -3,14 +3,14 @@ import { SettingsPanel, SettingsSection } from '#app/admin/settings/settings-sec
 import type { SettingsProducts } from '#app/admin/settings/use-products.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { ProductRules } from './use-product-rules.ts';
 
 type ProductRulesSectionProps = { rules: ProductRules; products: SettingsProducts };

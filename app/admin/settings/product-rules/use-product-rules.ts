@@ -7,11 +7,11 @@ import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { sendValue } from '#app/foundation/ui/send-value.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { sendValue } from '#app/foundation/ui/forms/send-value.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import type { ProductRule } from './records.ts';
 
 const PATH = '/erp-config/product-rules';

@@ -5,7 +5,7 @@ import { isSame } from '#app/foundation/service/save-whole.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
 import { DEFAULT_NAV_GROUPS, NAV_GROUPS_UPDATED_EVENT, type NavGroup } from '#app/frame/navigation/groups.ts';
 
 const PATH = '/erp-config/nav-groups';

@@ -5,12 +5,12 @@ import type { LinePages } from '#app/billing/bank-statement/use-line-pages.ts';
 import { START, type Statement } from '#app/billing/bank-statement/use-statement.ts';
 import { DayRangeFields } from '#app/billing/page/day-range-fields.tsx';
 import { RECONCILE_STATUSES } from '#app/business/money/bank-transactions.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 
 /** As the service is asked for them. */
 export const NO_FILTERS = { reconcileStatus: '', crDr: '', vendorId: '', expenseCategoryId: '' };

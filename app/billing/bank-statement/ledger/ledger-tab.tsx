@@ -4,8 +4,8 @@ import type { Rules } from '#app/billing/bank-statement/rules/use-rules.ts';
 import { useLinePages } from '#app/billing/bank-statement/use-line-pages.ts';
 import type { Statement } from '#app/billing/bank-statement/use-statement.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { LedgerFilters, NO_FILTERS } from './ledger-filters.tsx';
 import { LedgerTable } from './ledger-table.tsx';
 

@@ -6,7 +6,7 @@ import { StateBadge } from '#app/billing/bank-statement/state-badge.tsx';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 
 type LedgerTableProps = {
   lines: readonly StatementLine[];

@@ -6,13 +6,13 @@ import { type Named, STATE_LOOKS, type StatementLine } from '#app/billing/bank-s
 import type { Rules } from '#app/billing/bank-statement/rules/use-rules.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { FailedLoad, type Load } from '#app/foundation/ui/loading/failed-load.tsx';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { layMapping, mappingOf, reconcileRequest, setAside, toggleSection } from './mapping.ts';
 import { readLine } from './read-line.ts';
 

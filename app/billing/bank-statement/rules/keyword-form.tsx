@@ -1,9 +1,9 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
 import type { Named } from '#app/billing/bank-statement/records.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 
 type KeywordFormProps = {
   title: string;

@@ -1,13 +1,13 @@
 import { Check, Save } from 'lucide-react';
 import { type ComponentProps, type ReactNode, useEffect } from 'react';
+import { inCapitals } from '#app/foundation/ui/boxes/cleaned-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { PictureBox } from './picture-box.tsx';
 import type { ProfileText } from './records.ts';
 import { useCompanyProfile } from './use-company-profile.ts';

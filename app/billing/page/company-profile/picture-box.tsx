@@ -1,5 +1,5 @@
 import { Upload } from 'lucide-react';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 
 type PictureBoxProps = {
   label: string;

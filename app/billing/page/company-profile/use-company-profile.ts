@@ -1,9 +1,9 @@
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
 import { type CompanyProfile, PICTURES, type PictureKind, type ProfileText } from './records.ts';
 
 const PATH = '/billing/company-profile';

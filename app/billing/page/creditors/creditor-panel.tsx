@@ -2,10 +2,10 @@ import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 
 type CreditorPanelProps<Row> = {
   title: string;

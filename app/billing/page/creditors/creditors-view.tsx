@@ -1,7 +1,7 @@
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
 import { findCreditors } from './creditor-texts.ts';
 import { EmployeePanel } from './employee-panel.tsx';
 import { readCreditors, type SundryCreditors } from './records.ts';

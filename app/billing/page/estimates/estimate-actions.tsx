@@ -4,7 +4,7 @@ import { downloadServicePdf } from '#app/billing/pdf/service-pdf.ts';
 import type { ListedEstimate } from '#app/business/books/estimates.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 
 type EstimateActionsProps = {
   estimate: ListedEstimate;

@@ -3,19 +3,19 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { failureText } from '#app/foundation/service/request.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { FailedLoad, type Load } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { FormBar } from '#app/foundation/ui/form-bar.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { KeptNotice } from '#app/foundation/ui/kept-notice.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useKeptWork } from '#app/foundation/ui/use-kept-work.ts';
-import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { ADD_ITEM, beginAt, findEntry, useNextBox } from '#app/foundation/ui/use-next-box.ts';
-import { useEntryDay } from '#app/foundation/ui/use-today.ts';
+import { FormBar } from '#app/foundation/ui/forms/form-bar.tsx';
+import { ADD_ITEM, beginAt, findEntry, useNextBox } from '#app/foundation/ui/forms/use-next-box.ts';
+import { useEntryDay } from '#app/foundation/ui/forms/use-today.ts';
+import { FailedLoad, type Load } from '#app/foundation/ui/loading/failed-load.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { KeptNotice } from '#app/foundation/ui/unsaved/kept-notice.tsx';
+import { useKeptWork } from '#app/foundation/ui/unsaved/use-kept-work.ts';
+import { isChanged, mayLeave, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
   addItem,
   type EstimateForm,

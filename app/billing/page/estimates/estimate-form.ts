@@ -2,7 +2,7 @@ import type { Estimate, EstimateBody } from '#app/business/books/estimates.ts';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { lastTenDigits, normalizePhone } from '#app/foundation/text/phones.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** An estimate while it is written. Numbers are kept as they were typed. */
 export type EstimateForm = {

@@ -6,9 +6,9 @@ import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { useCompactLayout } from '#app/foundation/ui/page/use-compact-layout.ts';
 import { EstimateActions } from './estimate-actions.tsx';
 
 type RowsProps = {

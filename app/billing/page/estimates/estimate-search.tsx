@@ -4,7 +4,7 @@ import type { ListedEstimate } from '#app/business/books/estimates.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 
 type EstimateSearchProps = {
   list: ServiceLoad<ListedEstimate[]>;

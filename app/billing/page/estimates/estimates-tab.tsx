@@ -1,9 +1,9 @@
 import { readListedEstimates } from '#app/business/books/estimates.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { ListOrForm } from '#app/foundation/ui/list-or-form.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { ListOrForm } from '#app/foundation/ui/lists/list-or-form.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 import { EstimateEditor } from './estimate-editor.tsx';
 import { EstimateList } from './estimate-list.tsx';
 import { EstimateSearch } from './estimate-search.tsx';

@@ -2,11 +2,11 @@ import { Trash2 } from 'lucide-react';
 import { memo } from 'react';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { type FormItem, itemAmount, itemEntry } from './estimate-form.ts';
 import { offeredProducts, offeredText } from './offered-products.ts';
 

@@ -1,13 +1,13 @@
 import { findCustomers } from '#app/business/customers/customer-search.ts';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
-import { inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { inCapitals } from '#app/foundation/ui/boxes/cleaned-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
+import { GstinField } from '#app/foundation/ui/boxes/gstin-field.tsx';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
+import { useLookup } from '#app/foundation/ui/boxes/use-lookup.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { GstinField } from '#app/foundation/ui/gstin-field.tsx';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useLookup } from '#app/foundation/ui/use-lookup.ts';
 import { type EstimateForm, PARTY_ENTRY, partyOf } from './estimate-form.ts';
 
 type PartyFieldsProps = {

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { Estimate } from '#app/business/books/estimates.ts';
 import { useProducts } from '#app/business/products/use-products.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import { type EstimateForm, formOf, newEstimate } from './estimate-form.ts';
 
 /** The estimate that is being written, and the products that it can offer. */

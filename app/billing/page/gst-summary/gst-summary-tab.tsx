@@ -6,10 +6,10 @@ import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { withQuery } from '#app/foundation/text/web-address.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { HsnTable } from './hsn-table.tsx';
 import { type GstSummary, readGstSummary } from './records.ts';
 

@@ -1,8 +1,8 @@
 import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { missWriter } from '#app/foundation/ui/download.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { missWriter } from '#app/foundation/ui/files/download.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { type InvoiceFilter, invoicesPath } from './invoice-filter.ts';
 
 /** Saves every invoice that fits the filter, also those that the list leaves out. */

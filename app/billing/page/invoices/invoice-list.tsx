@@ -6,10 +6,10 @@ import type { useBusy } from '#app/foundation/service/use-busy.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
-import { type ListEnd, useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { type ListEnd, useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { useCompactLayout } from '#app/foundation/ui/page/use-compact-layout.ts';
 import { InvoiceActions } from './invoice-actions.tsx';
 
 type Busy = ReturnType<typeof useBusy>;

@@ -4,7 +4,7 @@ import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
 import type { Invoice } from '#app/business/books/invoices.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { InvoiceFilters } from './invoice-filters.tsx';
 import { InvoiceList } from './invoice-list.tsx';
 import { RemarkDialog } from './remark-dialog.tsx';

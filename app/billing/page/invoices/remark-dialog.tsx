@@ -2,10 +2,10 @@ import { useState } from 'react';
 import type { Invoice } from '#app/business/books/invoices.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { sendValue } from '#app/foundation/ui/send-value.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { sendValue } from '#app/foundation/ui/forms/send-value.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { readAnew } from './read-anew.ts';
 
 const MAX_LENGTH = 250;

@@ -1,6 +1,6 @@
 import type { Invoice } from '#app/business/books/invoices.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
-import { downloadWorkbook, type WorkbookColumn } from '#app/foundation/ui/download-workbook.ts';
+import { downloadWorkbook, type WorkbookColumn } from '#app/foundation/ui/files/download-workbook.ts';
 import type { InvoiceFilter } from './invoice-filter.ts';
 
 type AmountField = 'totalAmount' | 'taxableAmount' | 'discountAmount' | 'igstAmount' | 'sgstAmount' | 'cgstAmount';

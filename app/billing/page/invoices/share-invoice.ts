@@ -2,7 +2,7 @@ import type { Invoice } from '#app/business/books/invoices.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { askToSendAgain } from '#app/foundation/service/send-once.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { readAnew } from './read-anew.ts';
 
 type ShareAnswer = { sent?: boolean; withPdf?: boolean; reason?: string; message?: string } | null;

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { type Invoice, readInvoice } from '#app/business/books/invoices.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 import { invoicesPath } from './invoice-filter.ts';
 
 const NO_CHOICE = { from: '', to: '', gstType: '' };

@@ -1,11 +1,11 @@
 import { Users } from 'lucide-react';
 import { useMemo, useRef } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import type { PartySearch } from './parties-tab.tsx';
 import { PartyCard } from './party-card.tsx';
 import { PartyStatementPanel } from './party-statement-panel.tsx';

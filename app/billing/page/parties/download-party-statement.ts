@@ -1,5 +1,5 @@
 import { indiaDay } from '#app/foundation/text/dates.ts';
-import { downloadWorkbook, type WorkbookColumn } from '#app/foundation/ui/download-workbook.ts';
+import { downloadWorkbook, type WorkbookColumn } from '#app/foundation/ui/files/download-workbook.ts';
 import { workbookName } from './party-texts.ts';
 import type { PartyStatement, PartyVoucher } from './records.ts';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { DebtorsView } from './debtors-view.tsx';
 
 const SIDES = [

@@ -1,10 +1,10 @@
 import { normalizePhone } from '#app/foundation/text/phones.ts';
+import { CleanedInput, CleanedTextarea, inCapitals } from '#app/foundation/ui/boxes/cleaned-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
+import { GstinField } from '#app/foundation/ui/boxes/gstin-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CleanedInput, CleanedTextarea, inCapitals } from '#app/foundation/ui/cleaned-input.tsx';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { GstinField } from '#app/foundation/ui/gstin-field.tsx';
 import type { PartyDetails } from './records.ts';
 import type { PartyLedger } from './use-party-ledger.ts';
 

@@ -1,8 +1,8 @@
 import { Lock } from 'lucide-react';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { FigureCards } from '#app/foundation/ui/figure-cards.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { PartyEditForm } from './party-edit-form.tsx';
 import { lockNote, placeLine } from './party-texts.ts';
 import { PartyVouchers } from './party-vouchers.tsx';

@@ -1,7 +1,7 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/lists/use-growing-list.ts';
 import type { PartyBalance } from './records.ts';
 
 type PartyTableProps = {

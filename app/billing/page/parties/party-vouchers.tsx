@@ -1,8 +1,8 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 import type { PartyVoucher } from './records.ts';
 
 /** Every invoice and receipt of a party, with what was due after it. */

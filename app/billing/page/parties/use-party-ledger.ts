@@ -3,9 +3,9 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
   type PartyBalance,
   type PartyDetails,

@@ -1,5 +1,5 @@
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 
 type AmountFieldProps = { label: string; placeholder?: string; value: string; onChange: (text: string) => void };
 

@@ -1,6 +1,6 @@
 import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { Balance, GstBadge, shownDay, statusText } from './bill-looks.tsx';
 import type { BillListProps } from './bill-table.tsx';
 

@@ -1,8 +1,8 @@
 import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { Balance, GstBadge, shownDay, statusText } from './bill-looks.tsx';
 
 export type BillListProps = {

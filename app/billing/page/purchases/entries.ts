@@ -1,6 +1,6 @@
 import type { GstTreatment, NewPurchaseBill, PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import type { VENDOR_PAYMENT_DEFAULTS, VendorPayment } from '#app/business/books/vendor-payments.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** What is typed into the two forms, and what becomes of it: null while something is missing or wrong. */
 

@@ -1,12 +1,12 @@
 import { Plus } from 'lucide-react';
 import { GST_TREATMENTS } from '#app/business/books/purchase-bills.ts';
 import { useSendPurchaseBill } from '#app/business/books/use-send-entries.ts';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { ChoiceBox } from '#app/foundation/ui/entry-boxes.tsx';
-import { EntryForm } from '#app/foundation/ui/entry-form.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { ChoiceBox } from '#app/foundation/ui/forms/entry-boxes.tsx';
+import { EntryForm } from '#app/foundation/ui/forms/entry-form.tsx';
 import { AmountField } from './amount-field.tsx';
 import { PURCHASE_BILL_DEFAULTS, purchaseBillOf } from './entries.ts';
 import type { Purchases } from './use-purchases.ts';

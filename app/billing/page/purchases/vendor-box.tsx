@@ -1,5 +1,5 @@
 import type { Vendor } from '#app/business/vendors/vendors.ts';
-import { ChoiceBox, choicesOf } from '#app/foundation/ui/entry-boxes.tsx';
+import { ChoiceBox, choicesOf } from '#app/foundation/ui/forms/entry-boxes.tsx';
 
 type VendorBoxProps = {
   /** Undefined until they are loaded. */

@@ -5,10 +5,10 @@ import { PdfButtons } from '#app/billing/pdf/pdf-buttons.tsx';
 import { type PdfPreviewing, usePdfPreview } from '#app/billing/pdf/use-pdf-preview.tsx';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useCompactLayout } from '#app/foundation/ui/use-compact-layout.ts';
-import { type ListEnd, useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { type ListEnd, useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { useCompactLayout } from '#app/foundation/ui/page/use-compact-layout.ts';
 import type { ReceiptVoucher } from './records.ts';
 
 type ReceiptListProps = {

@@ -4,9 +4,9 @@ import { SearchedRows } from '#app/billing/page/searched-rows.tsx';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 import { ReceiptList } from './receipt-list.tsx';
 import { type ReceiptVoucher, readReceiptVoucher } from './records.ts';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { onlyDigits } from '#app/foundation/text/clean-text.ts';
+import { CleanedInput } from '#app/foundation/ui/boxes/cleaned-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import type { AgencyRates } from './use-agency-rates.ts';
 
 /** Adds products and quantities to the grid. */

@@ -1,4 +1,4 @@
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { AddRatesBar } from './add-rates-bar.tsx';
 import { AgencyRatesHelp } from './agency-rates-help.tsx';
 import { RatesColumns, RatesGrid } from './rates-grid.tsx';

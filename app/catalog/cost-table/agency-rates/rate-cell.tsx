@@ -1,9 +1,9 @@
 import { useLayoutEffect, useRef } from 'react';
 import { formatAmount } from '#app/catalog/cost-table/amounts.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { EntryKind } from './cell-entry.ts';
 import { goOn } from './go-on.ts';
 import type { AgencyRateRow } from './records.ts';

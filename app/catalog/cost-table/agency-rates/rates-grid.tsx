@@ -1,9 +1,9 @@
 import { Trash2, X } from 'lucide-react';
 import { memo, useMemo } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { RateCell } from './rate-cell.tsx';
 import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
 import type { AgencyRates } from './use-agency-rates.ts';

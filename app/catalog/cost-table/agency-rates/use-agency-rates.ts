@@ -5,8 +5,8 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { watchPage } from '#app/foundation/ui/show-failure.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { watchPage } from '#app/foundation/ui/messages/show-failure.ts';
 import type { AgencyRateColumn, AgencyRateRow, AgencyRatesTable } from './records.ts';
 
 const PATH = '/cost-table/agency-rates';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { undrawn } from '#app/foundation/ui/use-growing-list.ts';
+import { undrawn } from '#app/foundation/ui/lists/use-growing-list.ts';
 import { PHONE_WIDTH_QUERY } from '#app/foundation/widths.ts';
 
 /** Tells when a row of a table that scrolls in its frame has come near the view; from then on it stays so. */

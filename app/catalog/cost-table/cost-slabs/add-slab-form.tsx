@@ -2,9 +2,9 @@ import { Plus } from 'lucide-react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { type SlabField, SlabFields } from '#app/catalog/cost-table/slab-fields.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { useFocusAfter } from '#app/foundation/ui/windows/focus-back.ts';
 import type { SlabDraft } from './slab-writes.ts';
 import type { SlabEditing } from './use-slab-editing.ts';
 

@@ -2,8 +2,8 @@ import { ImportResultBanner } from '#app/catalog/cost-table/slab-import/import-r
 import type { ImportResult } from '#app/catalog/cost-table/slab-import/use-slab-import.ts';
 import type { ProductsState } from '#app/catalog/cost-table/use-products.ts';
 import type { SettingsState } from '#app/catalog/cost-table/use-settings.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { filterProducts } from './filter-products.ts';
 import { ProductList } from './product-list.tsx';
 import { SettingsStrip } from './settings-strip.tsx';

@@ -1,10 +1,10 @@
 import { Check, X } from 'lucide-react';
 import { useId } from 'react';
 import { formatDate } from '#app/foundation/text/dates.ts';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { CardLabel } from './card-label.tsx';
 import type { SlabEditing } from './use-slab-editing.ts';
 

@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { ProductSummary, productFacts } from '#app/catalog/cost-table/product-summary.tsx';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
+import { FoldingCard } from '#app/foundation/ui/lists/folding-card.tsx';
 
 type ProductCardProps = {
   product: CostTableProduct;

@@ -1,11 +1,11 @@
 import { useCallback, useState } from 'react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import type { ProductsState } from '#app/catalog/cost-table/use-products.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { AddSlabForm } from './add-slab-form.tsx';
 import { ProductCard } from './product-card.tsx';
 import { SlabTable } from './slab-table.tsx';

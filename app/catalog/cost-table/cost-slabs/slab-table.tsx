@@ -5,9 +5,9 @@ import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useFocusAfter } from '#app/foundation/ui/windows/focus-back.ts';
 import { CardLabel } from './card-label.tsx';
 import { EditSlabRow } from './edit-slab-row.tsx';
 import type { SlabEditing } from './use-slab-editing.ts';

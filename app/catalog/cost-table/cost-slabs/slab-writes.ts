@@ -6,7 +6,7 @@ import { PRODUCTS_PATH, type ProductsState, withSlabLists } from '#app/catalog/c
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /** A new cost slab as it is typed, with the sale rate that goes with it. Null is an empty box. */
 export type SlabDraft = {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import type { CostTableProduct, ProductCostSlab } from '#app/catalog/cost-table/records.ts';
 import type { ProductsState } from '#app/catalog/cost-table/use-products.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
   addSlab,
   deleteSlab,

@@ -1,8 +1,8 @@
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { MarginResult } from './margin-result.tsx';
 import { useMarginCheck } from './use-margin-check.ts';
 

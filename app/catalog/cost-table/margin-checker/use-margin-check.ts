@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { MarginCheckResult } from './records.ts';
 
 /** Both figures as they were typed. */

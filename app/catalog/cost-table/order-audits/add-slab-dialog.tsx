@@ -3,8 +3,8 @@ import { ProductSummary } from '#app/catalog/cost-table/product-summary.tsx';
 import { type SlabField, SlabFields } from '#app/catalog/cost-table/slab-fields.tsx';
 import { type Answer, failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import type { ItemWithoutSlab } from './records.ts';
 
 /** The product that lacks a slab, and the order in which that was found. */

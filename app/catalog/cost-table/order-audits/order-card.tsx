@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { formatWholeAmount } from '#app/catalog/cost-table/amounts.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
-import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
+import { FoldingCard } from '#app/foundation/ui/lists/folding-card.tsx';
 import { AUDITED_ORDER_STATUSES, type CostAuditOrder } from './records.ts';
 
 type OrderCardProps = {

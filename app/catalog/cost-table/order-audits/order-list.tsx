@@ -1,9 +1,9 @@
 import { CircleCheck } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { OrderCard } from './order-card.tsx';
 import type { AuditedItem, CostAuditOrder } from './records.ts';
 

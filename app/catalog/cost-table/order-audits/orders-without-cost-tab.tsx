@@ -1,7 +1,7 @@
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { AddCostSlabDialog } from './add-cost-slab-dialog.tsx';
 import type { SlabGap } from './add-slab-dialog.tsx';
 import { AuditNote } from './audit-note.tsx';

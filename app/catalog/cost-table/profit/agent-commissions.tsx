@@ -1,6 +1,6 @@
 import { formatWholeAmount } from '#app/catalog/cost-table/amounts.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import type { AgentProfit } from './records.ts';
 
 export function AgentCommissions({ agents }: { agents: AgentProfit[] }) {

@@ -1,7 +1,7 @@
 import { type ReactNode, useId } from 'react';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 
 type PanelProps = { title: string; count?: number; className?: string; children: ReactNode };
 

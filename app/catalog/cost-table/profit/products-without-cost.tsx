@@ -1,7 +1,7 @@
 import { ProductSummary, productFacts } from '#app/catalog/cost-table/product-summary.tsx';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { Panel } from './panel.tsx';
 import type { ProductWithoutCost } from './records.ts';
 

@@ -1,7 +1,7 @@
 import { readProduct } from '#app/business/products/read-catalogue.ts';
 import { readPlain } from '#app/foundation/service/read-fields.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { AgentCommissions } from './agent-commissions.tsx';
 import { LikelyBadCosts } from './likely-bad-costs-panel.tsx';
 import { ProductsWithoutCost } from './products-without-cost.tsx';

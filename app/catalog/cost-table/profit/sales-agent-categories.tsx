@@ -2,10 +2,10 @@ import { failureText } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { watchPage } from '#app/foundation/ui/show-failure.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { watchPage } from '#app/foundation/ui/messages/show-failure.ts';
 import { Panel } from './panel.tsx';
 import { SALES_AGENT_CATEGORIES, type SalesAgent } from './records.ts';
 

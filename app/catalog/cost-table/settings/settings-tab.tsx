@@ -2,10 +2,10 @@ import { Check, Percent } from 'lucide-react';
 import type { ReactNode } from 'react';
 import type { CostTableSettings } from '#app/catalog/cost-table/records.ts';
 import type { SettingsState } from '#app/catalog/cost-table/use-settings.ts';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { useSettingsForm } from './use-settings-form.ts';
 
 type SettingsField = {

@@ -3,9 +3,9 @@ import type { CostTableSettings } from '#app/catalog/cost-table/records.ts';
 import { SETTINGS_PATH, type SettingsState, withDefaults } from '#app/catalog/cost-table/use-settings.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { useDoneMark } from '#app/foundation/ui/use-done-mark.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
 
 const SAVED_MARK_MS = 2000;
 

@@ -1,8 +1,8 @@
 import { Download, Upload } from 'lucide-react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { downloadText } from '#app/foundation/ui/download.ts';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { downloadText } from '#app/foundation/ui/files/download.ts';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 import type { PriceListKind } from './price-list.ts';
 import { sampleFile } from './sample-files.ts';
 import type { SlabImport } from './use-slab-import.ts';

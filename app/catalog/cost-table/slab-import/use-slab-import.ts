@@ -2,10 +2,10 @@ import { useState } from 'react';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
-import { holdWindowDuring } from '#app/foundation/ui/hold-window.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { readText } from '#app/foundation/ui/read-file.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { readText } from '#app/foundation/ui/files/read-file.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
+import { holdWindowDuring } from '#app/foundation/ui/unsaved/hold-window.ts';
 import { type PriceList, type PriceListKind, readPriceList } from './price-list.ts';
 import { sendSlabs } from './send-slabs.ts';
 

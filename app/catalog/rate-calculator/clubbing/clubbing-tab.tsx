@@ -3,8 +3,8 @@ import { tellHalfAdded } from '#app/catalog/rate-calculator/rates/half-added.ts'
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
 import { ClubbingSizeRates } from './clubbing-size-rates.tsx';
 
 const SIZES = ['A4', 'A5', 'A6', 'A8', '1/3A4', 'DL', 'letterhead'];

@@ -1,6 +1,6 @@
 import type { ClubbingVendorRates } from '#app/catalog/rate-calculator/records.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
-import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
+import { useWorkingCopy } from '#app/foundation/ui/forms/use-working-copy.ts';
 
 /** The outside press's rate card, read each time its tab is pressed. */
 export function useClubbingRates() {

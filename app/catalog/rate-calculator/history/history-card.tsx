@@ -11,8 +11,8 @@ import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { copyText } from '#app/foundation/ui/copy-button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
 import { cleanQuotationText } from './quotation-text.ts';
 
 const TONES: Record<string, BadgeTone> = { forward: 'blue', reverse: 'violet' };

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { HistoryCard } from './history-card.tsx';
 

@@ -1,5 +1,5 @@
-import { isDrawn } from '#app/foundation/ui/is-drawn.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { isDrawn } from '#app/foundation/ui/page/is-drawn.ts';
 
 /**
  * Whether a rate stands typed in its boxes and was never added to its list. The person is led back to it then: a save would

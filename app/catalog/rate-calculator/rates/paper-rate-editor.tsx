@@ -2,8 +2,8 @@ import { type FormEvent, useState } from 'react';
 import { PARENT_SHEET_SIZES } from '#app/catalog/rate-calculator/calc-products.ts';
 import { CalcField, CalcInput, CalcNumber } from '#app/catalog/rate-calculator/calc-widgets.tsx';
 import type { RateMap } from '#app/catalog/rate-calculator/records.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { RateRow, withoutKey } from './rate-row.tsx';
 
 // In the order of their use; an object would list the numeric keys by size.

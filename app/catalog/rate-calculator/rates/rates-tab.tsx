@@ -2,9 +2,9 @@ import { CalcCard, CalcField, CalcNumber } from '#app/catalog/rate-calculator/ca
 import type { MasterRates, RateMap } from '#app/catalog/rate-calculator/records.ts';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { footBar } from '#app/foundation/ui/edge-bars.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { footBar } from '#app/foundation/ui/page/edge-bars.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { DotMatrixSizeRates } from './dot-matrix-size-rates.tsx';
 import { tellHalfAdded } from './half-added.ts';
 import { PaperRateEditor } from './paper-rate-editor.tsx';

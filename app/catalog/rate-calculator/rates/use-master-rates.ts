@@ -1,6 +1,6 @@
 import type { MasterRates } from '#app/catalog/rate-calculator/records.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
-import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
+import { useWorkingCopy } from '#app/foundation/ui/forms/use-working-copy.ts';
 
 /** The master rates: read when the page opens; edits count in every preview before they are saved. */
 export function useMasterRates({ onSaved }: { onSaved: () => void }) {

@@ -3,10 +3,10 @@ import { CalcNumber } from '#app/catalog/rate-calculator/calc-widgets.tsx';
 import { type CommissionMode, commissionFor, formatRupees } from '#app/catalog/rate-calculator/formulas.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import { commissionShares } from './commission-shares.ts';
 import { ResultCard } from './result-card.tsx';
 

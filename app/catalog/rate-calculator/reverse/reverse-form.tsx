@@ -5,8 +5,8 @@ import { ChoiceField, CustomerField } from '#app/catalog/rate-calculator/form-fi
 import { RatesFailure } from '#app/catalog/rate-calculator/rates/rates-failure.tsx';
 import { ResultsColumn, Revealed } from '#app/catalog/rate-calculator/results/results-column.tsx';
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { DiagnosticBagDetails } from './diagnostic-bag-details.tsx';
 import { DotMatrixDetails } from './dot-matrix-details.tsx';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
-import type { showMessage } from '#app/foundation/ui/message-box.ts';
+import type { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { ErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { useChangeFrame } from '#app/frame/shell/use-change-frame.ts';
 

@@ -2,7 +2,7 @@ import { CheckCheck } from 'lucide-react';
 import type { CeoReportItem } from '#app/dashboards/ceo-report/records.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { headBar } from '#app/foundation/ui/edge-bars.ts';
+import { headBar } from '#app/foundation/ui/page/edge-bars.ts';
 import { countSeen, isSubmitted } from './review.ts';
 import type { Review } from './use-review.ts';
 

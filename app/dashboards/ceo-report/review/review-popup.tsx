@@ -5,7 +5,7 @@ import { CEO_PRIORITIES, type CeoReportItem } from '#app/dashboards/ceo-report/r
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { useScrollStop } from '#app/foundation/ui/page/use-scroll-stop.ts';
 import { ReviewCover } from '#app/frame/shell/review-cover.tsx';
 import { countSeen, type SeenMarks } from './review.ts';
 import { SeenToggle } from './seen-toggle.tsx';

@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import type { CeoReportItem, ReviewStatus } from '#app/dashboards/ceo-report/records.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import { isDue, isSubmitted } from './review.ts';
 import { type ReviewLoad, refusalText, useMarks } from './use-marks.ts';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import type { CeoLockUser } from './records.ts';
 import { RequiredReviewers } from './required-reviewers.tsx';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import type { CeoReviewHistory } from './records.ts';
 import { Section } from './section.tsx';
 

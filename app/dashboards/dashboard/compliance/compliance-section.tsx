@@ -1,8 +1,8 @@
 import { ofChoice } from '#app/dashboards/dashboard/last-choice.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { CallingPatternCard } from './calling-pattern-card.tsx';
 import { MonthlyCallsCard } from './monthly-calls-card.tsx';
 import { NotContactedCard } from './not-contacted-card.tsx';

@@ -5,9 +5,9 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { CopyButton, copyText } from '#app/foundation/ui/copy-button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
+import { useScrollStop } from '#app/foundation/ui/page/use-scroll-stop.ts';
 import { type ComplianceDashboard, type ContactedAgent, type NotContactedNumber, readNumbers } from './records.ts';
 
 type NotContactedCardProps = { user: StoredUser; month: string; contacts: ComplianceDashboard };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Card } from '#app/dashboards/dashboard/card.tsx';
 import { formatCallDuration } from '#app/dashboards/dashboard/figures.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { useScrollStop } from '#app/foundation/ui/page/use-scroll-stop.ts';
 import type { CallingAgent } from './records.ts';
 
 /** Whom each agent calls most. */

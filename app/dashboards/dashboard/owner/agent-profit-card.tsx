@@ -2,11 +2,11 @@ import { Card, gainLook, Nothing } from '#app/dashboards/dashboard/card.tsx';
 import { dashboardMonthOptions, formatMoneyShort } from '#app/dashboards/dashboard/figures.ts';
 import type { AgentEarnings, AgentProfitReport } from '#app/dashboards/dashboard/records.ts';
 import type { useDashboard } from '#app/dashboards/dashboard/use-dashboard.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 
 /** Short words for phones, and the table's own heads. */
 const COLUMNS: { key: keyof AgentEarnings; word: string; head: string }[] = [

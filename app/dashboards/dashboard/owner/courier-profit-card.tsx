@@ -3,7 +3,7 @@ import { formatMoneyShort } from '#app/dashboards/dashboard/figures.ts';
 import type { CourierChargesMonth } from '#app/dashboards/dashboard/records.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 
 /** What customers paid for couriers, less what the couriers charged. */
 export function CourierProfitCard({ load }: { load: ServiceLoad<CourierChargesMonth[]> }) {

@@ -2,9 +2,9 @@ import { Card, Nothing } from '#app/dashboards/dashboard/card.tsx';
 import { formatMoneyShort } from '#app/dashboards/dashboard/figures.ts';
 import type { MarketingRoiMonth } from '#app/dashboards/dashboard/records.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 
 /** What advertising costs, and what it brings. */
 export function MarketingRoiCard({ load }: { load: ServiceLoad<MarketingRoiMonth[]> }) {

@@ -4,8 +4,8 @@ import { Card } from '#app/dashboards/dashboard/card.tsx';
 import { formatDay } from '#app/dashboards/dashboard/figures.ts';
 import { readPlainList } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
 import { PanelLists } from './panel-lists.tsx';
 
 export type Birthday = {

@@ -5,12 +5,12 @@ import { Card } from '#app/dashboards/dashboard/card.tsx';
 import { type ServiceLoad, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useScrollStop } from '#app/foundation/ui/page/use-scroll-stop.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
 import { PanelLists } from './panel-lists.tsx';
 import {
   manualNote,

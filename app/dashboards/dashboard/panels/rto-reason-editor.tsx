@@ -3,9 +3,9 @@ import { request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { sendValue } from '#app/foundation/ui/send-value.ts';
-import { watchPage } from '#app/foundation/ui/show-failure.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { sendValue } from '#app/foundation/ui/forms/send-value.ts';
+import { watchPage } from '#app/foundation/ui/messages/show-failure.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import type { ParcelReport, ParcelReportRow } from './parcel-report.ts';
 
 type RtoReasonEditorProps = {

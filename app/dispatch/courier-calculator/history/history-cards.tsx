@@ -1,8 +1,8 @@
 import { type CourierCalculation, paymentText } from '#app/dispatch/courier-calculator/records.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { AllRates } from './all-rates.tsx';
 import { type HistoryListProps, productsText } from './history-texts.ts';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import { HistoryCards } from './history-cards.tsx';
 import { HistoryTable } from './history-table.tsx';
 import type { CalculationHistory } from './use-calculation-history.ts';

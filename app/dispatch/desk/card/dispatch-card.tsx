@@ -9,7 +9,7 @@ import { TransportSection } from '#app/dispatch/desk/transport/transport-section
 import type { CourierLabel } from '#app/dispatch/desk/use-label.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import type { Card } from './card.ts';
 import { CardHead } from './card-head.tsx';

@@ -4,7 +4,7 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 
 type ReadyItemsProps = {
   order: DispatchQueueOrder;

@@ -1,6 +1,6 @@
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /**
  * What came of a try to send goods. Unknown: the answer got lost, or the service refused, maybe because someone else has

@@ -1,6 +1,6 @@
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
-import { checkRows, type RestsOn } from '#app/foundation/ui/decide-row.ts';
+import { checkRows, type RestsOn } from '#app/foundation/ui/forms/decide-row.ts';
 
 /**
  * Whether the chosen items still wait, before they are sent; what has changed is told. Someone else may have sent them, or

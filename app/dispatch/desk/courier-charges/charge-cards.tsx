@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { ChargeListProps } from './charge-table.tsx';
 import { chargeText, netColour, netText } from './courier-charges.ts';
 import { DispatchMode } from './dispatch-mode.tsx';

@@ -1,7 +1,7 @@
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /** Takes what the courier platform charged in a month. */
 export function ChargesUpload({ onImported }: { onImported: () => unknown }) {

@@ -1,12 +1,12 @@
 import { RefreshCw } from 'lucide-react';
 import { useState } from 'react';
+import { MonthInput } from '#app/foundation/ui/boxes/month-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { MonthInput } from '#app/foundation/ui/month-input.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { ChargeCards } from './charge-cards.tsx';
 import { ChargeTable } from './charge-table.tsx';
 import { ChargeTotals } from './charge-totals.tsx';

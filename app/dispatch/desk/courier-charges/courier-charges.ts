@@ -2,7 +2,7 @@ import { shipmentItemLine } from '#app/dispatch/desk/history/item-line.ts';
 import type { CourierChargeRow } from '#app/dispatch/records/shipments.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { formatMoneySignFirst } from '#app/foundation/text/money.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** Rupees of a month: what couriers charged, what customers were charged for it, and what is left. */
 export type CourierChargeTotals = { actual: number; taken: number; net: number };

@@ -1,5 +1,5 @@
 import { LoaderCircle } from 'lucide-react';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { ChargedShipment } from './courier-charges.ts';
 
 export type TakenBoxProps = {

@@ -3,10 +3,10 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { sendValue } from '#app/foundation/ui/send-value.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { sendValue } from '#app/foundation/ui/forms/send-value.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
   type ChargedShipment,
   type CourierCharges,

@@ -8,7 +8,7 @@ import type { CourierLabel } from '#app/dispatch/desk/use-label.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
-import { askText, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askText, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { bookingRestsOn } from './cod.ts';
 import { bookingMessage, findBookingProblem, writeBooking } from './courier-requests.ts';
 

@@ -1,8 +1,8 @@
 import { Plus, X } from 'lucide-react';
 import type { PackageBox } from '#app/business/parcels/bookings.ts';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { type BoxRow, defaultBoxRow, totalBoxWeight } from './package-boxes.ts';
 
 const COLUMNS: { key: keyof PackageBox; label: string; step: number }[] = [

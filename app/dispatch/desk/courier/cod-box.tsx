@@ -1,6 +1,6 @@
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { readCod, type TypedCod } from './cod.ts';
 import type { CourierForm } from './courier-form.ts';
 

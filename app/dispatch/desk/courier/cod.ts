@@ -2,7 +2,7 @@ import { codToCollect, owedAtDoor } from '#app/business/parcels/cod.ts';
 import { formatWholeRupees, paymentOf } from '#app/dispatch/desk/card/order-texts.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { codInNotes } from '#app/dispatch/records/shipments.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { CourierForm } from './courier-form.ts';
 
 /** What was typed for one parcel. It doesn't stand for the next one. */

@@ -4,7 +4,7 @@ import type { Parcel } from '#app/business/parcels/courier-rates.ts';
 import { type Card, chosenItems, weightOf } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { readCod } from './cod.ts';
 import { boxesInUse, normalizePackageBoxes } from './package-boxes.ts';
 import { lacksPincode, type Pickups, sentPickup, TYPED_PICKUP } from './pickup.ts';

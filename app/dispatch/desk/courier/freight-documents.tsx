@@ -2,12 +2,12 @@ import { X } from 'lucide-react';
 import type { FshipB2BDocs } from '#app/business/parcels/bookings.ts';
 import { isFreight } from '#app/business/parcels/carriers.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { FileChooser } from '#app/foundation/ui/files/file-chooser.tsx';
+import { readDataUrl } from '#app/foundation/ui/files/read-file.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { readDataUrl } from '#app/foundation/ui/read-file.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { findPdfProblem } from './pdf.ts';
 
 type FreightDocumentsProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;

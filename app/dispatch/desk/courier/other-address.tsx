@@ -1,8 +1,8 @@
 import type { AddressOverride } from '#app/business/parcels/bookings.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 
 type OtherAddressProps = { address: AddressOverride; onChange: (address: AddressOverride) => void };
 

@@ -1,5 +1,5 @@
 import type { PackageBox } from '#app/business/parcels/bookings.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** A kind of box as it is typed. */
 export type BoxRow = Record<keyof PackageBox, string> & {

@@ -1,10 +1,10 @@
 import { Save } from 'lucide-react';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { AddressActions, AddressEdit } from './use-address-edit.ts';
 
 type AddressEditorProps = { order: DispatchQueueOrder; edit: AddressEdit; actions: AddressActions };

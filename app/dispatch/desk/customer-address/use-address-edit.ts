@@ -4,8 +4,8 @@ import { QUEUE_PATH, type Queue, readOrders } from '#app/dispatch/desk/queue/use
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /** A customer's saved address, as it is sent. */
 export type CustomerAddress = { shippingAddress: string; city: string; state: string; pincode: string };

@@ -2,7 +2,7 @@ import { chosenItems, textsOn } from '#app/dispatch/desk/card/card.ts';
 import { type Sending, sendingFailed, tellOf } from '#app/dispatch/desk/card/sending.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { codeMessage, findHandOverProblem, writeCodeRequest } from './hand-over.ts';
 
 /** Sends the customer a code. The goods are still to be handed over, so the order stays in the queue. */

@@ -1,11 +1,11 @@
 import { chosenItems } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchCardProps } from '#app/dispatch/desk/card/dispatch-card.tsx';
 import { loadBookings } from '#app/dispatch/desk/late-bookings.ts';
+import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { DigitsInput } from '#app/foundation/ui/digits-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import type { HandOverForm } from './hand-over.ts';
 
 type HandOverSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;

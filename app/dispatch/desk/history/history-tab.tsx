@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { canManageParcels } from '#app/business/parcels/parcel-status.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
-import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { useBrowserValue } from '#app/foundation/ui/use-browser-value.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useCompactSwitch } from '#app/foundation/ui/lists/compact-switch.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { useBrowserValue } from '#app/foundation/ui/page/use-browser-value.ts';
 import { HistoryTools } from './history-tools.tsx';
 import type { ListedShipment } from './listed-shipment.ts';
 import { ShipmentCards } from './shipment-cards.tsx';

@@ -1,10 +1,10 @@
 import { RefreshCw } from 'lucide-react';
 import { PARCEL_STATUS_OPTIONS } from '#app/business/parcels/parcel-status.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 import { ReportUpload } from './delivered-report/report-upload.tsx';
 import type { useHistory } from './use-history.ts';
 import type { ShipmentActions } from './use-shipment-actions.ts';

@@ -1,6 +1,6 @@
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 type LabelAddresses = { labelUrl?: string | null; manifestUrl?: string | null; invoiceUrl?: string | null };
 

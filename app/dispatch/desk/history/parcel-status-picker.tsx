@@ -1,7 +1,7 @@
 import { PARCEL_STATUS_OPTIONS, parcelStatusLabel, parcelStatusTone } from '#app/business/parcels/parcel-status.ts';
 import { BADGE_TONES } from '#app/foundation/ui/badge.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 
 type ParcelStatusPickerProps = {
   value: string;

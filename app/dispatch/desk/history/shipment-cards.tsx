@@ -1,7 +1,7 @@
 import { SHIPMENT_STATUSES } from '#app/dispatch/records/shipments.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { ListedShipment } from './listed-shipment.ts';
 import { ParcelState } from './parcel-state.tsx';
 import { LabelButton, ShipmentButtons } from './shipment-buttons.tsx';

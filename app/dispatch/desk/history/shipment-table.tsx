@@ -1,7 +1,7 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { ListedShipment } from './listed-shipment.ts';
 import { ParcelState } from './parcel-state.tsx';
 import { LabelButton, ShipmentButtons } from './shipment-buttons.tsx';

@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState } from 'react';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 import { readShipment } from './listed-shipment.ts';
 import { type HistoryFilter, historyPath, type ShipmentList, shownShipments } from './shown-shipments.ts';
 

@@ -11,9 +11,9 @@ import {
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
-import { askQuestion, askText, showMessage } from '#app/foundation/ui/message-box.ts';
-import { sendValue } from '#app/foundation/ui/send-value.ts';
+import { decideRow, type RestsOn } from '#app/foundation/ui/forms/decide-row.ts';
+import { sendValue } from '#app/foundation/ui/forms/send-value.ts';
+import { askQuestion, askText, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { ListedShipment } from './listed-shipment.ts';
 import { openLabel } from './open-label.ts';
 import { lastParcelOf, readParcelsOf } from './order-parcels.ts';

@@ -4,14 +4,14 @@ import { bookingRestsOn, readCod, type TypedCod } from '#app/dispatch/desk/couri
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { request } from '#app/foundation/service/request.ts';
+import { NumberInput, readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 
 type MarkDispatchedDialogProps = {
   order: DispatchQueueOrder;

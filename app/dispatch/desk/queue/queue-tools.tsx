@@ -1,7 +1,7 @@
 import { X } from 'lucide-react';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 import type { CourierFilter } from './use-courier-filter.ts';
 
 type QueueToolsProps = {

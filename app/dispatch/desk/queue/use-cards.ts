@@ -8,9 +8,9 @@ import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
-import { lateCode } from '#app/foundation/ui/late.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { lateCode } from '#app/foundation/ui/loading/late.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import type { Queue } from './use-queue.ts';
 
 const loadRequests = lateCode(() => import('#app/dispatch/desk/courier/courier-requests.ts'));

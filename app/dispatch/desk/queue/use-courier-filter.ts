@@ -1,6 +1,6 @@
 import type { Cards } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 
 const ALL = 'ALL';
 

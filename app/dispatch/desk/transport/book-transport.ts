@@ -4,7 +4,7 @@ import { isStillWaiting } from '#app/dispatch/desk/card/still-waiting.ts';
 import type { CardActions } from '#app/dispatch/desk/queue/use-cards.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { findTransportProblem, writeTransport } from './transport.ts';
 
 /** Sends the chosen items of a card as it then stands. */

@@ -1,5 +1,5 @@
 import type { TransportChargesType } from '#app/business/orders/vocabularies.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** The transport section of a card, as typed. */
 export type TransportForm = {

@@ -1,5 +1,5 @@
 import { REPORT_TYPES } from '#app/dispatch/remittance/records.ts';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 import { ALL_IMPORTS, type Attach } from './use-attach.ts';
 
 /** Finds the receivers of all rows that lack them, whatever import they came with. */

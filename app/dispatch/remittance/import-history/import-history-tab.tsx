@@ -8,9 +8,9 @@ import { dateText, remittanceDateText } from '#app/dispatch/remittance/texts.ts'
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { Attach } from './use-attach.ts';
 
 const COLUMNS = 11;

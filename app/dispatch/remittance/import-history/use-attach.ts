@@ -2,7 +2,7 @@ import type { DeliveredAttachResult } from '#app/dispatch/remittance/records.ts'
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /** Stands for all imports where one could be named. */
 export const ALL_IMPORTS = 'all imports';

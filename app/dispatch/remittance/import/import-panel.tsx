@@ -2,7 +2,7 @@ import { REMITTANCE_SOURCES, REPORT_TYPES, type RemittanceSource } from '#app/di
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { FileChooser } from '#app/foundation/ui/files/file-chooser.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import type { Import } from './use-import.ts';
 

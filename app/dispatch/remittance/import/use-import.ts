@@ -5,7 +5,7 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useEarlierRun, useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 
 type ImportOptions = {
   sessions: Pick<ServiceLoad<RemittanceSession[]>, 'reload' | 'reloadIfOld'>;

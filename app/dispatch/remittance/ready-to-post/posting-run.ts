@@ -3,7 +3,7 @@ import { remittanceRequest } from '#app/dispatch/remittance/remittance-request.t
 import { hasStatus } from '#app/dispatch/remittance/rows/read-all-rows.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import type { Answer } from '#app/foundation/service/request.ts';
-import { holdWindowDuring } from '#app/foundation/ui/hold-window.ts';
+import { holdWindowDuring } from '#app/foundation/ui/unsaved/hold-window.ts';
 import { postBody } from './receipt-amount.ts';
 
 /** A receipt that is begun: its amount was typed, a run has it, or it is made and its row still listed. */

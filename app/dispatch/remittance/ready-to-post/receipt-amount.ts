@@ -1,6 +1,6 @@
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** What a row is posted with. Without an amount the service takes what the courier collected. */
 export function postBody(typed: string | undefined): { amount?: number } {

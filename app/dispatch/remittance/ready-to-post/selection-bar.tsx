@@ -2,8 +2,8 @@ import { LoaderCircle } from 'lucide-react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { headBar } from '#app/foundation/ui/edge-bars.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { headBar } from '#app/foundation/ui/page/edge-bars.ts';
 import type { Posting } from './use-posting.ts';
 import type { RowSelection } from './use-selection.ts';
 

@@ -7,10 +7,10 @@ import { listOf, type Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
 import { useEarlierRun } from '#app/foundation/service/use-long-runs.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { DecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
   forgetReceipt,
   forgetTypedAmounts,

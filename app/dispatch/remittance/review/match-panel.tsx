@@ -2,10 +2,10 @@ import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { amountText } from '#app/dispatch/remittance/texts.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { useOrderSearch } from './use-order-search.ts';
 
 type MatchPanelProps = {

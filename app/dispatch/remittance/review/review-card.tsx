@@ -3,7 +3,7 @@ import { amountText, dateText } from '#app/dispatch/remittance/texts.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { MatchPanel } from './match-panel.tsx';
 import type { Decisions } from './use-decisions.ts';
 

@@ -4,7 +4,7 @@ import { emptyText } from '#app/dispatch/remittance/rows/empty-text.ts';
 import { RowList } from '#app/dispatch/remittance/rows/row-list.tsx';
 import type { Rows } from '#app/dispatch/remittance/rows/use-rows.ts';
 import type { Overview } from '#app/dispatch/remittance/use-overview.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { useDecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { ReviewCard } from './review-card.tsx';
 import { useDecisions } from './use-decisions.ts';

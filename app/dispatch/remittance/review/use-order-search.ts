@@ -2,7 +2,7 @@ import type { RemittanceOrderHit } from '#app/dispatch/remittance/records.ts';
 import { OPENS_LOGIN } from '#app/dispatch/remittance/remittance-request.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { searchText } from '#app/foundation/text/search-text.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 
 const SHORTEST_SEARCH = 2;
 const NONE: readonly RemittanceOrderHit[] = [];

@@ -2,8 +2,8 @@ import type { RemittanceMatchStatus, RemittanceRecord } from '#app/dispatch/remi
 import { refusalText } from '#app/dispatch/remittance/remittance-request.ts';
 import { amountText, orderNumberText } from '#app/dispatch/remittance/texts.ts';
 import type { Answer } from '#app/foundation/service/request.ts';
-import { decideRow } from '#app/foundation/ui/decide-row.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { decideRow } from '#app/foundation/ui/forms/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { hasStatus, readRowsAnew } from './read-all-rows.ts';
 import type { Rows } from './use-rows.ts';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import type { Rows } from './use-rows.ts';
 
 type RowListProps = {

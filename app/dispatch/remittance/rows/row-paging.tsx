@@ -1,5 +1,5 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
+import { PagingLine } from '#app/foundation/ui/lists/paging-line.tsx';
 import type { Rows } from './use-rows.ts';
 
 /** The way through a list of several pages. */

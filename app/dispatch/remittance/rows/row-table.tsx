@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 
 type RowTableProps = {
   /** The `th` of each column. */

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 import { AssetSlotRow } from '../asset-slot-row.tsx';
 import type { CalendarDraft, CalendarWork } from '../calendar-layout-tab.tsx';
 import { checkImageReadable, hasArrived, uploadDesign } from '../designs.ts';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { downloadBlob } from '#app/foundation/ui/download.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { downloadBlob } from '#app/foundation/ui/files/download.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import type { CalendarWork } from '../calendar-layout-tab.tsx';
 import { readInches } from '../form.ts';
 import { InchesField } from '../inches-field.tsx';

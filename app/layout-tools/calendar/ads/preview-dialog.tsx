@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { inWorker } from '#app/layout-tools/image-kit/in-worker.ts';
 import { loadDesign } from '../designs.ts';
 import type { PageImages } from '../draw-page.ts';

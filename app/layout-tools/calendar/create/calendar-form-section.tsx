@@ -1,9 +1,9 @@
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
 import { type CalendarForm, withMargin } from '../form.ts';
 import { InchesField } from '../inches-field.tsx';

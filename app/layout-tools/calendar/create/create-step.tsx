@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { AssetSlotRow } from '../asset-slot-row.tsx';
 import type { CalendarDraft, CalendarWork, PendingDesigns } from '../calendar-layout-tab.tsx';
 import { checkImageReadable } from '../designs.ts';

@@ -1,6 +1,6 @@
 import { Button } from '#app/foundation/ui/button.tsx';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { SheetNumberField } from '../sheet-number-field.tsx';
 import { SheetSizeSection } from '../sheet-size-section.tsx';
 import type { SheetSizeKey } from '../sheets.ts';

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useRef } from 'react';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
 import { formatDesignSize, type PrintSize, sizeKey } from '../design-sizes.ts';
 import { PanelSection } from '../panel-section.tsx';

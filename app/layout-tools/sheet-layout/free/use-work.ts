@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /** Work that takes a while: `text` says what is being done, and a message what went wrong. */
 export function useWork() {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { shortNumber } from '#app/layout-tools/image-kit/lengths.ts';
 import { type DesignSize, formatDesignSize, isValidDesignSize, sizeKey } from '../design-sizes.ts';
 import { newId } from '../new-id.ts';

@@ -1,6 +1,6 @@
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { GAP_CHOICES_MM, MAX_GAP_MM } from './slot-sheet.ts';
 
 const CHOICES = GAP_CHOICES_MM.map((gap) => ({ value: String(gap), label: `${gap}mm` }));

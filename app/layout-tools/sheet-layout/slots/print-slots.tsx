@@ -1,6 +1,6 @@
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { assembleSlotSheet } from './assemble-slot-sheet.ts';
 import type { SlotSheet } from './slot-sheet.ts';
 

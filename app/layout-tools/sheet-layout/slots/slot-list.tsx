@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { PHONE_WIDTH_QUERY } from '#app/foundation/widths.ts';
 import { type DesignSize, formatDesignSize, sizeKey } from '../design-sizes.ts';
 import { PanelSection } from '../panel-section.tsx';

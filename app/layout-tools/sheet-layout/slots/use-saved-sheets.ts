@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { findChanged } from '#app/layout-tools/image-kit/changed-files.ts';
 import { newId } from '../new-id.ts';
 import { findPattern } from '../slot-patterns.ts';

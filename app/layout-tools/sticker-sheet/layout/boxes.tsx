@@ -1,4 +1,4 @@
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { ColorBox } from '../color-box.tsx';
 import { SettingRow } from '../panel-box.tsx';
 import type { StickerSettings } from '../sheet.ts';

@@ -1,4 +1,4 @@
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { CUT_SHAPES, type CutShape } from '../modes.ts';
 import { SettingRow } from '../panel-box.tsx';
 import { isTooLarge } from '../sheet.ts';

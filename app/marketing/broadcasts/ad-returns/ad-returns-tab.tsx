@@ -1,11 +1,11 @@
 import { FileUp, TrendingUp } from 'lucide-react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
-import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
+import { useCompactSwitch } from '#app/foundation/ui/lists/compact-switch.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import type { RoiMonth } from '#app/marketing/broadcasts/records.ts';
 import { MonthCards } from './month-cards.tsx';
 import { MonthTable } from './month-table.tsx';

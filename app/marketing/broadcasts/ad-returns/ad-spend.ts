@@ -1,5 +1,5 @@
 import { readAmount } from '#app/foundation/service/read-fields.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { AdSpend, RoiMonth } from '#app/marketing/broadcasts/records.ts';
 
 /** What stands in the two boxes of a month. */

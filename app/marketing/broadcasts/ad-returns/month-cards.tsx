@@ -1,7 +1,7 @@
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { SPEND_BOXES } from './ad-spend.ts';
 import { ConversionBadge, type MonthProps, type MonthsProps, rupees, SaveSpend, SpendBox } from './month-parts.tsx';
 

@@ -1,8 +1,8 @@
 import { formatMoneySignFirst } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { AdSpend, RoiMonth } from '#app/marketing/broadcasts/records.ts';
 import type { AdReturns } from './use-ad-returns.ts';
 

@@ -1,7 +1,7 @@
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { SPEND_BOXES } from './ad-spend.ts';
 import { ConversionBadge, type MonthProps, type MonthsProps, rupees, SaveSpend, SpendBox } from './month-parts.tsx';
 

@@ -4,7 +4,7 @@ import { isSame, layEdits, saveWhole } from '#app/foundation/service/save-whole.
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { actionFailure } from '#app/marketing/broadcasts/action-failure.ts';
 import { readRoiMonths } from '#app/marketing/broadcasts/read-records.ts';
 import type { AdSpend, ProviderContactsImportResult, RoiMonth } from '#app/marketing/broadcasts/records.ts';

@@ -2,7 +2,7 @@ import { Copy, Pause, Play, Trash2 } from 'lucide-react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import type { MarketingCampaign } from '#app/marketing/broadcasts/records.ts';
 import type { Campaigns } from './use-campaigns.ts';
 

@@ -1,4 +1,4 @@
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { AudienceFilters, CampaignStep, MarketingSegment } from '#app/marketing/broadcasts/records.ts';
 
 /** A campaign as it is typed. */

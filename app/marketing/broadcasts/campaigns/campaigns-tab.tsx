@@ -1,4 +1,4 @@
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { FirstLoad } from '#app/marketing/broadcasts/first-load.tsx';
 import { ENTRY_BESIDE_LIST } from '#app/marketing/broadcasts/folding-section.tsx';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';

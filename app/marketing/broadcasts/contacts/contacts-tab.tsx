@@ -1,9 +1,9 @@
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { FirstLoad } from '#app/marketing/broadcasts/first-load.tsx';
 import type { MarketingContact } from '#app/marketing/broadcasts/records.ts';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';

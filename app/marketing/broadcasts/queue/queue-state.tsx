@@ -2,8 +2,8 @@ import { ChartColumn, type LucideIcon, Megaphone, RefreshCw, Send, Users } from 
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { LatePlace } from '#app/foundation/ui/late-place.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { LatePlace } from '#app/foundation/ui/loading/late-place.tsx';
 import type { MarketingOverview, QueueDiagnostics } from '#app/marketing/broadcasts/records.ts';
 import type { Marketing } from '#app/marketing/broadcasts/use-marketing.ts';
 

@@ -4,7 +4,7 @@ import { Link } from 'react-router';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 import {
   COMPLAINT_PRIORITIES,
   COMPLAINT_STATUSES,

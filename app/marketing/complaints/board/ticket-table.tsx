@@ -1,8 +1,8 @@
 import { Link } from 'react-router';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 import {
   COMPLAINT_CATEGORIES,
   COMPLAINT_PRIORITIES,

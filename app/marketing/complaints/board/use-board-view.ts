@@ -1,4 +1,4 @@
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 
 /** How the tickets are looked at. */
 export type BoardView = {

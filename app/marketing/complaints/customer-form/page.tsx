@@ -3,9 +3,9 @@ import { useSearchParams } from 'react-router';
 import { useBranding } from '#app/foundation/branding/branding.ts';
 import { readRecords, readText, readTexts } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
 import type { ComplaintFormContext } from './records.ts';
 import { RequestForm } from './request-form.tsx';
 

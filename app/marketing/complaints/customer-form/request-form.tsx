@@ -4,14 +4,14 @@ import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, LOST_WRITE_WARNING, request } from '#app/foundation/service/request.ts';
 import { type Reading, readingOf } from '#app/foundation/service/send-once.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import type { ComplaintStatus } from '#app/marketing/complaints/records.ts';
 import {
   COMPLAINT_FORM_STATUS_LABELS,

@@ -5,13 +5,13 @@ import { readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
+import { beginAt } from '#app/foundation/ui/forms/use-next-box.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useIsAlive } from '#app/foundation/ui/use-browser-value.ts';
-import { beginAt } from '#app/foundation/ui/use-next-box.ts';
+import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
 import type { NewTicket } from './use-new-ticket.ts';
 
 /** Whose complaint it is, and which order it is about. */

@@ -1,12 +1,12 @@
 import { Save } from 'lucide-react';
 import { Link } from 'react-router';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import { BACK } from '#app/foundation/ui/lists/use-list-view.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { BACK } from '#app/foundation/ui/use-list-view.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import {
   COMPLAINT_CATEGORIES,

@@ -4,11 +4,11 @@ import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
-import { failureBesideBars } from '#app/foundation/ui/show-failure.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { useLookup } from '#app/foundation/ui/use-lookup.ts';
-import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
+import { useLookup } from '#app/foundation/ui/boxes/use-lookup.ts';
+import { useNextPage } from '#app/foundation/ui/forms/use-next-page.ts';
+import { failureBesideBars } from '#app/foundation/ui/messages/show-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, ListedTicket } from '#app/marketing/complaints/records.ts';
 

@@ -5,8 +5,8 @@ import { type FileFacts, sendFileOnce } from '#app/foundation/service/send-file-
 import { inList, type Reading, readIds, readingOf } from '#app/foundation/service/send-once.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
 import { isWebAddress } from '#app/foundation/text/web-address.ts';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
 import type { ComplaintAttachment, ComplaintTicket } from '#app/marketing/complaints/records.ts';
 import type { TicketPanelProps } from './use-ticket.ts';
 

@@ -2,7 +2,7 @@ import { Star } from 'lucide-react';
 import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { isRated } from './details-panel.tsx';
 import { ActionPanel } from './side-panel.tsx';
 import type { TicketPanelProps } from './use-ticket.ts';

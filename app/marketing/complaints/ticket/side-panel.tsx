@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { COMPLAINT_STATUSES } from '#app/marketing/complaints/records.ts';
 import type { TicketPanel, TicketPanelProps } from './use-ticket.ts';
 

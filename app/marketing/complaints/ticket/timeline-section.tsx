@@ -5,11 +5,11 @@ import { request } from '#app/foundation/service/request.ts';
 import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { CodeBadge, codeLabel } from '#app/foundation/ui/badge.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
   COMMENT_VISIBILITIES,
   COMPLAINT_STATUSES,

@@ -2,10 +2,10 @@ import { useQueryClient } from '@tanstack/react-query';
 import { type FailedAnswer, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { decideRow, type RestsOn } from '#app/foundation/ui/decide-row.ts';
-import { failureBesideBars } from '#app/foundation/ui/show-failure.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { decideRow, type RestsOn } from '#app/foundation/ui/forms/decide-row.ts';
+import { failureBesideBars } from '#app/foundation/ui/messages/show-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import { readTicket } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, StaffUser } from '#app/marketing/complaints/records.ts';
 

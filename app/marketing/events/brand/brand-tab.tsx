@@ -1,10 +1,10 @@
 import { Building2, Check } from 'lucide-react';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { LoadProblem } from '#app/marketing/events/load-problem.tsx';
 import { PictureField } from '#app/marketing/events/register/picture-field.tsx';
 import type { News } from '#app/marketing/events/use-news.tsx';

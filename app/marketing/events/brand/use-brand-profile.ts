@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
 import type { BrandProfile } from '#app/marketing/events/records.ts';
 import { formOf, REFUSAL } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';

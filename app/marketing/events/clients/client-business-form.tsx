@@ -1,9 +1,9 @@
 import { Building2 } from 'lucide-react';
 import { useEffect } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { beginAt } from '#app/foundation/ui/use-next-box.ts';
+import { beginAt } from '#app/foundation/ui/forms/use-next-box.ts';
 import type { ClientBusiness } from '#app/marketing/events/records.ts';
 import { type Register, RegisterForm } from '#app/marketing/events/register/register-form.tsx';
 import type { News } from '#app/marketing/events/use-news.tsx';

@@ -1,12 +1,12 @@
 import { Plus, Trash2 } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { useFocusAfter } from '#app/foundation/ui/focus-back.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useFocusAfter } from '#app/foundation/ui/windows/focus-back.ts';
 import { LoadProblem } from '#app/marketing/events/load-problem.tsx';
 import type { Festival } from '#app/marketing/events/records.ts';
 import { ActiveBadge } from '#app/marketing/events/register/entry-parts.tsx';

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { beginAt } from '#app/foundation/ui/use-next-box.ts';
+import { beginAt } from '#app/foundation/ui/forms/use-next-box.ts';
 import { templateOptions } from './template-select.tsx';
 import type { Festivals } from './use-festivals.ts';
 

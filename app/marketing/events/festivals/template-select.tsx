@@ -1,4 +1,4 @@
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import type { FlyerTemplate } from '#app/marketing/events/records.ts';
 
 /** The templates, after the choice of none. */

@@ -5,7 +5,7 @@ import { failureText } from '#app/foundation/service/request.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import type { Festival, FlyerTemplate } from '#app/marketing/events/records.ts';
 import { deleteRecord, REFUSAL, useAddRecord } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';

@@ -1,12 +1,12 @@
 import { Plus, Send } from 'lucide-react';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { ListOrForm } from '#app/foundation/ui/list-or-form.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { ListOrForm } from '#app/foundation/ui/lists/list-or-form.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { LoadProblem } from '#app/marketing/events/load-problem.tsx';
 import type { EventPerson } from '#app/marketing/events/records.ts';
 import {

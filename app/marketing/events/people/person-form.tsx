@@ -1,11 +1,11 @@
 import { Image } from 'lucide-react';
 import { useEffect } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { beginAt } from '#app/foundation/ui/use-next-box.ts';
+import { beginAt } from '#app/foundation/ui/forms/use-next-box.ts';
 import { type EventPerson, PERSON_RELATIONS } from '#app/marketing/events/records.ts';
 import { type Register, RegisterForm } from '#app/marketing/events/register/register-form.tsx';
 import type { News } from '#app/marketing/events/use-news.tsx';

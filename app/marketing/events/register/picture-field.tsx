@@ -1,6 +1,6 @@
 import { type LucideIcon, Upload } from 'lucide-react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 import type { Picture } from '#app/marketing/use-picture.ts';
 
 type PictureFieldProps = {

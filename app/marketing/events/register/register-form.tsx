@@ -7,8 +7,8 @@ import { asList, type ServiceLoad } from '#app/foundation/service/use-service-da
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { deleteRecord, formOf, REFUSAL, useAddRecord } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
 import { usePicture } from '#app/marketing/use-picture.ts';

@@ -1,4 +1,4 @@
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 
 /**
  * For a long list that has no search. At a desk the browser's own search takes its place, which finds only what is

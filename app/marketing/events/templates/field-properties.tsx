@@ -1,7 +1,7 @@
-import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
+import { CleanedInput } from '#app/foundation/ui/boxes/cleaned-input.tsx';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { useTypedText } from '#app/foundation/ui/boxes/use-typed-text.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
-import { useTypedText } from '#app/foundation/ui/use-typed-text.ts';
 import { fieldKeyFrom } from '#app/marketing/box-editor/boxes.ts';
 import { TextProperties } from '#app/marketing/box-editor/text-properties.tsx';
 import type { FlyerField } from '#app/marketing/events/records.ts';

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { FileChooser } from '#app/foundation/ui/file-chooser.tsx';
+import { FileChooser } from '#app/foundation/ui/files/file-chooser.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, type BonusActivity, type BonusClaim, openActivities } from './records.ts';
 

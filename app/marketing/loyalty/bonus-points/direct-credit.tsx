@@ -1,11 +1,11 @@
 import { Zap } from 'lucide-react';
 import { useState } from 'react';
 import { failureText } from '#app/foundation/service/request.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, openActivities } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';

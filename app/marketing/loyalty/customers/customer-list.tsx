@@ -7,13 +7,13 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { useCompactSwitch } from '#app/foundation/ui/compact-switch.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
-import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { useCompactSwitch } from '#app/foundation/ui/lists/compact-switch.tsx';
+import { PagingLine } from '#app/foundation/ui/lists/paging-line.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 import type { LoyaltyCustomer } from './records.ts';
 
 /** Where the customers are asked for. */

@@ -1,11 +1,11 @@
 import { Check, Save } from 'lucide-react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { LoyaltyRules } from './records.ts';
 import type { Rules } from './use-rules.ts';

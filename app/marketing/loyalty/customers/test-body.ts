@@ -1,4 +1,4 @@
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 export type TestAction = 'earn' | 'redeem' | 'reverse' | 'clear';
 

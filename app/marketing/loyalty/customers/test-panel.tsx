@@ -1,12 +1,12 @@
 import { CircleArrowDown, CircleArrowUp, FlaskConical, type LucideIcon, Trash2, Undo2 } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { TestAction, TestValues } from './test-body.ts';
 import type { Tests } from './use-tests.ts';
 

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { useIsGone } from '#app/foundation/ui/use-is-gone.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
 import { lostText } from '#app/marketing/lost-text.ts';
 import type { ReminderResult } from './records.ts';
 

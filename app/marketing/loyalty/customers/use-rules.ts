@@ -1,5 +1,5 @@
 import { failureText } from '#app/foundation/service/request.ts';
-import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
+import { useWorkingCopy } from '#app/foundation/ui/forms/use-working-copy.ts';
 import type { LoyaltyRules } from './records.ts';
 
 const readRules = (body: LoyaltyRules | null): LoyaltyRules => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { FIRST_VALUES, type TestAction, type TestValues, testBody } from './test-body.ts';
 
 /** Tries the rules out on a number of one's own. `onDone` then shows the wallet of that number. */

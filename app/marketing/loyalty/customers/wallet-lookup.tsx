@@ -3,12 +3,12 @@ import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, codeLabel } from '#app/foundation/ui/badge.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { LEDGER_TYPES, type LoyaltyTransaction, type LoyaltyWallet } from './records.ts';
 import type { Lookup } from './use-wallet-lookup.ts';
 

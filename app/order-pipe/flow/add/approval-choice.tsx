@@ -1,5 +1,5 @@
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { PIPE_APPROVERS } from '#app/order-pipe/records/pipe.ts';
 import { approverLabel } from '#app/order-pipe/records/vocabulary.ts';
 

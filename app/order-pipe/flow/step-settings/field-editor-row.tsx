@@ -1,12 +1,12 @@
 import { GripVertical, Trash2 } from 'lucide-react';
 import type { ComponentProps } from 'react';
+import { ListInput } from '#app/foundation/ui/boxes/list-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { ListInput } from '#app/foundation/ui/list-input.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { MoveButtons } from '#app/foundation/ui/move-buttons.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { changePhase, editField, moveField } from '#app/order-pipe/flow/changes/change-pipe.ts';
 import { FieldError } from '#app/order-pipe/flow/field-error.tsx';
 import { findPhase } from '#app/order-pipe/records/phases.ts';

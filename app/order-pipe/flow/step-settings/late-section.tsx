@@ -1,4 +1,4 @@
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { FieldError } from '#app/order-pipe/flow/field-error.tsx';
 import { SheetSection } from '#app/order-pipe/flow/sheet-section.tsx';
 import type { PipeConfig } from '#app/order-pipe/records/pipe.ts';

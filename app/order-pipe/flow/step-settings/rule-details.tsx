@@ -1,7 +1,7 @@
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { LONGEST_LINE, type PipeAutomation, type TaskUser } from '#app/order-pipe/records/pipe.ts';
 import { TEAM_CHOICES } from '#app/order-pipe/records/vocabulary.ts';
 

@@ -1,9 +1,9 @@
 import { Lock, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { roleLabel } from '#app/foundation/session/session.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { changePhase, setMoveTarget } from '#app/order-pipe/flow/changes/change-pipe.ts';
 import { checkCanHide, checkStepName, removalBlock } from '#app/order-pipe/flow/changes/checks.ts';
 import { isLateHours, LATE_HOURS_RULE, type PipeIssue } from '#app/order-pipe/flow/changes/validate-pipe.ts';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
 
 type CustomerInputProps = Omit<
   ComponentProps<typeof SuggestionInput<DirectoryCustomer>>,

@@ -1,8 +1,8 @@
 import { Star } from 'lucide-react';
 import { useId } from 'react';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import type { Loyalty } from './use-loyalty.ts';
 
 type LoyaltyStripProps = {

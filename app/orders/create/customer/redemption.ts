@@ -1,4 +1,4 @@
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** How many points an order may be paid with: `capPct` percent of its total at most. Each takes a rupee off. */
 export function maxRedemption(points: number, total: number, capPct: number): number {

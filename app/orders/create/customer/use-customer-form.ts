@@ -7,8 +7,8 @@ import {
   type OrderCustomer,
   readCustomer,
 } from '#app/business/customers/customers.ts';
-import { useLookup } from '#app/foundation/ui/use-lookup.ts';
-import { findEntry } from '#app/foundation/ui/use-next-box.ts';
+import { useLookup } from '#app/foundation/ui/boxes/use-lookup.ts';
+import { findEntry } from '#app/foundation/ui/forms/use-next-box.ts';
 import { usePostalCode } from '#app/orders/customer-lookup/use-postal-code.ts';
 import { fillFound } from './fill-found.ts';
 import { findLeftovers } from './leftovers.ts';

@@ -1,8 +1,8 @@
 import { LEAD_SOURCES } from '#app/business/orders/vocabularies.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
+import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { MobileSelect, type SelectOption } from '#app/foundation/ui/mobile-select.tsx';
 import { isCampaign, type LeadSource, MONTHS, withSource } from './lead-source.ts';
 
 const SOURCES = [{ value: '', label: 'Select source...' }, ...LEAD_SOURCES];

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { Estimate } from '#app/business/books/estimates.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 
 /** An estimate, if it can still become an order; otherwise a message says why not. */
 export function useEstimate(id: string): { isLoading: boolean; estimate: Estimate | null } {

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { ChoiceInput } from '#app/foundation/ui/choice-input.tsx';
+import { ChoiceInput } from '#app/foundation/ui/boxes/choice-input.tsx';
 import type { CatalogueCategory } from './catalogue.ts';
 
 type CategoryPickerProps = Omit<ComponentProps<typeof ChoiceInput<CatalogueCategory>>, 'searchIn' | 'children'>;

@@ -3,7 +3,7 @@ import { CustomField } from '#app/business/orders/custom-field.tsx';
 import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import type { Offer, OfferCode } from '#app/business/orders/offers.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { codeOf, codesFor, offerText } from '#app/orders/create/offers/offer-codes.ts';
 import { lineAmount, lineEntry, type OrderEntryLine } from './order-line.ts';
 

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { lineAmount, lineEntry, type OrderEntryLine, withAmount, withQuantity, withRate } from './order-line.ts';
 
 type LineFiguresProps = {

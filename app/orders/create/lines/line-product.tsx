@@ -1,5 +1,5 @@
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import type { Catalogue } from './catalogue.ts';
 import { candidatesOf, withVariant } from './line-variation.ts';
 import { lineEntry, type OrderEntryLine } from './order-line.ts';

@@ -1,7 +1,7 @@
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import type { useNextBox } from '#app/foundation/ui/use-next-box.ts';
+import type { useNextBox } from '#app/foundation/ui/forms/use-next-box.ts';
 import { AddItemButton } from '#app/orders/add-item-button.tsx';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
 import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';

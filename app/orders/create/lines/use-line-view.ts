@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { ADD_ITEM, type useNextBox } from '#app/foundation/ui/use-next-box.ts';
+import { ADD_ITEM, type useNextBox } from '#app/foundation/ui/forms/use-next-box.ts';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
 import type { useOrderEntry } from '#app/orders/create/use-order-entry.ts';
 import type { LineView } from './line-block.tsx';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { OwnFieldValues, VariationField } from '#app/business/products/records.ts';
 import { onlyDigits } from '#app/foundation/text/clean-text.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import type { Catalogue } from './catalogue.ts';
 import { ownValues } from './line-variation.ts';
 import { lineEntry, type OrderEntryLine } from './order-line.ts';

@@ -1,9 +1,9 @@
 import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { OrderEntry } from '#app/orders/create/order-entry.ts';
 import type { EntryLoads } from '#app/orders/create/use-entry-loads.ts';
 import { withOffer, withoutOffer } from './apply-offer.ts';

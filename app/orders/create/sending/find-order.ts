@@ -6,7 +6,7 @@ import { readRows } from '#app/foundation/service/use-send-new.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { askWhich } from '#app/foundation/ui/message-box.ts';
+import { askWhich } from '#app/foundation/ui/messages/message-box.ts';
 import { readOrderRow } from '#app/orders/records/read-order-row.ts';
 
 /** The ids of the orders that were answered with "None of these" while a form is open: nobody is asked about one twice. */

@@ -5,8 +5,8 @@ import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { sendOnce, type Tries } from '#app/foundation/service/send-once.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { offerAgain } from '#app/foundation/ui/offer-again.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { offerAgain } from '#app/foundation/ui/messages/offer-again.ts';
 import {
   convertedText,
   ESTIMATE_FAILED,

@@ -2,7 +2,7 @@ import { customerBody } from '#app/business/customers/customers.ts';
 import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
 import type { OfferCode } from '#app/business/orders/offers.ts';
 import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { leadSourceCode } from '#app/orders/create/details/lead-source.ts';
 import type { Catalogue } from '#app/orders/create/lines/catalogue.ts';
 import { variationsOf } from '#app/orders/create/lines/line-variation.ts';

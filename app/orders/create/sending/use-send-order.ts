@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import { lateCode } from '#app/foundation/ui/late.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { findEntry } from '#app/foundation/ui/use-next-box.ts';
-import { useNextPage } from '#app/foundation/ui/use-next-page.ts';
+import { findEntry } from '#app/foundation/ui/forms/use-next-box.ts';
+import { useNextPage } from '#app/foundation/ui/forms/use-next-page.ts';
+import { lateCode } from '#app/foundation/ui/loading/late.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { FinishedOrder, OrderTries } from './hand-in.ts';
 import type { OrderProblem } from './order-problems.ts';
 

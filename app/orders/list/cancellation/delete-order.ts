@@ -3,7 +3,7 @@ import { codeText } from '#app/business/orders/vocabularies.ts';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
+import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
 import { orderItself } from '#app/orders/list/order-itself.ts';
 import { orderPath } from '#app/orders/list/use-order-records.ts';
 

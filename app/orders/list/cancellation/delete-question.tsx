@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { showFailure } from '#app/foundation/ui/show-failure.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
 import { deleteOrder } from './delete-order.ts';
 
 type DeleteQuestionProps = {

@@ -3,9 +3,9 @@ import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { codeText } from '#app/business/orders/vocabularies.ts';
 import { failureText } from '#app/foundation/service/request.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { deleteOrder } from './delete-order.ts';
 
 type ForceDeleteDialogProps = {

@@ -2,7 +2,7 @@ import { FileText, RefreshCw, Trash2, Upload } from 'lucide-react';
 import type { DesignFile } from '#app/business/orders/orders.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 import type { ItemWithFiles } from './items-of-row.ts';
 
 const ACCEPTED = 'image/*,.pdf,.zip,.ai,.psd,.cdr,.eps,.svg';

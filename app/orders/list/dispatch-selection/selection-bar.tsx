@@ -1,11 +1,11 @@
 import { Truck } from 'lucide-react';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { footBar, headBar } from '#app/foundation/ui/edge-bars.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { footBar, headBar } from '#app/foundation/ui/page/edge-bars.ts';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { COMES_UNASKED } from '#app/foundation/ui/presses/comes-unasked.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
 import type { Batch } from '#app/orders/list/dispatch/batch.ts';
 import { findBookingProblem } from './selection.ts';
 import type { useDispatchSelection } from './use-dispatch-selection.ts';

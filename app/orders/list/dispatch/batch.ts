@@ -1,5 +1,5 @@
 import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { latestOrder } from '#app/orders/list/latest-order.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { late } from '#app/foundation/ui/late.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import type { Batch } from './batch.ts';
 import type { ReadyOrders } from './book-shipment-dialog.tsx';
 import { type Draft, isBegun } from './dispatch-form.ts';

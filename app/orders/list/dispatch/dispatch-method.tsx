@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import { TRANSPORT_CHARGES_TYPES, type TransportChargesType } from '#app/business/orders/vocabularies.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { DispatchForm } from './dispatch-form.ts';
 import { DISPATCH_METHODS } from './dispatch-methods.ts';
 import type { ChangeForm } from './use-dispatch-form.ts';

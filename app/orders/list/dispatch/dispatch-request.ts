@@ -1,7 +1,7 @@
 import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/business/orders/vocabularies.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { Problem } from '#app/orders/change-form/change-form.tsx';
 import type { Batch, BatchSums } from './batch.ts';
 import type { DispatchForm } from './dispatch-form.ts';

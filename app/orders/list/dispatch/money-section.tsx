@@ -1,10 +1,10 @@
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS, type PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
 import { MissingAccounts } from '#app/orders/list/payments/missing-accounts.tsx';
 import type { Batch, BatchSums } from './batch.ts';
 import { type DispatchForm, tickCod } from './dispatch-form.ts';

@@ -1,9 +1,9 @@
 import { Trash2, Upload } from 'lucide-react';
 import type { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { readDataUrl } from '#app/foundation/ui/read-file.ts';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { readDataUrl } from '#app/foundation/ui/files/read-file.ts';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { ChangeForm } from './use-dispatch-form.ts';
 
 const KINDS = {

@@ -5,7 +5,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { labelOf } from '#app/foundation/text/lists.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { DISPATCH_METHODS } from './dispatch-methods.ts';
 import type { DispatchReceipt } from './dispatch-receipt.ts';
 import { printReceipt, RECEIPT_ID } from './print-receipt.ts';

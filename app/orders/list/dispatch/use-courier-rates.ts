@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type Parcel, readRates } from '#app/business/parcels/courier-rates.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { askForRates } from './courier-rates.ts';
 
 type Rates = ReturnType<typeof readRates>;

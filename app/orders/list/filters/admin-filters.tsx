@@ -1,5 +1,5 @@
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import type { OrderRights } from '#app/orders/list/order-rights.ts';
 import { FilterToggle } from './filter-toggle.tsx';
 import { MarginFilter } from './margin-filter.tsx';

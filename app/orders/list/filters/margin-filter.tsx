@@ -1,5 +1,5 @@
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import type { OrderFilters } from './order-filters.ts';
 
 const PRESETS = [

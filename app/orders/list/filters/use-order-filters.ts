@@ -1,7 +1,7 @@
 import { useVariationSetups } from '#app/business/products/use-variation-setups.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 import { NO_FILTERS, type OrderFilters, orderQuery, variationQuery } from './order-filters.ts';
 
 /** The filters as they are typed and chosen, and the query that they come to once typing rests. */

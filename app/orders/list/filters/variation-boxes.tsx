@@ -1,6 +1,6 @@
 import type { Product, ProductCategory, VariationSetups } from '#app/business/products/records.ts';
+import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { SuggestionInput } from '#app/foundation/ui/suggestion-input.tsx';
 import type { OrderFilters } from './order-filters.ts';
 import { variationSuggestions } from './variation-suggestions.ts';
 

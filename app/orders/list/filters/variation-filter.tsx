@@ -1,8 +1,8 @@
 import { readProduct } from '#app/business/products/read-catalogue.ts';
 import type { Product } from '#app/business/products/records.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import type { useOrderFilters } from './use-order-filters.ts';
 
 const VariationBoxes = late(async () => (await import('./variation-boxes.tsx')).VariationBoxes);

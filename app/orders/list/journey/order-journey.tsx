@@ -1,6 +1,6 @@
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { LoadingLine } from '#app/foundation/ui/loading-line.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 import { showOpened } from '#app/orders/list/rows/show-opened.ts';
 import { useOrderRecords } from '#app/orders/list/use-order-records.ts';
 import { JourneyLine } from './journey-line.tsx';

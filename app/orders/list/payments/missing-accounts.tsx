@@ -1,4 +1,4 @@
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { usePaymentAccounts } from './use-payment-accounts.ts';
 
 /** Without any account no money can be booked. Earlier ones serve as well as new ones. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTries } from '#app/foundation/service/use-tries.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 
 /** What is typed into the box of a new payment, as text. The date is empty until one is chosen. */
 export type TypedPayment = { amount: string; paymentDate: string; referenceNumber: string; notes: string };

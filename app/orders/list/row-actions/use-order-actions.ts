@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { OrderListRow, Payment } from '#app/business/orders/orders.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 
 /** What opens over the page for one order. */
 export type OrderDialog = { order: OrderListRow } & (

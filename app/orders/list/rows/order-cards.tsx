@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
 import { useIsNativeApp } from '#app/foundation/native/use-is-native-app.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import type { ListEnd } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { OrderCard } from './order-card.tsx';
 import type { OrderRowProps } from './order-row.ts';
 

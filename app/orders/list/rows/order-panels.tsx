@@ -1,4 +1,4 @@
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import type { OrderPanelsProps } from './order-panels-content.tsx';
 
 const Content = late(async () => (await import('./order-panels-content.tsx')).OrderPanelsContent);

@@ -1,6 +1,6 @@
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { LoadFailure } from '#app/orders/list/load-failure.tsx';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
 import type { OrderTab } from '#app/orders/list/use-order-tabs.ts';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import type { OrderPanel } from '#app/orders/list/row-actions/use-order-actions.ts';
 import { OrderCards } from './order-cards.tsx';
 import type { OrderRowProps, OrderView } from './order-row.ts';

@@ -3,11 +3,11 @@ import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import type { Board } from '#app/production/board/use-board.ts';
 
 const EMPTY = { name: '', phone: '', email: '', gstNumber: '' };

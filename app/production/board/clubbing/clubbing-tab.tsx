@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { JobList } from './job-list.tsx';
 import { type ClubbingList, type ListedJob, listJobs } from './list-jobs.ts';

@@ -1,4 +1,4 @@
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 

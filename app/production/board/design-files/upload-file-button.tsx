@@ -1,5 +1,5 @@
 import { Upload } from 'lucide-react';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 import { ARTWORK_TYPES } from './file-texts.ts';

@@ -1,7 +1,7 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { countItems, isInhouse } from '#app/production/board/items/item-states.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';

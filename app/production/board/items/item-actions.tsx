@@ -5,10 +5,10 @@ import type { ItemProductionStage } from '#app/business/production/vocabularies.
 import { type Answer, failureText } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
-import { checkRows, type DecidedList } from '#app/foundation/ui/decide-row.ts';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { showFailure, watchPage } from '#app/foundation/ui/show-failure.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { checkRows, type DecidedList } from '#app/foundation/ui/forms/decide-row.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { showFailure, watchPage } from '#app/foundation/ui/messages/show-failure.ts';
 import type { Board, ItemSource } from '#app/production/board/use-board.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 import { makerFacts, type StagedItem, stageFacts } from './item-facts.ts';

@@ -1,7 +1,7 @@
 import { type FocusEvent, useRef, useState } from 'react';
 import type { Answer } from '#app/foundation/service/request.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { useItemActions } from './item-actions.tsx';
 

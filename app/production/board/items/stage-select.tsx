@@ -1,5 +1,5 @@
 import { ITEM_PRODUCTION_STAGES } from '#app/business/production/vocabularies.ts';
-import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
+import { CodeSelect } from '#app/foundation/ui/boxes/code-select.tsx';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 import { useItemActions } from './item-actions.tsx';
 

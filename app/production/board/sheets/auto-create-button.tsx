@@ -1,6 +1,6 @@
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { autoOrganizeSheets } from './sheet-requests.ts';
 import { reportFailure } from './stored-sheets.ts';

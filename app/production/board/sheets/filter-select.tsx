@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 
 type FilterSelectProps = Omit<ComponentProps<typeof MobileSelect>, 'options' | 'className'> & {
   /** The first choice, which keeps everything. */

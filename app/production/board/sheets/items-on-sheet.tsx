@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { PrintSheetItem } from '#app/business/production/sheets.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { inchText } from './sheet-texts.ts';
 
 type ItemsOnSheetProps = {

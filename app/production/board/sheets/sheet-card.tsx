@@ -6,7 +6,7 @@ import { SHEET_STATUSES, sheetSidesLabel } from '#app/business/production/vocabu
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, CodeBadge } from '#app/foundation/ui/badge.tsx';
-import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
+import { FoldingCard } from '#app/foundation/ui/lists/folding-card.tsx';
 import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { inchText } from './sheet-texts.ts';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { useLeavingRows } from '#app/foundation/ui/presses/use-leaving-rows.ts';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { searchSheets } from './find-sheets.ts';
 

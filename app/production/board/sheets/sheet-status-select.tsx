@@ -1,8 +1,8 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { SHEET_STATUSES, type SheetStatus } from '#app/business/production/vocabularies.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { CodeSelect } from '#app/foundation/ui/boxes/code-select.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { allowedSheetStatuses, stepProblem } from '#app/production/records/sheet-chain.ts';
 import { moveSheet } from './move-sheet.ts';

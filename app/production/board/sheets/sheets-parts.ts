@@ -1,5 +1,5 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
-import { type TabCount, tabCount } from '#app/foundation/ui/tab-count.ts';
+import { type TabCount, tabCount } from '#app/foundation/ui/lists/tab-count.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { hasWork, isCreated, isPrinted, isPrinting } from './find-sheets.ts';
 

@@ -1,7 +1,7 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 
 /**

@@ -3,10 +3,10 @@ import { PRODUCTION_CATEGORIES, type ProductionCategory } from '#app/business/pr
 import { BADGE_TONES } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { checkRows } from '#app/foundation/ui/decide-row.ts';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { watchPage } from '#app/foundation/ui/show-failure.ts';
+import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { watchPage } from '#app/foundation/ui/messages/show-failure.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { makerFacts } from '#app/production/board/items/item-facts.ts';
 import { ItemProduct } from '#app/production/board/items/item-product.tsx';
 import { assignCategory } from '#app/production/board/items/item-requests.ts';

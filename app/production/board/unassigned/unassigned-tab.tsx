@@ -1,11 +1,11 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { ItemProduct } from '#app/production/board/items/item-product.tsx';
 import { isUnassigned } from '#app/production/board/items/item-states.ts';

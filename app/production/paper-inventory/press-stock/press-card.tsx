@@ -1,7 +1,7 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { QualityBadge } from '#app/production/paper-inventory/quality-badge.tsx';
 import type { PressStatement, PressStockRow } from '#app/production/paper-inventory/records.ts';
 import { StockBadge } from './stock-badge.tsx';

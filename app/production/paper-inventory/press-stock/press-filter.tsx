@@ -1,5 +1,5 @@
 import type { Vendor } from '#app/business/vendors/vendors.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 
 type PressFilterProps = {
   vendors: readonly Vendor[];

@@ -1,8 +1,8 @@
 import type { Vendor } from '#app/business/vendors/vendors.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { NothingYet } from '#app/production/paper-inventory/nothing-yet.tsx';
 import type { PressStatement } from '#app/production/paper-inventory/records.ts';
 import { PressCard } from './press-card.tsx';

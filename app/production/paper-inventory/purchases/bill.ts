@@ -1,4 +1,4 @@
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { type PaperUnit, SHEETS_PER_REAM } from '#app/production/paper-inventory/records.ts';
 import type { PurchaseLine } from './purchase-entry.ts';
 

@@ -1,6 +1,6 @@
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { LineFields } from './line-fields.tsx';
 import { changeLine, newLine, type PurchaseLine } from './purchase-entry.ts';
 

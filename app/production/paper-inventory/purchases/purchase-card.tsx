@@ -4,7 +4,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FoldingCard } from '#app/foundation/ui/folding-card.tsx';
+import { FoldingCard } from '#app/foundation/ui/lists/folding-card.tsx';
 import type { PaperPurchaseOrder } from '#app/production/paper-inventory/records.ts';
 import { itemCount } from './bill-totals.tsx';
 import { invoiceImageAddress } from './invoice-image-address.ts';

@@ -1,5 +1,5 @@
 import { indiaDay } from '#app/foundation/text/dates.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { type PaperPurchaseOrder, type PaperUnit, SHEETS_PER_REAM } from '#app/production/paper-inventory/records.ts';
 import { totalBill } from './bill.ts';
 

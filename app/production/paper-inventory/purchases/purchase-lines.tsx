@@ -1,6 +1,6 @@
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { QualityBadge } from '#app/production/paper-inventory/quality-badge.tsx';
 import { PAPER_UNITS, type PaperPurchaseItem } from '#app/production/paper-inventory/records.ts';
 

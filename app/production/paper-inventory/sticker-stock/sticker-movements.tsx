@@ -1,9 +1,9 @@
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { type ListEnd, useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { usePhoneLayout } from '#app/foundation/ui/use-phone-layout.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { type ListEnd, useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { MovementType } from '#app/production/paper-inventory/movement-type.tsx';
 import { STICKER_STOCK_TYPES, type StickerStockTransaction } from '#app/production/paper-inventory/records.ts';
 import { SignedSheets } from '#app/production/paper-inventory/signed-sheets.tsx';

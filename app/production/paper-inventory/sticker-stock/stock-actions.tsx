@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { readRows, useSendNew } from '#app/foundation/service/use-send-new.ts';
+import { NumberInput, readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { NumberInput, readNumber } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { readStickerTransactions, type StickerStockTransaction } from '#app/production/paper-inventory/records.ts';
 
 const STOCK = '/paper-inventory/inhouse-sticker';

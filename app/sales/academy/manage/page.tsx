@@ -1,8 +1,8 @@
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { readAcademy, type SalesTopic, TOPIC_DIFFICULTY_LABELS } from '../records.ts';
 

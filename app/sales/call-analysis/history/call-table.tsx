@@ -1,5 +1,5 @@
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { CALL_GRADES, type SavedCall } from '../records.ts';
 import { scoreLook } from '../score-look.ts';
 import { callTime } from './call-history.ts';

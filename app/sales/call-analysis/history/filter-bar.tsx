@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { CALL_GRADES, readRanks } from '../records.ts';
 import { NO_FILTER } from './call-history.ts';
 

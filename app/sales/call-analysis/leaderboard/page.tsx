@@ -1,10 +1,10 @@
 import { Trophy } from 'lucide-react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
-import { Loading } from '#app/foundation/ui/loading.tsx';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { BackLink } from '../back-link.tsx';
 import { type AgentRank, readRanks } from '../records.ts';

@@ -3,7 +3,7 @@ import { AgentCallStats } from '#app/business/calls/agent-call-stats.tsx';
 import { WhatsAppCreditsNotice } from '#app/business/calls/whatsapp-credits-notice.tsx';
 import { tellLoggedCalls, useCallCountRefresh } from '#app/foundation/native/use-call-count-refresh.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { isActive, isInCall } from '../session/machine.ts';
 import { callingText, nextNumberPath } from '../session/next-number.ts';

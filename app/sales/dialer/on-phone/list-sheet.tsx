@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { DIAL_LISTS, type DialList } from '#app/business/calls/dialer.ts';
 import { deviceDay } from '#app/foundation/text/dates.ts';
+import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { DateInput } from '#app/foundation/ui/date-input.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { ADDED_ON, type AddedOn, isListByDay } from '../session/next-number.ts';
 import type { CallingChoices } from '../session/use-calling-choice.ts';
 

@@ -7,7 +7,7 @@ import type { CallEndedEvent } from '#app/foundation/native/call-manager-plugin.
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import type { SaveAction, Session } from '../session/machine.ts';
 import type { SendToDialer } from '../session/use-dialer-session.ts';
 import { clockText } from './clock-text.ts';

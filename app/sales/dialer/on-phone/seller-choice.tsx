@@ -1,7 +1,7 @@
 import { loadProblem } from '#app/foundation/service/load-problem.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 
 type Seller = { id: string; fullName: string };
 

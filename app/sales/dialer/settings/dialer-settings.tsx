@@ -2,13 +2,13 @@ import { type DialerSettings, RATE_LIST_PLACEHOLDERS, type RateList } from '#app
 import { writeFailureText } from '#app/foundation/service/api.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { DEFAULT_BRAND_NAME } from '#app/foundation/settings.ts';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { useWorkingCopy } from '#app/foundation/ui/forms/use-working-copy.ts';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useWorkingCopy } from '#app/foundation/ui/use-working-copy.ts';
 import { OUTCOME_CAMPAIGNS, REASON_CAMPAIGNS, readSettings } from './read-settings.ts';
 
 const TITLE = (

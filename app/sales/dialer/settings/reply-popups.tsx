@@ -3,11 +3,11 @@ import { writeFailureText } from '#app/foundation/service/api.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { CodeSelect } from '#app/foundation/ui/boxes/code-select.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
 
 const SELLER_DECIDES = 'own';
 

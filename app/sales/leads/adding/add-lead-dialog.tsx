@@ -8,13 +8,13 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { KeptTries } from '#app/foundation/service/use-tries.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { normalizePhone } from '#app/foundation/text/phones.ts';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 
 /** A lead as it is typed. The service makes numbers and tags of the texts. */
 export const NO_LEAD = {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { LeadImportList } from '#app/business/leads/leads.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { AddLeadDialog, NO_LEAD } from './add-lead-dialog.tsx';
 import { LeadImportDialog } from './lead-import-dialog.tsx';
 

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import type { Lead } from '#app/business/leads/leads.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useScrollStop } from '#app/foundation/ui/use-scroll-stop.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { useScrollStop } from '#app/foundation/ui/page/use-scroll-stop.ts';
 import type { LeadRowProps } from '#app/sales/leads/lead-row.ts';
 import { boardColumns, type Column, type Grouping } from './columns.ts';
 import { LeadKanbanCard } from './lead-kanban-card.tsx';

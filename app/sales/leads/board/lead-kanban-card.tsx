@@ -4,7 +4,7 @@ import { isHotLead, leadBusinessLine, leadDisplayName } from '#app/business/lead
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { openOnPress } from '#app/foundation/ui/open-on-press.ts';
+import { openOnPress } from '#app/foundation/ui/presses/open-on-press.ts';
 import { FollowUpDate, HotMark, ScoreDot } from '#app/sales/leads/lead-marks.tsx';
 import { isUnderWay, type LeadRowProps } from '#app/sales/leads/lead-row.ts';
 import { Mark } from '#app/sales/leads/mark.tsx';

@@ -6,9 +6,9 @@ import { type FailedAnswer, failureText } from '#app/foundation/service/request.
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
-import { useRest } from '#app/foundation/ui/use-rest.ts';
+import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
 import { Timeline } from '#app/sales/leads/drawer/timeline.tsx';
 import { Mark } from '#app/sales/leads/mark.tsx';
 

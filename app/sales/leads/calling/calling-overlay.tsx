@@ -2,7 +2,7 @@ import { Check, Phone } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { leadDisplayName } from '#app/business/leads/leads.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { goToPlace } from '#app/foundation/ui/keep-place.ts';
+import { goToPlace } from '#app/foundation/ui/windows/keep-place.ts';
 import { Mark } from '#app/sales/leads/mark.tsx';
 import type { LeadCalls } from './use-lead-calls.ts';
 

@@ -1,5 +1,5 @@
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { CallReport, type CallReportProps } from './call-report.tsx';
 
 type LogCallSheetProps = CallReportProps & {

@@ -5,7 +5,7 @@ import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import { dialNumber, mayCall } from '#app/foundation/native/place-call.ts';
 import { tellLoggedCalls } from '#app/foundation/native/use-call-count-refresh.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
-import { useLeaveGuard } from '#app/foundation/ui/use-leave-guard.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import type { LeadCallActions } from '#app/sales/leads/lead-row.ts';
 import { isCallJustMade, isTyped, noteCall } from './back-from-call.ts';
 

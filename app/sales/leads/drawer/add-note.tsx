@@ -4,7 +4,7 @@ import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { KeptTries } from '#app/foundation/service/use-tries.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { historyOf, isOwnStep } from '#app/sales/leads/stored-lead.ts';
 
 type AddNoteProps = {

@@ -1,7 +1,7 @@
 import type { Lead } from '#app/business/leads/leads.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
-import { useMediaQuery } from '#app/foundation/ui/use-media-query.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { useMediaQuery } from '#app/foundation/ui/page/use-media-query.ts';
 import { HANDHELD_QUERY } from '#app/foundation/widths.ts';
 import type { LeadRowProps } from '#app/sales/leads/lead-row.ts';
 import { LeadCard } from './lead-card.tsx';

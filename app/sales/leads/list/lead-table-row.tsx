@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { isHotLead, leadBusinessLine, leadDisplayName } from '#app/business/leads/leads.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { openOnPress } from '#app/foundation/ui/open-on-press.ts';
+import { openOnPress } from '#app/foundation/ui/presses/open-on-press.ts';
 import { FollowUpDate, localDate, ScoreDot } from '#app/sales/leads/lead-marks.tsx';
 import { isUnderWay, type LeadRowProps } from '#app/sales/leads/lead-row.ts';
 import { StatusSelect } from '#app/sales/leads/status-select.tsx';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { TableBox } from '#app/foundation/ui/table-box.tsx';
-import type { ListEnd } from '#app/foundation/ui/use-growing-list.ts';
+import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import type { ListEnd } from '#app/foundation/ui/lists/use-growing-list.ts';
 import { SelectAllBox } from './selection-box.tsx';
 import type { Selection } from './use-selection.ts';
 

@@ -2,7 +2,7 @@ import type { Lead } from '#app/business/leads/leads.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { LEADS_PATH } from '#app/sales/leads/use-lead-filters.ts';
 import { SelectAllBox } from './selection-box.tsx';
 import type { Selection } from './use-selection.ts';

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { CHOSEN_LEAD_STATUSES, LEAD_STATUSES } from '#app/business/leads/leads.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 import { ALL } from '#app/sales/leads/use-lead-filters.ts';
 import { agentChoices, tagChoices } from './filters.ts';
 import type { NotContacted } from './use-not-contacted.ts';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { CHOSEN_LEAD_STATUSES, LEAD_STATUSES, type LeadStatus } from '#app/business/leads/leads.ts';
 import { callNumber } from '#app/foundation/native/place-call.ts';
+import { CodeSelect } from '#app/foundation/ui/boxes/code-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
 import { FollowUpDate, localDate } from '#app/sales/leads/lead-marks.tsx';
 import { WhatsAppLink } from '#app/sales/leads/whatsapp-link.tsx';
 import type { NotContactedContact } from './records.ts';

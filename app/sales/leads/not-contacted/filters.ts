@@ -1,6 +1,6 @@
 import { isOverdue } from '#app/business/leads/leads.ts';
 import { someHolds } from '#app/foundation/text/lists.ts';
-import type { SelectOption } from '#app/foundation/ui/mobile-select.tsx';
+import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { ALL } from '#app/sales/leads/use-lead-filters.ts';
 import type { NotContactedContact } from './records.ts';
 

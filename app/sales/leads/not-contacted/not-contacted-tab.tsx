@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { PagingLine } from '#app/foundation/ui/paging-line.tsx';
+import { PagingLine } from '#app/foundation/ui/lists/paging-line.tsx';
+import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
-import { useStackedTables } from '#app/foundation/ui/use-stacked-tables.ts';
 import type { LeadActions } from '#app/sales/leads/use-lead-actions.ts';
 import { ContactFilterBar } from './contact-filter-bar.tsx';
 import { ContactTable } from './contact-table.tsx';

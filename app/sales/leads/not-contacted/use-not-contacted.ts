@@ -3,7 +3,7 @@ import type { AssignedMonth } from '#app/business/calls/assigned-month.ts';
 import type { LeadStatus } from '#app/business/leads/leads.ts';
 import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { type ContactFilters, filterContacts, isSameFilter, NO_FILTERS } from './filters.ts';
 import { type NotContactedContact, readContacts } from './records.ts';
 

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { FullLead, LeadContact } from '#app/business/leads/leads.ts';
 import { readFullLead } from '#app/business/leads/read-leads.ts';
 import { request } from '#app/foundation/service/request.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { LeadCalls } from '#app/sales/leads/calling/use-lead-calls.ts';
 
 /** For the agent to see who it is. */

@@ -1,6 +1,6 @@
 import { Phone } from 'lucide-react';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 import { LeadAction, type LeadTools } from '#app/sales/phone/leads/lead-action.tsx';
 import { MatchBadge } from '#app/sales/phone/leads/match-badge.tsx';
 import type { CallRow, Matches } from '#app/sales/phone/records.ts';

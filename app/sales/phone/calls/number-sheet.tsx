@@ -1,6 +1,6 @@
 import { Phone } from 'lucide-react';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { LeadAction, type LeadTools } from '#app/sales/phone/leads/lead-action.tsx';
 import { MatchBadge } from '#app/sales/phone/leads/match-badge.tsx';
 import { CALL_DIRECTION_LABELS, type CallRow, type Matches } from '#app/sales/phone/records.ts';

@@ -1,6 +1,6 @@
 import { Play } from 'lucide-react';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { late } from '#app/foundation/ui/late.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
 import type { CallRow } from '#app/sales/phone/records.ts';
 
 const RecordingPlayer = late(

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import type { CallRow, Matches } from '#app/sales/phone/records.ts';
 import { type LoadedCalls, loadPhoneCalls, loadStoredCalls, type PhonePermissions } from './load-calls.ts';
 import { findMatches } from './match-service.ts';

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useMemo } from 'react';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { useGrowingList } from '#app/foundation/ui/use-growing-list.ts';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 import { otherName } from '#app/sales/phone/calls/call-texts.ts';
 import type { PhoneCalls } from '#app/sales/phone/calls/use-phone-calls.ts';
 import { LeadAction, type LeadTools } from '#app/sales/phone/leads/lead-action.tsx';

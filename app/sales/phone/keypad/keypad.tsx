@@ -1,10 +1,10 @@
 import { Delete, Grip, Phone, X } from 'lucide-react';
 import { type PointerEvent, useEffect, useRef, useState } from 'react';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
+import { CleanedInput } from '#app/foundation/ui/boxes/cleaned-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { noteStroke } from '#app/foundation/ui/typing.ts';
+import { noteStroke } from '#app/foundation/ui/page/typing.ts';
 import type { ContactRow } from '#app/sales/phone/contacts/contact-rows.ts';
 import type { LeadTools } from '#app/sales/phone/leads/lead-action.tsx';
 import type { Matches } from '#app/sales/phone/records.ts';

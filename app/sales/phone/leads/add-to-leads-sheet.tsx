@@ -5,9 +5,9 @@ import { cleanText } from '#app/foundation/text/clean-text.ts';
 import { BADGE_TONES } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
+import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useFailure } from '#app/foundation/ui/use-failure.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { LEAD_CATEGORIES } from '#app/sales/phone/records.ts';
 import { type SavedLead, useSaveLead } from './use-save-lead.ts';
 

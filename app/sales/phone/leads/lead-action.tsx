@@ -1,8 +1,8 @@
 import { UserPlus } from 'lucide-react';
 import type { LeadStatus } from '#app/business/leads/leads.ts';
 import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
+import { CodeSelect } from '#app/foundation/ui/boxes/code-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CodeSelect } from '#app/foundation/ui/code-select.tsx';
 import { LEAD_CATEGORIES } from '#app/sales/phone/records.ts';
 
 /** What the screen does for the leads behind its numbers. */

@@ -5,8 +5,8 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { thrownText } from '#app/foundation/text/thrown-text.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
-import { watchPage } from '#app/foundation/ui/show-failure.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { watchPage } from '#app/foundation/ui/messages/show-failure.ts';
 
 type RecordingPlayerProps = {
   callId: string;

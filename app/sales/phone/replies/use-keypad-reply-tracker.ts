@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { whenTypingRests } from '#app/foundation/ui/typing.ts';
+import { whenTypingRests } from '#app/foundation/ui/page/typing.ts';
 import { markReplied, removePendingCall } from './pending-call.ts';
 import type { ReplyTarget } from './reply-target.ts';
 import { type ReplyCall, watchPlacedCall } from './watch-placed-call.ts';

@@ -2,7 +2,7 @@ import { writeFailureText } from '#app/foundation/service/api.ts';
 import { sendChoice } from '#app/foundation/service/send-choice.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import type { useFailure } from '#app/foundation/ui/use-failure.ts';
+import type { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 
 export type ReplyPopupState = {
   /** As it holds now. */

@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import type { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { askQuestion, showMessage } from '#app/foundation/ui/message-box.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import {
   chosenShipments,
   type DeliveredReportMatchStatus,

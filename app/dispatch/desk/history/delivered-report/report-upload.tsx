@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { failureText, request } from '#app/foundation/service/request.ts';
 import { useLongRuns } from '#app/foundation/service/use-long-runs.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { UploadButton } from '#app/foundation/ui/upload-button.tsx';
+import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { type DeliveredReportPreview, readPreview } from './delivered-report.ts';
 
 const DeliveredReportDialog = late(async () => (await import('./delivered-report-dialog.tsx')).DeliveredReportDialog);

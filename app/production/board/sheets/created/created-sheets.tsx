@@ -1,6 +1,6 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
-import { late } from '#app/foundation/ui/late.tsx';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { late } from '#app/foundation/ui/loading/late.tsx';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { isCreated } from '#app/production/board/sheets/find-sheets.ts';
 import { SheetList } from '#app/production/board/sheets/sheet-list.tsx';
 import { CreatedSheet, type CreatedSheetProps } from './created-sheet.tsx';

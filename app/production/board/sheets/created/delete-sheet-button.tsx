@@ -3,7 +3,7 @@ import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 import { deleteSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { isSheetAsSeen, reportFailure, titleOf } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';

@@ -1,9 +1,9 @@
 import { LoaderCircle, Plus } from 'lucide-react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { Boundary } from '#app/foundation/ui/boundary.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FailedLoad } from '#app/foundation/ui/failed-load.tsx';
+import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { fitOnSheet, type PlaceableItem, piecesOnSheets } from '#app/production/board/sheets/placing/placing.ts';
 import type { Placing } from '#app/production/board/sheets/placing/use-placing.ts';
 import type { PlaceableItems } from './use-placeable-items.ts';

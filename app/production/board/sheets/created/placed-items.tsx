@@ -3,7 +3,7 @@ import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { askQuestion } from '#app/foundation/ui/message-box.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 import { ItemsOnSheet } from '#app/production/board/sheets/items-on-sheet.tsx';
 import { removeFromSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { isSheetAsSeen, reportFailure, titleOf } from '#app/production/board/sheets/stored-sheets.ts';

@@ -1,11 +1,11 @@
 import { type PrintSheet, readPrintSheet } from '#app/business/production/sheets.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
-import { useEdit } from '#app/foundation/ui/use-edit.ts';
+import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { sheetPath } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure, titleOf } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';

@@ -1,9 +1,9 @@
 import { codeText } from '#app/business/orders/vocabularies.ts';
 import { PAPER_QUALITIES, sheetSidesLabel } from '#app/business/production/vocabularies.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import type { SheetDetails } from '#app/production/board/sheets/sheet-requests.ts';
 
 /** A sheet as it is typed: what isn't filled in yet is null. */

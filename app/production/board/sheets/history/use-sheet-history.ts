@@ -1,7 +1,7 @@
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { useNumberedPages } from '#app/foundation/service/use-numbered-pages.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
-import { useSettled } from '#app/foundation/ui/use-settled.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
+import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
 
 /** A sheet as it was when it was sent to print. */
 export type SheetHistoryEntry = {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
+import { CleanedInput } from '#app/foundation/ui/boxes/cleaned-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { CleanedInput } from '#app/foundation/ui/cleaned-input.tsx';
-import { Dialog } from '#app/foundation/ui/dialog.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { Pieces } from '#app/production/board/sheets/pieces.tsx';
 import { storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';

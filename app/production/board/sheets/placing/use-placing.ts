@@ -1,8 +1,8 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { watchWaiting } from '#app/foundation/ui/typing.ts';
-import { useOpenDialog } from '#app/foundation/ui/use-open-dialog.ts';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { watchWaiting } from '#app/foundation/ui/page/typing.ts';
+import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { type Placement, placeOnSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure, storedSheets } from '#app/production/board/sheets/stored-sheets.ts';
 import type { Board } from '#app/production/board/use-board.ts';

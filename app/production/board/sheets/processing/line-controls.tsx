@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
 import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
 import type { ProcessingLine } from './processing-lines.ts';

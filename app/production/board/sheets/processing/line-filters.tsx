@@ -1,7 +1,7 @@
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
-import { SearchBox } from '#app/foundation/ui/search-box.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
+import { SearchBox } from '#app/foundation/ui/lists/search-box.tsx';
 import { FilterSelect, naturalOrder } from '#app/production/board/sheets/filter-select.tsx';
 import { inchText } from '#app/production/board/sheets/sheet-texts.ts';
 import { type ChosenLineFilters, LINE_FILTERS, type LineFilter, type ProcessingLine } from './processing-lines.ts';

@@ -1,5 +1,5 @@
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { useLeavingRows } from '#app/foundation/ui/presses/use-leaving-rows.ts';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';

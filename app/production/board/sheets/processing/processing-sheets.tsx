@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
-import { KeptTab } from '#app/foundation/ui/kept-tab.tsx';
-import { Tabs } from '#app/foundation/ui/tabs.tsx';
+import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
+import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
 import { hasWork, isPrinting } from '#app/production/board/sheets/find-sheets.ts';
 import type { OpenSheet } from '#app/production/board/sheets/sheet-card.tsx';
 import type { Board } from '#app/production/board/use-board.ts';

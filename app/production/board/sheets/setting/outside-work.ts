@@ -1,6 +1,6 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import type { SheetWorkStage } from '#app/business/production/vocabularies.ts';
-import { readNumber } from '#app/foundation/ui/number-input.tsx';
+import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 
 /** What a vendor does for a sheet, as it is typed. Only the vendor, the cost and the description are sent. */
 export type OutsideWork = {

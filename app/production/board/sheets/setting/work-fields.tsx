@@ -1,10 +1,10 @@
 import type { SheetStageVendor } from '#app/business/production/sheets.ts';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
+import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
-import { NumberInput } from '#app/foundation/ui/number-input.tsx';
-import { TextField } from '#app/foundation/ui/text-field.tsx';
 import { costOf, type OutsideWork } from './outside-work.ts';
 
 type WorkFieldsProps = {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { FilterBar } from '#app/foundation/ui/filter-bar.tsx';
+import { FilterBar } from '#app/foundation/ui/lists/filter-bar.tsx';
 import { FilterSelect, naturalOrder } from '#app/production/board/sheets/filter-select.tsx';
 import { type ChosenFilters, ITEM_FILTERS, type ItemFilter, type WaitingItem } from './waiting-items.ts';
 

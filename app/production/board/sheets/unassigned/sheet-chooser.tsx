@@ -1,9 +1,9 @@
 import { X } from 'lucide-react';
 import { formatNumber } from '#app/foundation/text/money.ts';
+import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { showMessage } from '#app/foundation/ui/message-box.ts';
-import { MobileSelect } from '#app/foundation/ui/mobile-select.tsx';
+import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
 import { usedPercentage } from '#app/production/board/sheets/placing/placing.ts';
 import type { Placing } from '#app/production/board/sheets/placing/use-placing.ts';

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useListView } from '#app/foundation/ui/use-list-view.ts';
+import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import type { Placing } from '#app/production/board/sheets/placing/use-placing.ts';

@@ -1,0 +1,135 @@
+import { useEffect, useRef } from 'react';
+import { createPath, useBlocker } from 'react-router';
+import { isWriting } from '#app/foundation/service/request.ts';
+import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
+import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { isOpeningProgram } from '#app/foundation/ui/page/open-program.ts';
+import { whenGoneOn } from '#app/foundation/ui/page/typing.ts';
+import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
+
+/** Fired on the window at each step through the browser's history. Who prevents its default keeps the page. */
+export const BACK_EVENT = 'erp:back';
+
+/** Who has agreed to leave isn't asked once more by the browser, unless something else is done first. */
+let agreedTo = '';
+
+/** What is saved as its box is left, by the press on a link, is mostly saved by then. */
+const SAVING_MS = 500;
+
+/**
+ * For unsaved work that can't be found again. While there is some, every way out of the page asks first: its links, the
+ * browser's Back, the app's own navigation, signing out, a reload, and closing the window. Nor does an ended session, or
+ * another tab's sign-in, take the page away. A page may hold several such pieces; the question names each.
+ *
+ *     useLeaveGuard(isChanged, "Your changes to the pipe haven't been saved yet.");
+ *
+ * What only changes the rest of the address, as a tab does, is no way out, unless the work is lost with it: `isOfView`. A
+ * tab without an address that drops the work asks by itself:
+ *
+ *     onChange={async (tab) => (await mayLeave('Discard')) && setTab(tab)}
+ */
+export function useLeaveGuard(
+  hasUnsavedWork: boolean,
+  text = "What you changed hasn't been saved yet.",
+  { isOfView = false } = {},
+): void {
+  useEffect(() => (hasUnsavedWork ? noteUnsaved(text, isOfView) : undefined), [hasUnsavedWork, text, isOfView]);
+}
+
+/**
+ * Asks on every way out of the open page. The product has one, which stands around all its pages. Where there is a new
+ * version, the next page is loaded in full, and that with it.
+ */
+export function LeaveQuestion(): null {
+  const mayHaveWork = useMayHaveWork();
+  const mayRenew = useRef(false);
+  const hasClosed = useRef(false);
+  const blocker = useBlocker(({ currentLocation, nextLocation, historyAction }) => {
+    hasClosed.current = historyAction === 'POP' && !window.dispatchEvent(new Event(BACK_EVENT, { cancelable: true }));
+    if (hasClosed.current) return true;
+    // Only a press leads to it: what a form or the frame does by itself goes on where it stands.
+    mayRenew.current =
+      newVersion.isKnown === true &&
+      window.event?.type === 'click' &&
+      currentLocation.pathname !== nextLocation.pathname;
+    return mayRenew.current || isLostBetween(currentLocation, nextLocation);
+  });
+
+  useEffect(() => {
+    if (!mayHaveWork) return;
+    // The browser asks in its own words.
+    const holdWindow = (event: BeforeUnloadEvent) => {
+      const texts = unsavedTexts();
+      if (texts !== '' && texts !== agreedTo && !isOpeningProgram()) event.preventDefault();
+    };
+    window.addEventListener('beforeunload', holdWindow);
+    return () => window.removeEventListener('beforeunload', holdWindow);
+  }, [mayHaveWork]);
+
+  /** What was answered still looks blocked for a moment, in which the work may be dropped or saved. */
+  const answered = useRef<typeof blocker>(null);
+  useEffect(() => {
+    if (blocker.state !== 'blocked' || blocker === answered.current) return;
+    if (hasClosed.current) return blocker.reset();
+    // Another way out takes the place of the first, and what was saved meanwhile needs no answer.
+    const question = new AbortController();
+    const ask = async () => {
+      const isAgreed = !mayHaveWork || (await mayLeave('Leave page', question.signal));
+      const isFullLoad = isAgreed && mayRenew.current && (await newVersion.mayOpen?.());
+      if (question.signal.aborted) return;
+      answered.current = blocker;
+      if (!isAgreed) return blocker.reset();
+      if (!isFullLoad) return blocker.proceed();
+      // Its link stays marked until the page goes, and not beyond "Back".
+      window.addEventListener('pagehide', blocker.reset, { once: true });
+      window.location.assign(createPath(blocker.location));
+    };
+    ask();
+    return () => question.abort();
+  }, [blocker, mayHaveWork]);
+  return null;
+}
+
+/** Whether a form holds something else than at first. What was typed and taken back is no change. */
+export function isChanged(opened: object, edited: object): boolean {
+  return edited !== opened && JSON.stringify(edited) !== JSON.stringify(opened);
+}
+
+/**
+ * Asks before what isn't saved is lost; true at once where nothing would be, or as soon as it has been saved meanwhile.
+ * `yes` names what is about to be done.
+ */
+export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promise<boolean> {
+  if (unsavedTexts() === '') return true;
+  const question = new AbortController();
+  signal?.addEventListener('abort', () => question.abort());
+  let isSaved = false;
+  const stopWatching = whenNothingIsUnsaved(() => {
+    isSaved = true;
+    question.abort();
+  });
+  if (isWriting()) {
+    await new Promise((resolve) => {
+      question.signal.addEventListener('abort', resolve);
+      setTimeout(resolve, SAVING_MS);
+    });
+  }
+  const texts = unsavedTexts();
+  const isAgreed =
+    !question.signal.aborted &&
+    (await askQuestion(texts, {
+      title: 'Leave without saving?',
+      yes,
+      no: 'Keep editing',
+      danger: true,
+      signal: question.signal,
+    }));
+  stopWatching();
+  if (isAgreed) {
+    agreedTo = texts;
+    whenGoneOn(() => {
+      agreedTo = '';
+    });
+  }
+  return isAgreed || isSaved;
+}

@@ -1,0 +1,20 @@
+import { useEffect } from 'react';
+import { watchDoubleClicks } from '#app/foundation/ui/presses/double-clicks.ts';
+import { watchNewcomers } from '#app/foundation/ui/presses/newcomers.ts';
+import { watchPrinting } from './printing.ts';
+import { useScrollBack } from './scroll-back.ts';
+import { watchTabKey } from './tab-round.ts';
+import { watchTableWheel } from './table-wheel.ts';
+import { watchBack } from './watch-back.ts';
+
+/** What watches over all pages, and may begin a moment after them. */
+export function LateWatch() {
+  useEffect(watchBack, []);
+  useEffect(watchDoubleClicks, []);
+  useEffect(watchNewcomers, []);
+  useEffect(watchPrinting, []);
+  useEffect(watchTabKey, []);
+  useEffect(watchTableWheel, []);
+  useScrollBack();
+  return null;
+}
