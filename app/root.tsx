@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
 import { AskFirst } from '#app/foundation/service/first-request.tsx';
+import { scrollKey } from '#app/foundation/ui/page/visits.ts';
 import { DeadPage, RetryDeadPage } from '#app/frame/offline/retry-dead-page.tsx';
-import { scrollKey } from './foundation/ui/lists/use-list-view.ts';
 import { cleanEntries } from './frame/watch/clean-entries.ts';
 import { watchKeyStrokes } from './frame/watch/key-strokes.ts';
 import { watchStrayFiles } from './frame/watch/stray-files.ts';

@@ -88,7 +88,7 @@ const PRODUCT = [
   // Every shared widget in all its states, and every animated icon: for those who build the product, and its tests.
   ...(process.env.NODE_ENV === 'production' && !process.env.SHOWCASE
     ? []
-    : [route('showcase', 'foundation/showcase/page.tsx'), route('showcase/icons', 'icons/showcase/page.tsx')]),
+    : [route('showcase', 'showcase/page.tsx'), route('showcase/icons', 'icons/showcase/page.tsx')]),
 
   route('404', 'frame/entry/not-found.tsx', { id: '404' }),
   route('*', 'frame/entry/not-found.tsx', { id: 'unknown' }),

@@ -18,7 +18,7 @@ const { manifest, manifestFile } = readManifest();
 const layouts = new Set(Object.values(manifest.routes).map(({ parentId }) => parentId));
 const pages = Object.entries(manifest.routes)
   // A real build has no showcase.
-  .filter(([id]) => !layouts.has(id) && !id.endsWith('/showcase/page'))
+  .filter(([id]) => !layouts.has(id) && !/\bshowcase\/page$/.test(id))
   .map(([id]) => {
     const routes = withParents(id);
     const files = [manifest.entry, ...routes].flatMap(({ module, imports = [], css = [] }) => [

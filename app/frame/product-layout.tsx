@@ -7,7 +7,7 @@ import { createQueryClient } from '#app/foundation/service/query-client.ts';
 import { late } from '#app/foundation/ui/loading/late.tsx';
 import { WatchWantedPath } from '#app/foundation/ui/page/wanted-path.ts';
 import { LeaveQuestion } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
-import { letFocusLeaveDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
+import { letFocusLeaveDialogs } from '#app/foundation/ui/windows/beside-dialogs.ts';
 import { MessageBoxHost } from '#app/foundation/ui/windows/message-box-host.tsx';
 import { LostPage } from './offline/lost-page.tsx';
 import { RegisterServiceWorker } from './offline/register-service-worker.tsx';

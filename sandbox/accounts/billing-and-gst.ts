@@ -4,6 +4,7 @@ import { type CreditDebitNote, NOTE_PARTY_TYPES, NOTE_TYPES } from '#app/busines
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { readPositive, readRate, readTreatment } from '#sandbox/billing/purchases.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
 import {
   invoicedOrders,
   invoiceId,
@@ -15,7 +16,7 @@ import {
   showInvoice,
   vendorBalance,
 } from '#sandbox/business/books.ts';
-import { round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { partyLedger } from '#sandbox/business/party-ledger.ts';
 import type { StoredNote } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';

@@ -1,5 +1,6 @@
 import { readAmount } from '#app/foundation/service/read-fields.ts';
-import { commissionBooks, commissionSheet, monthsOf, sheetKey } from '#sandbox/business/commission-sheets.ts';
+import { commissionBooks } from '#sandbox/business/commission-books.ts';
+import { commissionSheet, monthsOf, sheetKey } from '#sandbox/business/commission-sheets.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { ACCOUNTS_STAFF } from './order-approvals.ts';
 

@@ -4,18 +4,10 @@ import {
   type OutstandingOrderShipment,
 } from '#app/accounts/desk/customer-outstanding/records.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import {
-  findOrder,
-  liveItems,
-  noteInJourney,
-  orderTotal,
-  owedFor,
-  round,
-  sampleBusiness,
-  sum,
-  verifiedAmount,
-} from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { soldIn } from '#sandbox/business/earnings.ts';
+import { findOrder, liveItems, noteInJourney, orderTotal, owedFor, verifiedAmount } from '#sandbox/business/orders.ts';
 import type { Business, StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';

@@ -1,14 +1,7 @@
 import type { PendingDispatchOrder } from '#app/accounts/desk/dispatch-approval/records.ts';
-import {
-  changeStatus,
-  customerOf,
-  findOrder,
-  orderTotal,
-  owedFor,
-  round,
-  sampleBusiness,
-  verifiedAmount,
-} from '#sandbox/business/business.ts';
+import { round } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { changeStatus, customerOf, findOrder, orderTotal, owedFor, verifiedAmount } from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Call, type Family, Refusal, type Store } from '#sandbox/service.ts';

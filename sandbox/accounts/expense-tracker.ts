@@ -1,7 +1,9 @@
 import type { ExpenseTotals, ExpenseTrackerSummary } from '#app/accounts/desk/expense-tracker/records.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
-import { round, sampleBusiness, sum } from '#sandbox/business/business.ts';
-import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { commissionBooks } from '#sandbox/business/commission-books.ts';
+import { commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import type { StoredBankLine } from '#sandbox/business/records.ts';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { monthPay } from '#sandbox/people/month-pay.ts';

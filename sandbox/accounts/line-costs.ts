@@ -1,6 +1,6 @@
 import type { LineCost } from '#app/accounts/desk/order-approval/records.ts';
 import type { CostTableProduct, CostTableSettings } from '#app/catalog/cost-table/records.ts';
-import { round } from '#sandbox/business/business.ts';
+import { round } from '#sandbox/business/amounts.ts';
 import type { StoredItem } from '#sandbox/business/records.ts';
 import { findProduct, predictUnitCost } from '#sandbox/catalog/cost-table-samples.ts';
 import { Refusal } from '#sandbox/service.ts';

@@ -1,5 +1,6 @@
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import { sampleOfferCodes } from '#sandbox/admin/offer-codes.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import {
   balanceDue,
   changeStatus,
@@ -8,9 +9,8 @@ import {
   liveItems,
   orderTotal,
   paidAmount,
-  sampleBusiness,
   verifiedAmount,
-} from '#sandbox/business/business.ts';
+} from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { sampleSalesAgents, sampleSettings } from '#sandbox/catalog/cost-table-samples.ts';

@@ -1,4 +1,7 @@
 import type { CancellationRow, UpsellLine, UpsellRow } from '#app/accounts/desk/order-approval/records.ts';
+import { round } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { newItem } from '#sandbox/business/new-order.ts';
 import {
   customerOf,
   findOrder,
@@ -6,11 +9,8 @@ import {
   liveItems,
   noteInJourney,
   orderTotal,
-  round,
-  sampleBusiness,
   verifiedAmount,
-} from '#sandbox/business/business.ts';
-import { newItem } from '#sandbox/business/new-order.ts';
+} from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder, StoredUpsell } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents, sampleSettings } from '#sandbox/catalog/cost-table-samples.ts';

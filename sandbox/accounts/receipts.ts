@@ -1,5 +1,6 @@
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import { customerOf, noteInJourney, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, noteInJourney } from '#sandbox/business/orders.ts';
 import type { StoredOrder, StoredPayment } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { findPayment, verifyPayment } from '#sandbox/orders/payments.ts';

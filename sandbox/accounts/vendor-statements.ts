@@ -1,5 +1,6 @@
 import type { VendorStatementEntry } from '#app/accounts/desk/vendor-statements/records.ts';
-import { customerOf, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf } from '#sandbox/business/orders.ts';
 import { itemsOn } from '#sandbox/business/print-sheets.ts';
 import type {
   StoredItem,

@@ -4,7 +4,8 @@ import type { ImportSession, StatementImportResult, StatementSummary } from '#ap
 import { type BankTransaction, RECONCILE_STATUSES } from '#app/business/money/bank-transactions.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
-import { round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { Business, StoredBankLine } from '#sandbox/business/records.ts';
 import { CURRENT_ACCOUNT_NUMBER, UPI_ACCOUNT_NUMBER } from '#sandbox/business/samples-of-accounts.ts';
 import { NEEDS_REVIEW } from '#sandbox/business/samples-of-bank-lines.ts';

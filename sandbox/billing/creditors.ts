@@ -1,7 +1,8 @@
 import type { CreditorEmployee, CreditorVendor, SundryCreditors } from '#app/billing/page/creditors/records.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
 import { showBill, vendorBalance } from '#sandbox/business/books.ts';
-import { round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredVendor } from '#sandbox/business/records.ts';
 import { type StoredEmployee, sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import type { Family } from '#sandbox/service.ts';

@@ -3,7 +3,9 @@ import type { Estimate, EstimateBody, EstimateItem, ListedEstimate } from '#app/
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
 import { addDays, formatDate, indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { findOrder, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { findOrder } from '#sandbox/business/orders.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';

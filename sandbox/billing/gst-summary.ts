@@ -1,8 +1,10 @@
 import type { GstSummary } from '#app/billing/page/gst-summary/records.ts';
 import { addMonths, indiaToday } from '#app/foundation/text/dates.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
 import { invoicedOrders, showInvoice } from '#sandbox/business/books.ts';
-import { liveItems, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { liveItems } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import type { Family } from '#sandbox/service.ts';

@@ -1,5 +1,6 @@
 import { type PartyBalance, type PartyStatement, readDetails } from '#app/billing/page/parties/records.ts';
-import { isOrdered, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { isOrdered } from '#sandbox/business/orders.ts';
 import { partyLedger } from '#sandbox/business/party-ledger.ts';
 import type { StoredCustomer } from '#sandbox/business/records.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';

@@ -2,18 +2,10 @@ import type { ReportRow } from '#app/billing/reports/records.ts';
 import { writeCsv } from '#app/foundation/text/csv.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
 import { showBill } from '#sandbox/business/books.ts';
-import {
-  balanceDue,
-  customerOf,
-  isOrdered,
-  liveItems,
-  orderTotal,
-  paidAmount,
-  round,
-  sampleBusiness,
-  sum,
-} from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { balanceDue, customerOf, isOrdered, liveItems, orderTotal, paidAmount } from '#sandbox/business/orders.ts';
 import type { StoredOrder, StoredVendor } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';

@@ -3,7 +3,8 @@ import type { Invoice } from '#app/business/books/invoices.ts';
 import type { PurchaseBill } from '#app/business/books/purchase-bills.ts';
 import { sameState } from '#app/foundation/text/states.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
-import { customerOf, orderTotal, owedFor, pointsDiscount, round, sum } from './business.ts';
+import { round, sum } from './amounts.ts';
+import { customerOf, orderTotal, owedFor, pointsDiscount } from './orders.ts';
 import type { Business, StoredNote, StoredOrder, StoredPurchaseBill } from './records.ts';
 
 /** What the orders, the vendors' bills and the money make in the books. */

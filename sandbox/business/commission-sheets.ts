@@ -7,10 +7,10 @@ import { type StoredAgencyRates, sampleAgencyRates } from '#sandbox/catalog/agen
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, itemCost, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { lastMonth } from '#sandbox/sample-times.ts';
-import type { Store } from '#sandbox/service.ts';
 import { sampleUser } from '#sandbox/users.ts';
+import { round, sum } from './amounts.ts';
 import { invoicedOrders, invoiceNumber } from './books.ts';
-import { balanceDue, customerOf, liveItems, round, sampleBusiness, sum } from './business.ts';
+import { balanceDue, customerOf, liveItems } from './orders.ts';
 import type { Business, StoredItem, StoredOrder } from './records.ts';
 import type { PaidOut } from './samples-of-bank-lines.ts';
 
@@ -56,16 +56,6 @@ export type CommissionBooks = {
   agencyRates: StoredAgencyRates;
   commissions: Commissions;
 };
-
-export function commissionBooks(store: Store): CommissionBooks {
-  return {
-    business: store.use(sampleBusiness),
-    products: store.use(sampleProducts),
-    agents: store.use(sampleSalesAgents),
-    agencyRates: store.use(sampleAgencyRates),
-    commissions: store.use(sampleCommissions),
-  };
-}
 
 /** Last month's commission, as the bank paid it. */
 export function paidCommissions(business: Pick<Business, 'orders' | 'customers'>): PaidOut[] {

@@ -1,8 +1,9 @@
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import { itemCost } from '#sandbox/catalog/cost-table-samples.ts';
-import { itemPrice, liveItems, orderTotal, round, sum } from './business.ts';
+import { round, sum } from './amounts.ts';
 import { type CommissionBooks, commissionIn } from './commission-sheets.ts';
+import { itemPrice, liveItems, orderTotal } from './orders.ts';
 import type { Business, StoredOrder } from './records.ts';
 
 const NO_SALE = ['DRAFT', 'CANCELLED'];

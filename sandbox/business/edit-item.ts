@@ -1,7 +1,7 @@
+import type { ItemVariation } from '#app/business/orders/product-details.tsx';
 import type { ProductCategory, VariationField } from '#app/business/products/records.ts';
 import { lineFieldValue } from '#app/business/products/variations.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
-import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
 import { defaultFields } from '#sandbox/catalog/catalogue.ts';
 import { newItem } from './new-order.ts';
 import type { StoredItem } from './records.ts';

@@ -1,6 +1,7 @@
 import type { PartyStatement } from '#app/billing/page/parties/records.ts';
+import { round, sum } from './amounts.ts';
 import { invoiceNumber, isInvoiced, noteTotal } from './books.ts';
-import { orderTotal, round, sum } from './business.ts';
+import { orderTotal } from './orders.ts';
 import type { Business } from './records.ts';
 
 /**

@@ -3,7 +3,7 @@ import type { SheetStatus } from '#app/business/production/vocabularies.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import type { StatusLogDetails } from '#app/orders/list/journey/status-log.ts';
 import { SHEET_STAGE_FOR_ITEM } from '#app/production/records/sheet-chain.ts';
-import { noteInJourney } from './business.ts';
+import { noteInJourney } from './orders.ts';
 import type { Business, StoredItem, StoredOrder, StoredPlacement, StoredSheet, StoredSheetWork } from './records.ts';
 
 /** What happens to print sheets. The journeys of the orders on them tell of it. */

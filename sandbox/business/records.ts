@@ -6,13 +6,13 @@ import type { DialerResult } from '#app/business/calls/dialer.ts';
 import type { FullLead, LeadCallOutcome, LeadImportList, LeadStatus } from '#app/business/leads/leads.ts';
 import type { BankTransaction, ExpenseCategory } from '#app/business/money/bank-transactions.ts';
 import type { DesignFile, PaymentAccount } from '#app/business/orders/orders.ts';
+import type { ItemVariation } from '#app/business/orders/product-details.tsx';
 import type { ItemDispatchStatus, PaymentVerificationStatus } from '#app/business/orders/vocabularies.ts';
 import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/business/production/sheets.ts';
 import type { ItemProductionStage, ProductionCategory } from '#app/business/production/vocabularies.ts';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import type { RemittanceMatchStatus, RemittanceRecord, RemittanceSession } from '#app/dispatch/remittance/records.ts';
-import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
 import type { DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
 import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
 

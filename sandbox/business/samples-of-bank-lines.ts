@@ -1,6 +1,6 @@
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { sampleUser } from '#sandbox/users.ts';
-import { round } from './business.ts';
+import { round } from './amounts.ts';
 import type { DebitExplanation, StoredBankLine, StoredOrder, StoredPayment } from './records.ts';
 import { CURRENT_ACCOUNT_NUMBER, UPI_ACCOUNT_NUMBER } from './samples-of-accounts.ts';
 

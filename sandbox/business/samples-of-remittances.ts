@@ -1,6 +1,7 @@
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { instant } from '#sandbox/sample-times.ts';
-import { balanceDue, round } from './business.ts';
+import { round } from './amounts.ts';
+import { balanceDue } from './orders.ts';
 import type { Business, StoredOrder, StoredRemittance, StoredRemittanceSession, StoredShipment } from './records.ts';
 
 /** What a courier collected for an order. */

@@ -1,5 +1,6 @@
 import { instant } from '#sandbox/sample-times.ts';
-import { balanceDue, liveItems, round, sum } from './business.ts';
+import { round, sum } from './amounts.ts';
+import { balanceDue, liveItems } from './orders.ts';
 import type { StoredOrder, StoredShipment } from './records.ts';
 
 const COURIERS = ['Delhivery Surface', 'Xpressbees Express', 'Ekart Surface'];

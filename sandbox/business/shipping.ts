@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Call } from '#sandbox/service.ts';
-import { changeStatus, liveItems } from './business.ts';
+import { changeStatus, liveItems } from './orders.ts';
 import type { Business, StoredItem, StoredOrder, StoredShipment } from './records.ts';
 
 /** What accounts lets go and hasn't left yet: the dispatch desk's work. */

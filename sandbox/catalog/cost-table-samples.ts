@@ -1,7 +1,7 @@
 import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import type { SalesAgent } from '#app/catalog/cost-table/profit/records.ts';
 import { type CostTableProduct, type CostTableSettings, DEFAULT_SETTINGS } from '#app/catalog/cost-table/records.ts';
-import { round } from '#sandbox/business/business.ts';
+import { round } from '#sandbox/business/amounts.ts';
 import type { StoredItem } from '#sandbox/business/records.ts';
 import { Refusal } from '#sandbox/service.ts';
 import { sampleUser } from '#sandbox/users.ts';

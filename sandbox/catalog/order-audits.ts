@@ -7,7 +7,8 @@ import type {
   OrderWithoutRate,
 } from '#app/catalog/cost-table/order-audits/records.ts';
 import type { CostTableProduct } from '#app/catalog/cost-table/records.ts';
-import { customerOf, isOrdered, orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, isOrdered, orderTotal } from '#sandbox/business/orders.ts';
 import type { Business, StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import type { Family } from '#sandbox/service.ts';
 import { CATALOGUE_KEEPERS, sampleProducts } from './catalogue.ts';

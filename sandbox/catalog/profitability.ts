@@ -7,9 +7,11 @@ import {
   type SalesAgent,
 } from '#app/catalog/cost-table/profit/records.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
-import { orderTotal, round, sum } from '#sandbox/business/business.ts';
-import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { commissionBooks } from '#sandbox/business/commission-books.ts';
+import { commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import { grossProfit, orderCost, revenueOf, soldIn } from '#sandbox/business/earnings.ts';
+import { orderTotal } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { CATALOGUE_KEEPERS } from './catalogue.ts';

@@ -7,7 +7,8 @@ import type {
 import { CALL_BUCKETS } from '#app/dashboards/dashboard/compliance/records.ts';
 import { indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { lastTenDigits } from '#app/foundation/text/phones.ts';
-import { sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { type CountedCall, countedCalls } from '#sandbox/sales/agent-stats.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { sampleUsers } from '#sandbox/users.ts';

@@ -10,9 +10,12 @@ import { addDays, addMonths, formatDate, indiaDay, indiaToday } from '#app/found
 import { isOverdue } from '#app/marketing/complaints/records.ts';
 import { unpaidOrders } from '#sandbox/accounts/customer-outstanding.ts';
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
-import { liveItems, owedFor, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
-import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { commissionBooks } from '#sandbox/business/commission-books.ts';
+import { commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import { earningsIn, grossProfit, revenueOf, soldIn } from '#sandbox/business/earnings.ts';
+import { liveItems, owedFor } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { itemCost } from '#sandbox/catalog/cost-table-samples.ts';
 import { adMonths } from '#sandbox/marketing/ad-returns.ts';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { CalculatorPlatform, CourierCalculation } from '#app/dispatch/courier-calculator/records.ts';
 import { sampleWarehouses } from '#sandbox/admin/warehouses.ts';
-import { round, sum } from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';
 import { instant } from '#sandbox/sample-times.ts';

@@ -3,7 +3,9 @@ import type { CourierCharges } from '#app/dispatch/desk/courier-charges/courier-
 import type { CourierChargeRow } from '#app/dispatch/records/shipments.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
 import { formatDate, indiaDay } from '#app/foundation/text/dates.ts';
-import { findOrder, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { findOrder } from '#sandbox/business/orders.ts';
 import type { StoredShipment } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';

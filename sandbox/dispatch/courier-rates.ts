@@ -6,7 +6,9 @@ import {
 } from '#app/business/parcels/carriers.ts';
 import { sampleCarrierConfig } from '#sandbox/admin/carrier-config.ts';
 import { sampleWarehouses } from '#sandbox/admin/warehouses.ts';
-import { findOrder, isReadyToSend, round, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { findOrder, isReadyToSend } from '#sandbox/business/orders.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 /** What each courier takes for a parcel, and for each kilo of it. */

@@ -1,5 +1,6 @@
 import type { CourierSync, SyncAllResult, SyncResult } from '#app/dispatch/desk/history/sync-texts.ts';
-import { findOrder, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { findOrder } from '#sandbox/business/orders.ts';
 import type { Business, StoredShipment } from '#sandbox/business/records.ts';
 import type { Family } from '#sandbox/service.ts';
 import { findShipment, isOpen } from './shipments.ts';

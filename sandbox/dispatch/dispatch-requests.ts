@@ -1,14 +1,8 @@
 import { DISPATCH_TYPES } from '#app/business/orders/vocabularies.ts';
 import type { DispatchOutcome, DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
-import {
-  balanceDue,
-  changeStatus,
-  findOrder,
-  isReadyToSend,
-  round,
-  sampleBusiness,
-  sum,
-} from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { balanceDue, changeStatus, findOrder, isReadyToSend } from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
 import { bookPayment, readPayment } from '#sandbox/orders/payments.ts';

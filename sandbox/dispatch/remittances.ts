@@ -11,7 +11,8 @@ import {
 } from '#app/dispatch/remittance/records.ts';
 import { parseCsv } from '#app/foundation/text/csv.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
-import { balanceDue, customerOf, findOrder, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { balanceDue, customerOf, findOrder } from '#sandbox/business/orders.ts';
 import type { Business, StoredOrder, StoredRemittance, StoredRemittanceSession } from '#sandbox/business/records.ts';
 import { bookPayment } from '#sandbox/orders/payments.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';

@@ -1,5 +1,6 @@
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
-import { changeStatus, customerOf, findOrder, liveItems, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { changeStatus, customerOf, findOrder, liveItems } from '#sandbox/business/orders.ts';
 import type { Business, StoredItem, StoredShipment } from '#sandbox/business/records.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 

@@ -1,5 +1,5 @@
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
-import { balanceWithCourier, customerOf } from '#sandbox/business/business.ts';
+import { balanceWithCourier, customerOf } from '#sandbox/business/orders.ts';
 import type { Business, StoredOrder, StoredRemittance } from '#sandbox/business/records.ts';
 
 /** Writes a row of a courier's report with what it shows of its order and its receipt. */

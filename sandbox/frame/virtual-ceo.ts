@@ -3,7 +3,8 @@ import { mandatoryItems, reviewItems } from '#app/dashboards/ceo-report/review/r
 import type { CeoLockStatus, CeoReviewHistory } from '#app/dashboards/ceo-report/settings/records.ts';
 import { addDays, daysBetween, formatDate, indiaDay, indiaToday, weekdayOf } from '#app/foundation/text/dates.ts';
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
-import { customerOf, liveItems, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, liveItems } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { approvedItems } from '#sandbox/business/shipping.ts';
 import { instant } from '#sandbox/sample-times.ts';

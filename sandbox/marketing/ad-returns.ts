@@ -1,7 +1,8 @@
 import { addMonths, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import type { AdSpend, ProviderContactsImportResult, RoiContact, RoiMonth } from '#app/marketing/broadcasts/records.ts';
-import { round, sampleBusiness } from '#sandbox/business/business.ts';
-import { commissionBooks } from '#sandbox/business/commission-sheets.ts';
+import { round } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { commissionBooks } from '#sandbox/business/commission-books.ts';
 import { earningsIn, orderCost, revenueOf, soldIn } from '#sandbox/business/earnings.ts';
 import { contactsReader, uploadedFile } from '#sandbox/sales/compliance-imports.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';

@@ -8,7 +8,8 @@ import {
   type ListedTicket,
   STATUS_TRANSITIONS,
 } from '#app/marketing/complaints/records.ts';
-import { round, sampleBusiness } from '#sandbox/business/business.ts';
+import { round } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { addCustomer } from '#sandbox/business/new-customer.ts';
 import type { StoredCustomer } from '#sandbox/business/records.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';

@@ -1,5 +1,6 @@
 import type { OrderFeedback } from '#app/marketing/feedback/records.ts';
-import { customerOf, findOrder, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, findOrder } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';

@@ -8,8 +8,9 @@ import type {
   LoyaltyWallet,
   ReminderResult,
 } from '#app/marketing/loyalty/customers/records.ts';
-import { customerOf, orderTotal, pointsDiscount, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { soldIn } from '#sandbox/business/earnings.ts';
+import { customerOf, orderTotal, pointsDiscount } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';

@@ -4,7 +4,7 @@ import { findCoveringSlab } from '#app/catalog/cost-table/covering-slab.ts';
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { type KeptOffer, OFFER_TYPES } from '#app/marketing/offers/records.ts';
 import type { OfferPriceLine } from '#app/orders/create/offers/apply-offer.ts';
-import { round } from '#sandbox/business/business.ts';
+import { round } from '#sandbox/business/amounts.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';

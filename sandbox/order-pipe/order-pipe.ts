@@ -1,7 +1,8 @@
 import type { PipeBoard, PipeCard, PipeColumn, PipeMove, PipeVersion } from '#app/order-pipe/records/board.ts';
 import { findPhase, phaseName, stageGroup, stageOf } from '#app/order-pipe/records/phases.ts';
 import type { PipeConfig } from '#app/order-pipe/records/pipe.ts';
-import { customerOf, findOrder, liveItems, orderTotal, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, findOrder, liveItems, orderTotal } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { type Call, type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { configInUse, enterPhase, followOrders, isLate, SKIPPED_STAGE, skipProblem, teamsOf } from './follow-orders.ts';

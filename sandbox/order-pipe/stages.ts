@@ -1,5 +1,5 @@
 import type { PipeColumn, PipeMove } from '#app/order-pipe/records/board.ts';
-import { liveItems } from '#sandbox/business/business.ts';
+import { liveItems } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { approvedItems } from '#sandbox/business/shipping.ts';
 

@@ -1,4 +1,5 @@
-import { findOrder, liveItems, noteInJourney, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { findOrder, liveItems, noteInJourney } from '#sandbox/business/orders.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 /** Requests to cancel, which the accounts desk decides. */

@@ -5,10 +5,12 @@ import type {
   ListedCustomer,
   Purchase,
 } from '#app/orders/customer-directory/records.ts';
+import { sum } from '#sandbox/business/amounts.ts';
 import { invoiceNumber, isInvoiced } from '#sandbox/business/books.ts';
-import { liveItems, orderTotal, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { soldIn } from '#sandbox/business/earnings.ts';
 import { addCustomer } from '#sandbox/business/new-customer.ts';
+import { liveItems, orderTotal } from '#sandbox/business/orders.ts';
 import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
 import { CITIES } from '#sandbox/business/samples-of-customers.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { extname } from 'node:path';
 import type { DesignFile } from '#app/business/orders/orders.ts';
-import { findItem, noteInJourney, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { findItem, noteInJourney } from '#sandbox/business/orders.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 
 /** The bytes of what was uploaded, by the name of the stored file. */

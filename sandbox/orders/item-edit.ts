@@ -1,7 +1,9 @@
 import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import type { ItemDetail, ItemEditAnswer } from '#app/orders/super-edit/records.ts';
-import { changeStatus, findItem, noteInJourney, round, sampleBusiness } from '#sandbox/business/business.ts';
+import { round } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { editItem } from '#sandbox/business/edit-item.ts';
+import { changeStatus, findItem, noteInJourney } from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleCategories, sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';

@@ -1,8 +1,10 @@
 import { readProductionNote } from '#app/business/orders/production-notes.ts';
 import type { OrderDetail, OrderEditAnswer } from '#app/orders/edit/records.ts';
-import { customerOf, findOrder, liveItems, noteInJourney, round, sampleBusiness } from '#sandbox/business/business.ts';
+import { round } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { editItem } from '#sandbox/business/edit-item.ts';
 import { newItem } from '#sandbox/business/new-order.ts';
+import { customerOf, findOrder, liveItems, noteInJourney } from '#sandbox/business/orders.ts';
 import type { StoredItem } from '#sandbox/business/records.ts';
 import { sampleCategories, sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';

@@ -1,5 +1,6 @@
 import type { StatusLog } from '#app/orders/list/journey/status-log.ts';
-import { findOrder, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { findOrder } from '#sandbox/business/orders.ts';
 import type { Family } from '#sandbox/service.ts';
 
 export const orderJourney: Family = (on, store) => {

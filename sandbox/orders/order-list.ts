@@ -1,6 +1,12 @@
 import type { OrderItem, OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 import type { VariationField, VariationSetups } from '#app/business/products/records.ts';
 import { lineFieldValue } from '#app/business/products/variations.ts';
+import { sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { commissionBooks } from '#sandbox/business/commission-books.ts';
+import { orderCommissions } from '#sandbox/business/commission-sheets.ts';
+import { orderCost } from '#sandbox/business/earnings.ts';
+import { newItem, newOrder } from '#sandbox/business/new-order.ts';
 import {
   balanceDue,
   customerOf,
@@ -10,12 +16,7 @@ import {
   liveItems,
   orderTotal,
   paidAmount,
-  sampleBusiness,
-  sum,
-} from '#sandbox/business/business.ts';
-import { commissionBooks, orderCommissions } from '#sandbox/business/commission-sheets.ts';
-import { orderCost } from '#sandbox/business/earnings.ts';
-import { newItem, newOrder } from '#sandbox/business/new-order.ts';
+} from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { findCategory, sampleCategories, sampleProducts, sampleProductValues } from '#sandbox/catalog/catalogue.ts';
 import { findProduct, sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';

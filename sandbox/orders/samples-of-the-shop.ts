@@ -1,6 +1,7 @@
 import type { ShopCart } from '#app/orders/shop-inbox/records.ts';
 import type { ShopAddress, ShopifyInboxOrder, ShopLine } from '#app/orders/shop-review/records.ts';
-import { customerOf, orderTotal, round, sum } from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
+import { customerOf, orderTotal } from '#sandbox/business/orders.ts';
 import type { StoredCustomer, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleCustomers } from '#sandbox/business/samples-of-customers.ts';
 import { sampleOrders } from '#sandbox/business/samples-of-orders.ts';

@@ -1,15 +1,9 @@
 import { writeProductionNotes } from '#app/business/orders/production-notes.ts';
 import type { UpsellEligibleOrder, UpsellRequest } from '#app/orders/upsell/records.ts';
-import {
-  customerOf,
-  findOrder,
-  liveItems,
-  noteInJourney,
-  orderTotal,
-  round,
-  sampleBusiness,
-} from '#sandbox/business/business.ts';
+import { round } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { newItem } from '#sandbox/business/new-order.ts';
+import { customerOf, findOrder, liveItems, noteInJourney, orderTotal } from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { findProduct } from '#sandbox/catalog/cost-table-samples.ts';

@@ -1,7 +1,7 @@
 import { addDays, indiaToday, weekdayOf } from '#app/foundation/text/dates.ts';
 import type { AttendanceDay, AttendanceImportSession, OfficeHoliday } from '#app/people/attendance/records.ts';
 import type { SalaryBreakdown } from '#app/people/employees/records.ts';
-import { round, sum } from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
 import type { StoredEmployee } from '#sandbox/business/samples-of-employees.ts';
 import { instant, lastMonth } from '#sandbox/sample-times.ts';
 import type { Incentive } from './incentives.ts';

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import type { TermsVersion } from '#app/people/employees/records.ts';
 import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
-import { sum } from '#sandbox/business/business.ts';
+import { sum } from '#sandbox/business/amounts.ts';
 import { employee, type StoredEmployee, sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
 import { SANDBOX_SETTINGS } from '#sandbox/settings.ts';

@@ -1,6 +1,7 @@
 import type { IncentivePlan, SalaryBreakdown } from '#app/people/employees/records.ts';
-import { round } from '#sandbox/business/business.ts';
-import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
+import { round } from '#sandbox/business/amounts.ts';
+import { commissionBooks } from '#sandbox/business/commission-books.ts';
+import { commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import type { StoredEmployee } from '#sandbox/business/samples-of-employees.ts';
 import type { Store } from '#sandbox/service.ts';
 

@@ -1,5 +1,6 @@
 import type { SalesAgentSalary, VerifiedCommissionSheet } from '#app/people/salary/records.ts';
-import { commissionBooks, commissionSheet } from '#sandbox/business/commission-sheets.ts';
+import { commissionBooks } from '#sandbox/business/commission-books.ts';
+import { commissionSheet } from '#sandbox/business/commission-sheets.ts';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { type SampleUser, sampleUsers } from '#sandbox/users.ts';

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import type { ClubbingJobWork } from '#app/production/records/job-works.ts';
-import { findItem, noteInJourney, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { receivedWork } from '#sandbox/business/job-works.ts';
+import { findItem, noteInJourney } from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredJobWork, StoredOrder } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { findOpenItem, isInProduction, productionView } from './production-orders.ts';

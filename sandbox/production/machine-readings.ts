@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { addDays, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import type { MonthlyProduction, SentReading, SentSummary } from '#app/production/machine-readings/records.ts';
-import { round, sum } from '#sandbox/business/business.ts';
+import { round, sum } from '#sandbox/business/amounts.ts';
 import { instant } from '#sandbox/sample-times.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 

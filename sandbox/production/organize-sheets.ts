@@ -1,4 +1,5 @@
-import { liveItems, sum } from '#sandbox/business/business.ts';
+import { sum } from '#sandbox/business/amounts.ts';
+import { liveItems } from '#sandbox/business/orders.ts';
 import { areaOf, newSheet, placeOnSheet, unplacedPieces, usedArea } from '#sandbox/business/print-sheets.ts';
 import type { Business, StoredItem, StoredOrder, StoredSheet } from '#sandbox/business/records.ts';
 import type { Call } from '#sandbox/service.ts';

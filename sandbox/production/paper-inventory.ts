@@ -9,7 +9,8 @@ import type {
   PaperTransaction,
   PressStatement,
 } from '#app/production/paper-inventory/records.ts';
-import { sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredSheet } from '#sandbox/business/records.ts';
 import { sampleVendors } from '#sandbox/business/samples-of-vendors.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';

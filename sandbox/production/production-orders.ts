@@ -6,7 +6,8 @@ import {
 } from '#app/business/production/vocabularies.ts';
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import type { ProductionItem, ProductionOrder } from '#app/production/records/orders.ts';
-import { customerOf, findItem, followItems, liveItems, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, findItem, followItems, liveItems } from '#sandbox/business/orders.ts';
 import { finishSheets } from '#sandbox/business/print-sheets.ts';
 import type { Business, StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';

@@ -1,6 +1,7 @@
 import { indiaDay } from '#app/foundation/text/dates.ts';
 import type { PlaceableItem } from '#app/production/board/sheets/placing/placing.ts';
-import { customerOf, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf } from '#sandbox/business/orders.ts';
 import { placeOnSheet, unplacedPieces, usedArea } from '#sandbox/business/print-sheets.ts';
 import type { StoredPlacement, StoredSheet } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';

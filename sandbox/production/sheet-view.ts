@@ -1,5 +1,6 @@
 import type { PrintSheet, PrintSheetItem } from '#app/business/production/sheets.ts';
-import { customerOf, findItem, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, findItem } from '#sandbox/business/orders.ts';
 import { usedArea } from '#sandbox/business/print-sheets.ts';
 import type { StoredPlacement, StoredSheet } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';

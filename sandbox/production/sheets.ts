@@ -1,7 +1,8 @@
 import { PAPER_QUALITIES, SHEET_WORK_STAGES, type SheetStatus } from '#app/business/production/vocabularies.ts';
 import type { SheetDetails } from '#app/production/board/sheets/sheet-requests.ts';
 import { stepProblem } from '#app/production/records/sheet-chain.ts';
-import { customerOf, followItems, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { customerOf, followItems } from '#sandbox/business/orders.ts';
 import { areaOf, assignSheetWork, itemsOn, moveSheet, newSheet, usedArea } from '#sandbox/business/print-sheets.ts';
 import type { Business, StoredSheet } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';

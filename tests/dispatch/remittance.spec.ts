@@ -1,5 +1,6 @@
 import type { Page, Request } from '@playwright/test';
-import { balanceDue, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { balanceDue } from '#sandbox/business/orders.ts';
 import { type Collected, sampleRemittances } from '#sandbox/business/samples-of-remittances.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';
 import { expect, test } from '../fixtures.ts';

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { balanceDue, changeStatus, sampleBusiness } from '#sandbox/business/business.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { balanceDue, changeStatus } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { bookPayment } from '#sandbox/orders/payments.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';

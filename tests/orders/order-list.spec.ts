@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { balanceDue, sampleBusiness, sum } from '#sandbox/business/business.ts';
+import { sum } from '#sandbox/business/amounts.ts';
+import { sampleBusiness } from '#sandbox/business/business.ts';
+import { balanceDue } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';

@@ -16,7 +16,7 @@ import { readText } from '#app/foundation/service/read-fields.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { keepPlace } from '#app/foundation/ui/windows/keep-place.ts';
+import { keepFocus } from '#app/foundation/ui/windows/keep-focus.ts';
 import { BUSINESS_RULE_MODULES, BUSINESS_RULE_SEVERITIES, type BusinessRule } from './records.ts';
 
 type ModuleLook = { Glyph: LucideIcon; bar: string };
@@ -60,7 +60,7 @@ export function RuleModuleGroup({ module, rules, isDeleting, onEdit, onDelete }:
         </button>
       </h2>
       {!isFolded && (
-        <ul ref={keepPlace} className="divide-y divide-slate-100">
+        <ul ref={keepFocus} className="divide-y divide-slate-100">
           {rules.map((rule) => (
             <RuleRow
               key={rule.id}

@@ -11,8 +11,8 @@ import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { late } from '#app/foundation/ui/loading/late.tsx';
 import { Loading } from '#app/foundation/ui/loading/loading.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
-import { keepPlace } from '#app/foundation/ui/windows/keep-place.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
+import { keepFocus } from '#app/foundation/ui/windows/keep-focus.ts';
 import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { DbFieldEditor } from './field-editor.tsx';
 import {
@@ -107,7 +107,7 @@ export function TableView({ table, search, onSearch, onCounted }: TableViewProps
                 )}
               </tr>
             </thead>
-            <tbody ref={keepPlace}>
+            <tbody ref={keepFocus}>
               {rows.map((row) => (
                 <TableRow
                   key={String(row.id)}
@@ -166,7 +166,7 @@ type TableRowProps = {
 function TableRow({ table, row, open, categories, edit, children }: TableRowProps) {
   const form = edit.formOf(row);
   const isSaving = form !== null && edit.isSaving;
-  const place = useRest<HTMLTableRowElement>(isSaving);
+  const place = useRestWhileSending<HTMLTableRowElement>(isSaving);
   return (
     <tr ref={place}>
       <td className="sticky left-0 bg-white">

@@ -1,8 +1,8 @@
 import { ArrowLeft } from 'lucide-react';
 import { Link } from 'react-router';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
-import { BACK } from '#app/foundation/ui/lists/use-list-view.ts';
 import type { Load } from '#app/foundation/ui/loading/failed-load.tsx';
+import { BACK } from '#app/foundation/ui/page/visits.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { supportErrorText } from './support-request.ts';
 

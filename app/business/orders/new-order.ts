@@ -1,7 +1,7 @@
 import type { OrderCustomer } from '#app/business/customers/customers.ts';
 import { type Answer, request } from '#app/foundation/service/request.ts';
-import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
 import type { CustomValues } from './custom-fields.ts';
+import type { ItemVariation } from './product-details.tsx';
 
 /** The body of POST /orders. What is empty or 0 is left out. */
 export type CreateOrderRequest = {

@@ -1,4 +1,4 @@
-import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
+import type { ItemVariation } from './product-details.tsx';
 import type { ItemDispatchStatus, PaymentVerificationStatus } from './vocabularies.ts';
 
 /**

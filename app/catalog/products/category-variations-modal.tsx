@@ -12,7 +12,7 @@ import { Field } from '#app/foundation/ui/field.tsx';
 import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { cleanCodePrefix, exampleCode, type SetupDraft, setupDraftOf, withNewRow } from './category-setup.ts';
 import { DialogError } from './dialog-error.tsx';
@@ -36,7 +36,7 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
   // What was saved is read again, because the service has given the new details their ids. Until that worked nothing can
   // be changed: the next save would store the new details twice, or put the old ones back.
   const isUnread = setups !== null && loadError !== '';
-  const setup = useRest<HTMLFieldSetElement>(isBusy());
+  const setup = useRestWhileSending<HTMLFieldSetElement>(isBusy());
   const readAgain = async () => {
     if (await reload()) setEdited(null);
   };

@@ -1,6 +1,6 @@
 import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { openVisit, useKeep } from '#app/foundation/ui/lists/use-list-view.ts';
+import { openVisit, useKeep } from '#app/foundation/ui/page/visits.ts';
 import { readAnew } from './read-anew.ts';
 import { type PagedResult, type RequestOptions, request } from './request.ts';
 import { useLastError, useLastGood } from './use-last-good.ts';

@@ -1,6 +1,6 @@
 import { type ComponentProps, createContext, useContext } from 'react';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
-import { useRest } from './presses/use-rest.ts';
+import { useRestWhileSending } from './presses/use-rest-while-sending.ts';
 import { tellWrongBox } from './presses/wrong-boxes.ts';
 
 type FormProps = Omit<ComponentProps<'form'>, 'ref' | 'onSubmit'> & {
@@ -20,7 +20,7 @@ const IsOnItsWay = createContext(false);
 export function Form({ onSubmit, busy = false, ...rest }: FormProps) {
   const { run, isBusy } = useBusy();
   const isOnItsWay = busy || isBusy();
-  const form = useRest<HTMLFormElement>(isOnItsWay);
+  const form = useRestWhileSending<HTMLFormElement>(isOnItsWay);
   return (
     <IsOnItsWay value={isOnItsWay}>
       <form

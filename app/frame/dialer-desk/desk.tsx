@@ -4,7 +4,7 @@ import { createPortal } from 'react-dom';
 import { DIALER_LIVE_STATES, type DialerLiveState } from '#app/business/calls/dialer.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { keepFromDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
+import { letWorkBesideDialogs } from '#app/foundation/ui/windows/beside-dialogs.ts';
 import { CustomerColumn } from './customer-column.tsx';
 import { type DeskState, isInProgress } from './desk-state.ts';
 import { changeDesk, endCall, useDesk, watchCall } from './live-desk.ts';
@@ -19,7 +19,7 @@ export function Desk({ userId }: { userId: string }) {
   // Beside the page, which an open dialog hides from screen readers.
   return createPortal(
     <aside
-      ref={keepFromDialogs}
+      ref={letWorkBesideDialogs}
       aria-label="Call on your phone"
       className="layer-dialer-desk pointer-events-auto fixed right-0 bottom-0"
     >

@@ -10,7 +10,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { CopyButton } from '#app/foundation/ui/copy-button.tsx';
 import { COMES_UNASKED } from '#app/foundation/ui/presses/comes-unasked.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { callKey, type DeskState, isInProgress, type SavedReply } from './desk-state.ts';
 import { copyFromDesk, discardReply, editReply, saveReply } from './live-desk.ts';
 import { ReplyForm } from './reply-form.tsx';
@@ -26,7 +26,7 @@ type ReplyColumnProps = Pick<DeskState, 'isGone' | 'form' | 'isEditing' | 'savin
 export function ReplyColumn(props: ReplyColumnProps) {
   const { call, isGone, form, isEditing, saving, rateListId, copiedListId } = props;
   const { products, rateLists } = useDeskData(call);
-  const area = useRest<HTMLDivElement>(saving !== null);
+  const area = useRestWhileSending<HTMLDivElement>(saving !== null);
   const saved = isEditing ? null : call.deskResponse;
   const isInterested = (saved ?? form).outcome === 'INTERESTED';
   const nameOf = (productId: string) => products?.find(({ id }) => id === productId)?.name || 'Product';

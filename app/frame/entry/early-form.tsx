@@ -3,7 +3,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 
 type EarlyFormProps = {
   submitLabel: string;
@@ -30,7 +30,7 @@ export function EarlyForm({ submitLabel, onSend, children }: EarlyFormProps) {
     { attempt: 0, failure: null },
   );
 
-  const form = useRest<HTMLFormElement>(isSending);
+  const form = useRestWhileSending<HTMLFormElement>(isSending);
 
   /** React keeps every press, also those before the page's script has loaded, and would send them one by one. */
   const sendOnce = (fields: FormData) => {

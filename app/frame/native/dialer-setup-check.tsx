@@ -5,7 +5,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { MOBILE_APP_NAME } from '#app/foundation/settings.ts';
 import { useStoredValue } from '#app/foundation/storage/use-stored-value.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { keepFromDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
+import { letWorkBesideDialogs } from '#app/foundation/ui/windows/beside-dialogs.ts';
 import { DialerBatteryGuide } from './dialer-battery-guide.tsx';
 import { OpenAppSettingsButton } from './open-app-settings-button.tsx';
 import { useDialerPermissions } from './use-dialer-permissions.ts';
@@ -123,7 +123,7 @@ function SetupPage({ title, children }: { title: string; children: ReactNode }) 
   }, []);
   return (
     <div
-      ref={keepFromDialogs}
+      ref={letWorkBesideDialogs}
       role="dialog"
       aria-modal
       aria-labelledby="dialer-setup-title"

@@ -2,7 +2,7 @@ import { useContext, useEffect, useRef } from 'react';
 import { UNSAFE_FrameworkContext as FrameworkContext, useLocation } from 'react-router';
 import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
 import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
-import { whenGoneOn } from '#app/foundation/ui/page/typing.ts';
+import { whenGoneOn } from '#app/foundation/ui/page/gone-on.ts';
 import { askToLoad, isAnythingLasting, loadAnew, whatWouldGo } from './full-load.ts';
 import { LostPart } from './lost-part.tsx';
 import { WaitingPage } from './waiting-page.tsx';

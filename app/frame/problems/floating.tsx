@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { keepFromDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
+import { letWorkBesideDialogs } from '#app/foundation/ui/windows/beside-dialogs.ts';
 
 /**
  * The place at the bottom of the page, clear of the phone's navigation. Only what is drawn in it takes presses.
@@ -10,7 +10,7 @@ import { keepFromDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts
 export function Floating({ children }: { children: ReactNode }) {
   return (
     <div
-      ref={keepFromDialogs}
+      ref={letWorkBesideDialogs}
       className={classNames(
         'layer-problem-bar pointer-events-none fixed right-4 bottom-4 flex w-96 justify-end *:pointer-events-auto',
         'not-sheet:[body:has(.erp-sheet-side,.layer-dialer-desk)_&]:[inset-inline:1rem_auto]',

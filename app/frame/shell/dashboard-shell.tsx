@@ -5,7 +5,7 @@ import { IS_CUSTOM_BRAND } from '#app/foundation/settings.ts';
 import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import { late } from '#app/foundation/ui/loading/late.tsx';
 import { RestUntilAlive } from '#app/foundation/ui/loading/rest-until-alive.tsx';
-import { keepPlace } from '#app/foundation/ui/windows/keep-place.ts';
+import { keepFocus } from '#app/foundation/ui/windows/keep-focus.ts';
 import { redirectFrom } from '#app/frame/navigation/role-access.ts';
 import { rulesOf } from '#app/frame/navigation/roles.ts';
 import { ServerErrorIndicator } from '#app/frame/problems/server-error-indicator.tsx';
@@ -80,7 +80,7 @@ export function DashboardShell({ children }: { children: ReactNode }) {
         <main
           id={PAGE_ID}
           tabIndex={-1}
-          ref={keepPlace}
+          ref={keepFocus}
           className="flow-root min-h-dvh outline-none pt-(--page-top) pb-(--page-bottom) pl-(--sidebar) transition-[padding-left] duration-150 motion-reduce:transition-none"
         >
           {isNative && user && <AppSide />}

@@ -1,7 +1,7 @@
 import { TriangleAlert } from 'lucide-react';
 import { type ReactNode, useCallback } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { keepFromDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
+import { letWorkBesideDialogs } from '#app/foundation/ui/windows/beside-dialogs.ts';
 
 type TopBannerProps = {
   /** Stays in reach over an open dialog too. */
@@ -19,7 +19,7 @@ export function TopBanner({ overDialogs = false, children, actions }: TopBannerP
   const place = useCallback(
     (strip: HTMLDivElement | null) => {
       if (!strip) return;
-      if (overDialogs) keepFromDialogs(strip);
+      if (overDialogs) letWorkBesideDialogs(strip);
       const root = document.documentElement;
       const makeRoom = () => root.style.setProperty('--review-banner', `${strip.offsetHeight}px`);
       makeRoom();

@@ -3,7 +3,7 @@ import { watchDoubleClicks } from '#app/foundation/ui/presses/double-clicks.ts';
 import { watchNewcomers } from '#app/foundation/ui/presses/newcomers.ts';
 import { watchPrinting } from './printing.ts';
 import { useScrollBack } from './scroll-back.ts';
-import { watchTabKey } from './tab-round.ts';
+import { watchTabKey } from './tab-key.ts';
 import { watchTableWheel } from './table-wheel.ts';
 import { watchBack } from './watch-back.ts';
 

@@ -1,6 +1,6 @@
 import { useContext, useEffect, useRef } from 'react';
 import { UNSAFE_DataRouterContext as DataRouterContext, useLocation } from 'react-router';
-import { openVisit } from '#app/foundation/ui/lists/use-list-view.ts';
+import { openVisit } from '#app/foundation/ui/page/visits.ts';
 
 type Place = { left: number; top: number };
 

@@ -3,7 +3,7 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { CertificateTemplate } from './records.ts';
 import type { Templates } from './use-templates.ts';
@@ -35,7 +35,7 @@ export function CertificateTemplateList({ templates }: { templates: Templates })
 function TemplateCard({ template, templates }: { template: CertificateTemplate; templates: Templates }) {
   const { id, name, widthIn, heightIn, dpi, fields } = template;
   const isBusy = templates.isBusy(id);
-  const card = useRest<HTMLLIElement>(isBusy);
+  const card = useRestWhileSending<HTMLLIElement>(isBusy);
   return (
     <li ref={card} className="flex min-w-0 flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
       <div className="flex-1">

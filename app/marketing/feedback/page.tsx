@@ -4,7 +4,7 @@ import { KeptTab } from '#app/foundation/ui/lists/kept-tab.tsx';
 import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
 import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
-import { keepPlace } from '#app/foundation/ui/windows/keep-place.ts';
+import { keepFocus } from '#app/foundation/ui/windows/keep-focus.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { OrderToCall } from './order-to-call.tsx';
 import type { FeedbackState } from './records.ts';
@@ -48,7 +48,7 @@ function ToCall({ isOpen }: { isOpen: boolean }) {
       {load.isLoading && <LoadingLine />}
       <FailedLoad loads={{ 'the orders': load }} />
       {load.data?.length === 0 && <p className="text-slate-500">Every customer has told us.</p>}
-      <ul ref={keepPlace} className="flex flex-col divide-y divide-slate-100">
+      <ul ref={keepFocus} className="flex flex-col divide-y divide-slate-100">
         {load.data?.map((order) => (
           <OrderToCall key={order.id} order={order} onSave={save} />
         ))}

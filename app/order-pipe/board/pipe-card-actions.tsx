@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Link } from 'react-router';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import type { PipeBoard, PipeCard, PipeColumn } from '#app/order-pipe/records/board.ts';
 import { readBoard } from '#app/order-pipe/records/read-board.ts';
 import { sendToPipe } from '#app/order-pipe/send-to-pipe.ts';
@@ -25,7 +25,7 @@ export function PipeCardActions({ card, col, board, cards }: PipeCardActionsProp
   const { fields, mayMove, approvalRole, moveTargets, nextSteps } = rights;
   const busy = cards.isBusy(key);
   const problem = cards.problemOf(key);
-  const area = useRest<HTMLDivElement>(busy);
+  const area = useRestWhileSending<HTMLDivElement>(busy);
 
   const saved = card.fieldValues ?? NO_ANSWERS;
   const edit = useEdit<PipeBoard, Answers, FieldsAnswer | null>(saved, {

@@ -4,7 +4,7 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useMediaQuery } from '#app/foundation/ui/page/use-media-query.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { useFocusAfter } from '#app/foundation/ui/windows/focus-back.ts';
 import { findPhase, phaseName } from '#app/order-pipe/records/phases.ts';
@@ -45,7 +45,7 @@ export function PipeEditor({ board, reload, isShown, onSaved }: PipeEditorProps)
   const { run, isBusy } = useBusy();
   const toast = useToast();
   const problems = useRef<HTMLDivElement>(null);
-  const flow = useRest<HTMLDivElement>(saving);
+  const flow = useRestWhileSending<HTMLDivElement>(saving);
   const systemMoves = useMemo(() => board.moves.filter(({ isCustom }) => !isCustom), [board]);
   const isNarrow = useMediaQuery('(max-width: 639.98px)');
 

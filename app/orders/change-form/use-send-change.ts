@@ -1,8 +1,8 @@
 import type { FailedAnswer } from '#app/foundation/service/request.ts';
 import { useNextPage } from '#app/foundation/ui/forms/use-next-page.ts';
-import { BACK } from '#app/foundation/ui/lists/use-list-view.ts';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
+import { BACK } from '#app/foundation/ui/page/visits.ts';
 
 type Change<Body> = {
   /** Names it for whoever has gone on when it is refused. */

@@ -1,5 +1,5 @@
 import type { useNextBox } from '#app/foundation/ui/forms/use-next-box.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { SampleKitSwitch } from './details/sample-kit-switch.tsx';
 import { LineSection } from './lines/line-section.tsx';
 import { OfferSection } from './offers/offer-section.tsx';
@@ -18,7 +18,7 @@ type OrderItemsProps = {
 /** What is ordered: a sample kit or not, with which offer, and the products. */
 export function OrderItems({ entry, loads, way, isPricing, onPricing }: OrderItemsProps) {
   const { order, change } = entry;
-  const area = useRest<HTMLDivElement>(isPricing);
+  const area = useRestWhileSending<HTMLDivElement>(isPricing);
   return (
     <>
       <SampleKitSwitch isSample={order.isSample} onChange={(isSample) => change({ isSample })} />

@@ -1,7 +1,7 @@
 import { ArrowLeft } from 'lucide-react';
 import { Link } from 'react-router';
 import { buttonLook } from '#app/foundation/ui/button.tsx';
-import { BACK } from '#app/foundation/ui/lists/use-list-view.ts';
+import { BACK } from '#app/foundation/ui/page/visits.ts';
 
 /** The way on once an order is decided. */
 export const INBOX = 'shop-inbox';

@@ -1,6 +1,6 @@
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { useBrowserValue } from '#app/foundation/ui/page/use-browser-value.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { CustomerCards } from './customer-cards.tsx';
 import { DecisionButtons } from './decision-buttons.tsx';
 import { DecisionCard } from './decision-card.tsx';
@@ -25,7 +25,7 @@ export function Review({ order, products, onDecided }: ReviewProps) {
   const isEditable = mayDecide && order.status === 'NEW';
   const decisions = useDecisions(order);
   const sending = useSendDecision(order, onDecided);
-  const area = useRest<HTMLDivElement>(sending.isBusy);
+  const area = useRestWhileSending<HTMLDivElement>(sending.isBusy);
   return (
     <div ref={area} className="flex flex-col gap-3">
       <ReviewHeader order={order} />

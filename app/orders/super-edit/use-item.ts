@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useNavigate } from 'react-router';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
-import { BACK } from '#app/foundation/ui/lists/use-list-view.ts';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { BACK } from '#app/foundation/ui/page/visits.ts';
 import { type ItemDetail, type LoadedItem, readItemDetail } from './records.ts';
 
 /** The item to correct. If the service refuses it, a message says why and the order list comes back. */

@@ -3,7 +3,7 @@ import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { saveByEnter } from '#app/foundation/ui/forms/save-by-enter.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import type { AttendanceDay } from './records.ts';
 import { type DayBoxes, isOpenDay } from './rules.ts';
 
@@ -20,7 +20,7 @@ type DayProps = {
 
 export function DayRow(props: DayProps) {
   const { day, isSaving } = props;
-  const row = useRest<HTMLTableRowElement>(isSaving);
+  const row = useRestWhileSending<HTMLTableRowElement>(isSaving);
   return (
     <tr ref={row} className={classNames(isOpenDay(day) && 'bg-amber-50')} onKeyDown={saveByEnter(props.onSave)}>
       <td className="whitespace-nowrap font-medium">{nameOf(day)}</td>
@@ -53,7 +53,7 @@ export function DayRow(props: DayProps) {
 /** The same day on a phone. */
 export function DayCard(props: DayProps) {
   const { day, isSaving } = props;
-  const card = useRest<HTMLLIElement>(isSaving);
+  const card = useRestWhileSending<HTMLLIElement>(isSaving);
   const source = day.source ? day.source.charAt(0).toUpperCase() + day.source.slice(1).toLowerCase() : '—';
   return (
     <li

@@ -16,7 +16,7 @@ import { Form } from '#app/foundation/ui/form.tsx';
 import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
-import { keepPlace } from '#app/foundation/ui/windows/keep-place.ts';
+import { keepFocus } from '#app/foundation/ui/windows/keep-focus.ts';
 import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import { monthOfDay, YearBox } from '#app/people/employees/month-boxes.tsx';
 import { type OnError, settleChange } from '#app/people/employees/settle-change.ts';
@@ -124,7 +124,7 @@ export function HolidaysCard({ isOpen, onChanged, onError }: HolidaysCardProps) 
       <LoadNotice load={holidays} />
       {holidays.isLoading && <Loading />}
       {holidays.data && (
-        <div ref={keepPlace}>
+        <div ref={keepFocus}>
           <TableBox label="Holidays">
             <table className="data-table mobile-stack">
               <thead>

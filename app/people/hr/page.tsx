@@ -14,7 +14,7 @@ import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { late } from '#app/foundation/ui/loading/late.tsx';
 import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
-import { watchWaiting } from '#app/foundation/ui/page/typing.ts';
+import { watchWaiting } from '#app/foundation/ui/page/gone-on.ts';
 import { mayLeave } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { ErrorBox } from '#app/people/employees/error-box.tsx';

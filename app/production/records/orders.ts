@@ -1,6 +1,6 @@
 import type { DesignFile } from '#app/business/orders/orders.ts';
+import type { ItemVariation } from '#app/business/orders/product-details.tsx';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
 import { type ClubbingJobWork, readJobWork } from './job-works.ts';
 
 /** An order as production sees it: GET /production/orders and /production/clubbing/orders. */

@@ -4,7 +4,7 @@ import { readFullLead } from '#app/business/leads/read-leads.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
-import { whenGoneOn } from '#app/foundation/ui/page/typing.ts';
+import { whenGoneOn } from '#app/foundation/ui/page/gone-on.ts';
 
 /**
  * The lead that is looked at in full. It stays until another one is read: a failed read changes nothing. `onGone` follows

@@ -1,7 +1,7 @@
 import { ArrowLeft, RefreshCw } from 'lucide-react';
 import { Link } from 'react-router';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { BACK } from '#app/foundation/ui/lists/use-list-view.ts';
+import { BACK } from '#app/foundation/ui/page/visits.ts';
 
 type PhoneHeadProps = {
   text: string;

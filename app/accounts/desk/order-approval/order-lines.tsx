@@ -1,6 +1,6 @@
+import { ProductDetails } from '#app/business/orders/product-details.tsx';
 import { readProductionNote } from '#app/business/orders/production-notes.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { Cost, Margin } from './margins.tsx';
 import { OfferBadge } from './offer-badge.tsx';
 import type { PendingOrderLine } from './records.ts';

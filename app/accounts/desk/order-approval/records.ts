@@ -1,5 +1,5 @@
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
+import type { ItemVariation } from '#app/business/orders/product-details.tsx';
 
 /** What the cost table says of a line; missing where no slab covers it. */
 export type LineCost = {

@@ -2,7 +2,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
 import { CheckedMark, VerifiedMark } from './debit-marks.tsx';
 import type { DebitListProps, DebitRowProps } from './debit-table.tsx';
@@ -23,7 +23,7 @@ export function DebitCards({ decided, ...rest }: DebitListProps) {
 function DebitCard({ debit, mark, selection, editing, decisions, rights }: DebitRowProps) {
   const { description, amount, txnDate, payee, commission, monthLabel, note } = debit;
   const isOpen = !debit.isChecked && !debit.isVerified;
-  const card = useRest<HTMLLIElement>(decisions.isDeciding(debit));
+  const card = useRestWhileSending<HTMLLIElement>(decisions.isDeciding(debit));
   const label = commission && ` (${commission})`;
   return (
     <li ref={card} {...mark} className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">

@@ -3,7 +3,7 @@ import { formatMoney } from '#app/foundation/text/money.ts';
 import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
 import type { DecidedRows, RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { MonthBox, NoteBox, PayeeBox } from './debit-boxes.tsx';
 import { CheckedMark, VerifiedMark } from './debit-marks.tsx';
 import type { Rights } from './decisions.ts';
@@ -69,7 +69,7 @@ export type DebitRowProps = Omit<DebitListProps, 'decided'> & {
 
 function DebitRow({ debit, mark, selection, editing, decisions, rights }: DebitRowProps) {
   const isOpen = !debit.isChecked && !debit.isVerified;
-  const row = useRest<HTMLTableRowElement>(decisions.isDeciding(debit));
+  const row = useRestWhileSending<HTMLTableRowElement>(decisions.isDeciding(debit));
   return (
     <tr ref={row} {...mark}>
       <td>

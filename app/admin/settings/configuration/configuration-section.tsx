@@ -2,7 +2,7 @@ import { Save, Settings } from 'lucide-react';
 import { SettingsSection } from '#app/admin/settings/settings-section.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { ErpConfig } from '#app/frame/navigation/erp-config.ts';
 import { CustomFieldsPanel } from './custom-fields-panel.tsx';
@@ -17,7 +17,7 @@ export type PanelProps = { config: ErpConfig; edit: (change: (config: ErpConfig)
 
 export function ConfigurationSection({ configuration }: { configuration: Configuration }) {
   const { record: config, edit, save, isSaving, isSaved, saveError, load, loadFailure, isLoading } = configuration;
-  const panels = useRest<HTMLDivElement>(isSaving);
+  const panels = useRestWhileSending<HTMLDivElement>(isSaving);
   return (
     <SettingsSection
       Glyph={Settings}

@@ -4,7 +4,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { BigshipSection } from './bigship-section.tsx';
 import { ACTIVE_CARRIERS } from './carrier-config.ts';
 import { ConfiguredMark } from './configured-mark.tsx';
@@ -15,7 +15,7 @@ import type { CourierSectionProps, Couriers } from './use-couriers.ts';
 /** The default courier platform and the credentials of all three, with one save. */
 export function CourierSections({ couriers }: { couriers: Couriers }) {
   const { load, config, form, change, save, isSaving, isSaved, saveError } = couriers;
-  const sections = useRest<HTMLDivElement>(isSaving);
+  const sections = useRestWhileSending<HTMLDivElement>(isSaving);
   return (
     <>
       <FailedLoad loads={{ 'the courier settings': load }} />

@@ -6,7 +6,7 @@ import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { MoveButtons } from '#app/foundation/ui/move-buttons.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import type { NavGroup } from '#app/frame/navigation/groups.ts';
 import { ALL_NAV_LINKS } from '#app/frame/navigation/links.ts';
@@ -17,7 +17,7 @@ type EditProps = { groups: readonly NavGroup[]; edit: SidebarCategories['edit'] 
 
 export function SidebarCategoriesSection({ categories }: { categories: SidebarCategories }) {
   const { load, groups, edit, save, reset, isSaving, outcome } = categories;
-  const editor = useRest<HTMLDivElement>(isSaving);
+  const editor = useRestWhileSending<HTMLDivElement>(isSaving);
   return (
     <SettingsSection
       Glyph={PanelLeft}

@@ -3,15 +3,15 @@ import { onlyDigits } from '#app/foundation/text/clean-text.ts';
 import { CleanedInput } from '#app/foundation/ui/boxes/cleaned-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import type { AgencyRates } from './use-agency-rates.ts';
 
 /** Adds products and quantities to the grid. */
 export function AddRatesBar({ rates }: { rates: AgencyRates }) {
   const [sku, setSku] = useState('');
   const [quantity, setQuantity] = useState('');
-  const productPart = useRest<HTMLDivElement>(rates.isBusy('product'));
-  const columnPart = useRest<HTMLDivElement>(rates.isBusy('column'));
+  const productPart = useRestWhileSending<HTMLDivElement>(rates.isBusy('product'));
+  const columnPart = useRestWhileSending<HTMLDivElement>(rates.isBusy('column'));
 
   const addProduct = () => {
     if (!sku.trim()) return;

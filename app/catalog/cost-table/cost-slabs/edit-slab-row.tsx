@@ -4,7 +4,7 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { CardLabel } from './card-label.tsx';
 import type { SlabEditing } from './use-slab-editing.ts';
 
@@ -16,7 +16,7 @@ export function EditSlabRow({ edit, editing }: EditSlabRowProps) {
   const { changeSlab, changeSaleRate, cancelEdit, saveEdit, isBusy } = editing;
   // A form can't stand around a row, so the boxes name theirs; with it the Enter key saves.
   const form = useId();
-  const row = useRest<HTMLTableRowElement>(isBusy(slab.id));
+  const row = useRestWhileSending<HTMLTableRowElement>(isBusy(slab.id));
   const box = { form, className: 'field-box' };
   return (
     <tr ref={row} className="bg-amber-50">

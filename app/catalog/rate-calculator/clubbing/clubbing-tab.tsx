@@ -3,7 +3,7 @@ import { tellHalfAdded } from '#app/catalog/rate-calculator/rates/half-added.ts'
 import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { ClubbingSizeRates } from './clubbing-size-rates.tsx';
 
@@ -13,7 +13,7 @@ const SIZES = ['A4', 'A5', 'A6', 'A8', '1/3A4', 'DL', 'letterhead'];
 export function ClubbingTab() {
   const { clubbing } = useCalculator();
   const { record, edit, isLoading, isSaving } = clubbing;
-  const card = useRest<HTMLFieldSetElement>(isSaving);
+  const card = useRestWhileSending<HTMLFieldSetElement>(isSaving);
   return (
     <div className="mx-auto flex max-w-3xl flex-col gap-4">
       <p className="rounded-lg border border-slate-200 bg-white px-4 py-3 text-slate-600">

@@ -4,7 +4,7 @@ import { useCalculator } from '#app/catalog/rate-calculator/use-calculator.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { footBar } from '#app/foundation/ui/page/edge-bars.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { DotMatrixSizeRates } from './dot-matrix-size-rates.tsx';
 import { tellHalfAdded } from './half-added.ts';
 import { PaperRateEditor } from './paper-rate-editor.tsx';
@@ -18,7 +18,7 @@ import { RatesFailure } from './rates-failure.tsx';
 export function RatesTab() {
   const { rates } = useCalculator();
   const { record } = rates;
-  const tab = useRest<HTMLDivElement>(rates.isSaving);
+  const tab = useRestWhileSending<HTMLDivElement>(rates.isSaving);
 
   if (rates.error) return <RatesFailure />;
   if (rates.isLoading) return <p className="py-10 text-center text-slate-500">Loading master rates…</p>;

@@ -6,9 +6,9 @@ import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { InSight } from '#app/foundation/ui/loading/in-sight.tsx';
 import { late } from '#app/foundation/ui/loading/late.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { ScrollToNews } from '#app/foundation/ui/loading/scroll-to-news.tsx';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { tellWrongBox } from '#app/foundation/ui/presses/wrong-boxes.ts';
 import { CodBox } from './cod-box.tsx';
 import { boxesInUse } from './package-boxes.ts';
@@ -28,7 +28,7 @@ type CourierSectionProps = Pick<
 export function CourierSection(props: CourierSectionProps) {
   const { order, card, pickups, actions, courier, isFetching, isSending, onLabel } = props;
   // The sum to collect is no other than what was sent.
-  const section = useRest<HTMLElement>(isSending);
+  const section = useRestWhileSending<HTMLElement>(isSending);
   const form = card.courier;
   const { quotes } = form;
   const items = chosenItems(order, card);
@@ -112,7 +112,7 @@ export function CourierSection(props: CourierSectionProps) {
       </div>
       {quotes && !quotes.chosen && <p className="text-slate-600">No courier has a rate for this parcel.</p>}
       {quotes?.chosen && (
-        <InSight news={quotes.rates}>
+        <ScrollToNews news={quotes.rates}>
           {quotes.warning && (
             <p role="alert" className="break-words rounded-lg bg-amber-50 px-3 py-2 text-amber-900">
               ⚠ {quotes.warning}
@@ -134,7 +134,7 @@ export function CourierSection(props: CourierSectionProps) {
               Dispatch {items.length} {items.length === 1 ? 'Item' : 'Items'}
             </Button>
           </div>
-        </InSight>
+        </ScrollToNews>
       )}
     </section>
   );

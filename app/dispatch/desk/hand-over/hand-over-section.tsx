@@ -5,7 +5,7 @@ import { DigitsInput } from '#app/foundation/ui/boxes/digits-input.tsx';
 import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import type { HandOverForm } from './hand-over.ts';
 
 type HandOverSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;
@@ -13,7 +13,7 @@ type HandOverSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions'
 /** Carried by our own people, or fetched. The customer's code proves that the goods are there. */
 export function HandOverSection({ order, card, actions, isSending }: HandOverSectionProps) {
   // Who fetches the goods is no other than who was named.
-  const section = useRest<HTMLElement>(isSending);
+  const section = useRestWhileSending<HTMLElement>(isSending);
   const { dispatchType, handOver: form } = card;
   const itemIds = chosenItems(order, card).map(({ id }) => id);
   const isResting = itemIds.length === 0 || card.isSent;

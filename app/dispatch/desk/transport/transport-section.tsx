@@ -7,7 +7,7 @@ import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import type { TransportForm } from './transport.ts';
 
 type TransportSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions' | 'isSending'>;
@@ -15,7 +15,7 @@ type TransportSectionProps = Pick<DispatchCardProps, 'order' | 'card' | 'actions
 /** By a goods carrier, which gives a lorry receipt. */
 export function TransportSection({ order, card, actions, isSending }: TransportSectionProps) {
   // What is typed later wouldn't go along.
-  const section = useRest<HTMLElement>(isSending);
+  const section = useRestWhileSending<HTMLElement>(isSending);
   const form = card.transport;
   const itemIds = chosenItems(order, card).map(({ id }) => id);
   const change = (part: Partial<TransportForm>) =>

@@ -3,7 +3,7 @@ import { amountText, dateText } from '#app/dispatch/remittance/texts.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import type { RowMark } from '#app/foundation/ui/presses/use-decided-rows.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { MatchPanel } from './match-panel.tsx';
 import type { Decisions } from './use-decisions.ts';
 
@@ -18,7 +18,7 @@ type ReviewCardProps = {
 /** A row without a sure order: what the courier reported of it, and what can be done. */
 export function ReviewCard({ row, mark, decisions, isOpen, onToggle }: ReviewCardProps) {
   const { suggestedOrder } = row;
-  const card = useRest<HTMLLIElement>(decisions.isBusy(row.id));
+  const card = useRestWhileSending<HTMLLIElement>(decisions.isBusy(row.id));
   return (
     <li ref={card} {...mark} className="flex flex-col gap-3 rounded-xl border border-slate-200 bg-white p-4 phone:p-3">
       <div className="flex items-start justify-between gap-4">

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { BoxNote } from './box-note.tsx';
 import { changeText, useComposedText } from './composed-text.ts';
-import { type TextBox, useEntry } from './use-entry.ts';
+import { type TextBox, useEntryCheck } from './use-entry-check.ts';
 
 type Cleaning = {
   value: string;
@@ -35,7 +35,7 @@ export function CleanedTextarea({
 }
 
 function useCleaning<Box extends TextBox>({ value, onValue, clean }: Cleaning) {
-  const entry = useEntry<Box>((added, { text, start, end }) => {
+  const entry = useEntryCheck<Box>((added, { text, start, end }) => {
     const beforeCaret = text.slice(0, start) + added;
     const next = beforeCaret + text.slice(end);
     if (isCut(next, clean)) return `No more than ${clean(next).length} characters fit here.`;

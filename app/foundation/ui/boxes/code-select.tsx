@@ -2,7 +2,7 @@ import { LoaderCircle } from 'lucide-react';
 import { useState } from 'react';
 import { BADGE_TONES, type BadgeTable } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { MobileSelect } from './mobile-select.tsx';
 
 type CodeSelectProps<Code extends string> = {
@@ -28,7 +28,7 @@ export function CodeSelect<Code extends string>(props: CodeSelectProps<Code>) {
   const { ariaLabel, table, codes = Object.keys(table), isSaving, onPick, className } = props;
   const [chosen, setChosen] = useState('');
   // Disabled it would lose the focus of those who work by keyboard.
-  const area = useRest<HTMLSpanElement>(isSaving);
+  const area = useRestWhileSending<HTMLSpanElement>(isSaving);
   const value = isSaving && chosen ? chosen : props.value;
   const isKnown = (code: string): code is Code => Object.hasOwn(table, code);
   const shown = codes.includes(value) ? codes : [value, ...codes];

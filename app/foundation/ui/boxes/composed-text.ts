@@ -1,5 +1,5 @@
 import { type ChangeEvent, type CompositionEvent, useState } from 'react';
-import { enterText, type TextBox } from './use-entry.ts';
+import { enterText, type TextBox } from './use-entry-check.ts';
 
 /**
  * For a box that changes what is typed, or takes only some of it. An input method, as for Hindi, composes a word in the

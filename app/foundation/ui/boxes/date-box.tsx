@@ -5,7 +5,7 @@ import { useComposedText } from './composed-text.ts';
 import { passSlash, takeArrow, takePress } from './date-keys.ts';
 import { openPicker, PickerBox } from './picker-box.tsx';
 import { type DateKind, isWholeDate, missingOfDate, readDate, writeDate } from './typed-date.ts';
-import { useEntry } from './use-entry.ts';
+import { useEntryCheck } from './use-entry-check.ts';
 import { useTypedDate } from './use-typed-date.ts';
 
 /** Nothing is older; an earlier year is still being typed. */
@@ -26,7 +26,7 @@ export function DateBox({ kind, ...props }: DateBoxProps) {
   const report = (newDate: string) => changeField(field.current, newDate);
   const problemOf = (day: string) => limitProblem(kind, day, { min, max });
   const typed = useTypedDate(kind, date, (day) => problemOf(day) === '', report);
-  const { box, refusal } = useEntry<HTMLInputElement>(
+  const { box, refusal } = useEntryCheck<HTMLInputElement>(
     (added, before) => typed.enter(added, before) ?? `Only a date fits here: ${EXPECTED[kind]}.`,
     typed.forget,
   );

@@ -1,7 +1,7 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { type DateKind, endsOfParts, partOfDate, writeDate } from './typed-date.ts';
-import { enterText } from './use-entry.ts';
+import { enterText } from './use-entry-check.ts';
 
 /**
  * A press into a whole date selects the part under the pointer. `drawn` is the same text where it can be measured: the

@@ -2,7 +2,7 @@ import { type ComponentProps, type KeyboardEvent, useEffect, useRef, useState } 
 import { plainDigits } from '#app/foundation/text/clean-text.ts';
 import { BoxNote } from './box-note.tsx';
 import { changeText, useComposedText } from './composed-text.ts';
-import { useEntry } from './use-entry.ts';
+import { useEntryCheck } from './use-entry-check.ts';
 import { useTypedText } from './use-typed-text.ts';
 
 type NumberInputProps = Omit<
@@ -47,7 +47,7 @@ export function NumberInput({
   const before = useRef(shown);
   /** The last keys, while they were refused: they may begin with "Rs." */
   const refused = useRef('');
-  const { box, refusal } = useEntry<HTMLInputElement>((added, { text, start, end }) => {
+  const { box, refusal } = useEntryCheck<HTMLInputElement>((added, { text, start, end }) => {
     const written = refused.current + added;
     const isTypedOver = start === 0 && end === text.length;
     if (isTypedOver && !typed.problem) before.current = shown;

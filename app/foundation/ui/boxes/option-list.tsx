@@ -11,7 +11,7 @@ import {
   useState,
 } from 'react';
 import { createPortal } from 'react-dom';
-import { keepFromDialogs } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
+import { letWorkBesideDialogs } from '#app/foundation/ui/windows/beside-dialogs.ts';
 import { standBeside } from './stand-beside.ts';
 
 type OptionsProps<Item> = {
@@ -150,7 +150,7 @@ function OpenList<Item>(props: OptionListProps<Item> & { box: HTMLInputElement }
   const list = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     // The box may stand beside an open dialog.
-    keepFromDialogs(list.current);
+    letWorkBesideDialogs(list.current);
     return list.current ? standBeside(list.current, box) : undefined;
   }, [box]);
   useEffect(() => {

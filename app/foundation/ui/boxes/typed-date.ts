@@ -1,5 +1,5 @@
 import { addDays, addMonths } from '#app/foundation/text/dates.ts';
-import type { Before, Entry } from './use-entry.ts';
+import type { Before, Entry } from './use-entry-check.ts';
 
 /**
  * A day being typed as day/month/year, or a month as month/year, in this order on every device: the browser's own date

@@ -11,7 +11,7 @@ import {
   typeIntoDate,
   writeDate,
 } from './typed-date.ts';
-import type { Before } from './use-entry.ts';
+import type { Before } from './use-entry-check.ts';
 
 /**
  * The text of a date box: `date`, the screen's, until something else is typed, and again once that makes a whole date,

@@ -32,7 +32,7 @@ type WorkingCopyOptions<Copy> = {
 /**
  * A record that is read, edited on the screen and written back whole, so that keys unknown here survive, and also what
  * someone else has changed meanwhile (see `useEdit`). It can't be edited or saved before it was read; a failed load or
- * save keeps the edits. Its form rests while it is saved: `useRest(copy.isSaving)`.
+ * save keeps the edits. Its form rests while it is saved: `useRestWhileSending(copy.isSaving)`.
  */
 export function useWorkingCopy<Copy extends object>(path: string, options: WorkingCopyOptions<Copy>) {
   const {

@@ -1,37 +1,5 @@
-import { type Dispatch, type SetStateAction, useEffect, useState } from 'react';
-import type { Location } from 'react-router';
-
-/** The `state` of what leads back to a list, such as a link "← Back" and the way on from a saved form. */
-export const BACK = 'back';
-
-type Visit = {
-  /** Where the router keeps how far the page was scrolled. */
-  key: string;
-  /** What stood there when the page was left, by its name. */
-  left: Map<string, unknown>;
-};
-
-/** The opening of a page that one is in, or has come back to. */
-let open: Visit = { key: globalThis.window?.history.state?.key ?? 'default', left: new Map() };
-
-/** By the entry in the browser's history, and the latest one by its address too. */
-const visits = new Map([[open.key, open]]);
-
-/** What stands on the open page. */
-const shown = new Map<string, unknown>();
-
-/**
- * Under which key the router keeps how far a page is scrolled: what leads back leads to the same place. It asks for that
- * of the open page as it begins to leave it, and then for that of the next one.
- */
-export function scrollKey({ key, pathname, search, state }: Location): string {
-  const address = pathname + search;
-  const visit = visits.get(key) ?? ((state === BACK && visits.get(address)) || { key, left: new Map() });
-  visits.set(key, visit).set(address, visit);
-  if (visit !== open) open = visit;
-  else for (const [name, view] of shown) visit.left.set(name, view);
-  return visit.key;
-}
+import { type Dispatch, type SetStateAction, useState } from 'react';
+import { openVisit, useKeep } from '#app/foundation/ui/page/visits.ts';
 
 /**
  * A `useState` for how a list is looked at: what is searched, filtered and open. On the way back it is as it was left, in
@@ -45,25 +13,10 @@ export function scrollKey({ key, pathname, search, state }: Location): string {
  *     await leadOn('/orders', { state: BACK });
  */
 export function useListView<View>(name: string, fresh: View): [View, Dispatch<SetStateAction<View>>] {
-  const [view, setView] = useState(() => (open.left.has(name) ? (open.left.get(name) as View) : fresh));
+  const [view, setView] = useState(() => {
+    const { left } = openVisit();
+    return left.has(name) ? (left.get(name) as View) : fresh;
+  });
   useKeep(name, view === fresh ? undefined : view);
   return [view, setView];
-}
-
-/** The opening of the page that one is in, with what was kept when it was left and isn't shown again yet. */
-export function openVisit(): Visit {
-  return { ...open, left: new Map(open.left) };
-}
-
-/** Keeps something of the page for the way back, unless it is undefined. */
-export function useKeep(name: string, value: unknown): void {
-  useEffect(() => {
-    // Found once: what is opened again on the same page begins afresh, as ever.
-    open.left.delete(name);
-    if (value === undefined) return;
-    shown.set(name, value);
-    return () => {
-      shown.delete(name);
-    };
-  }, [name, value]);
 }

@@ -3,8 +3,8 @@ import { createPath, useBlocker } from 'react-router';
 import { isWriting } from '#app/foundation/service/request.ts';
 import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
 import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
+import { whenGoneOn } from '#app/foundation/ui/page/gone-on.ts';
 import { isOpeningProgram } from '#app/foundation/ui/page/open-program.ts';
-import { whenGoneOn } from '#app/foundation/ui/page/typing.ts';
 import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
 
 /** Fired on the window at each step through the browser's history. Who prevents its default keeps the page. */

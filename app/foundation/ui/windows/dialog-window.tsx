@@ -10,13 +10,13 @@ import { hasTypedText } from '#app/foundation/ui/page/typing.ts';
 import { holdLayout } from '#app/foundation/ui/page/use-media-query.ts';
 import { COMES_UNASKED } from '#app/foundation/ui/presses/comes-unasked.ts';
 import { useClosing } from '#app/foundation/ui/presses/use-closing.ts';
-import { isResting, whenRested } from '#app/foundation/ui/presses/use-rest.ts';
+import { isResting, whenRested } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { noteUnsaved } from '#app/foundation/ui/unsaved/unsaved-work.ts';
+import { isBesideDialogs } from './beside-dialogs.ts';
 import { useFocusBack } from './focus-back.ts';
-import { isBesideDialogs } from './keep-from-dialogs.ts';
-import { keepPlace } from './keep-place.ts';
-import { useEntries } from './use-entries.ts';
+import { keepFocus } from './keep-focus.ts';
 import { useFirstField } from './use-first-field.ts';
+import { useWindowChanges } from './use-window-changes.ts';
 
 const WIDTHS = {
   small: 'not-sheet:max-w-md',
@@ -76,7 +76,7 @@ export function DialogWindow(props: DialogProps) {
   const { width = 'small', steady, side, danger, actions, onSubmit, busy, children } = props;
   useEffect(holdLayout, []);
   const focusBack = useFocusBack();
-  const entries = useEntries();
+  const entries = useWindowChanges();
   const firstField = useFirstField({ onWindow: side, onTouch: entries.note });
   const whatIsLost = () => unsaved ?? entries.haveChanged();
   const closing = useClosing(() => Boolean(unasked || whatIsLost()));
@@ -109,7 +109,7 @@ export function DialogWindow(props: DialogProps) {
   };
   const content = (
     <>
-      <div ref={keepPlace} className="flex grow flex-col gap-4 overflow-y-auto overscroll-contain px-5 pt-1 pb-5">
+      <div ref={keepFocus} className="flex grow flex-col gap-4 overflow-y-auto overscroll-contain px-5 pt-1 pb-5">
         <Boundary>{children}</Boundary>
       </div>
       {actions && (

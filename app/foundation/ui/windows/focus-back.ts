@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { goToPlace } from './keep-place.ts';
+import { goOnInList } from './keep-focus.ts';
 
 /**
  * For a window that is drawn open: `onCloseAutoFocus={useFocusBack()}` gives the focus to what had it before, or to
@@ -24,7 +24,7 @@ function giveFocusBack(target: Element | null): void {
   target.focus({ preventScroll: true });
   if (isResting) target.disabled = true;
   // It may have left with its row.
-  goToPlace();
+  goOnInList();
 }
 
 /** For a button that gives way to a form: with this `ref` it has the focus again when the form has gone. */

@@ -1,7 +1,7 @@
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { SPEND_BOXES } from './ad-spend.ts';
 import { ConversionBadge, type MonthProps, type MonthsProps, rupees, SaveSpend, SpendBox } from './month-parts.tsx';
 
@@ -17,7 +17,7 @@ export function MonthCards({ months, ...rest }: MonthsProps) {
 }
 
 function MonthCard({ month, adReturns, onShowContacts }: MonthProps) {
-  const card = useRest<HTMLLIElement>(adReturns.spendOf(month).isSaving);
+  const card = useRestWhileSending<HTMLLIElement>(adReturns.spendOf(month).isSaving);
   const { roiVsSaleX, roiVsProfitX, costPerConversion } = month;
   return (
     <li ref={card} className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">

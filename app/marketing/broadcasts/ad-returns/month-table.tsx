@@ -1,7 +1,7 @@
 import { readAmount } from '#app/foundation/service/read-fields.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { SPEND_BOXES } from './ad-spend.ts';
 import { ConversionBadge, type MonthProps, type MonthsProps, rupees, SaveSpend, SpendBox } from './month-parts.tsx';
 
@@ -37,7 +37,7 @@ export function MonthTable({ months, ...rest }: MonthsProps) {
 }
 
 function MonthRow({ month, adReturns, onShowContacts }: MonthProps) {
-  const row = useRest<HTMLTableRowElement>(adReturns.spendOf(month).isSaving);
+  const row = useRestWhileSending<HTMLTableRowElement>(adReturns.spendOf(month).isSaving);
   return (
     <tr ref={row}>
       <td className="font-medium">

@@ -2,7 +2,7 @@ import { Copy, Pause, Play, Trash2 } from 'lucide-react';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge, type BadgeTone } from '#app/foundation/ui/badge.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import type { MarketingCampaign } from '#app/marketing/broadcasts/records.ts';
 import type { Campaigns } from './use-campaigns.ts';
 
@@ -16,7 +16,7 @@ type CampaignCardProps = {
 
 export function CampaignCard({ campaign, isBusy, actions }: CampaignCardProps) {
   const { name, status, dailyLimit, priority, steps, _count: counts } = campaign;
-  const card = useRest<HTMLLIElement>(isBusy);
+  const card = useRestWhileSending<HTMLLIElement>(isBusy);
   const rests = isBusy || undefined;
   const figures = { Jobs: counts?.jobs ?? 0, Events: counts?.events ?? 0, Priority: priority };
   return (

@@ -5,8 +5,8 @@ import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button, buttonLook } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
-import { BACK } from '#app/foundation/ui/lists/use-list-view.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { BACK } from '#app/foundation/ui/page/visits.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import {
   COMPLAINT_CATEGORIES,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { codeLabel } from '#app/foundation/ui/badge.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { ClosableNotice } from '#app/foundation/ui/closable-notice.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { COMPLAINT_STATUSES } from '#app/marketing/complaints/records.ts';
 import type { TicketPanel, TicketPanelProps } from './use-ticket.ts';
 
@@ -21,7 +21,7 @@ type SidePanelProps = {
 };
 
 export function SidePanel({ title, tone = 'plain', isSent = false, children }: SidePanelProps) {
-  const panel = useRest<HTMLElement>(isSent);
+  const panel = useRestWhileSending<HTMLElement>(isSent);
   return (
     <section ref={panel} className={classNames('flex flex-col gap-3 rounded-xl border p-4', TONES[tone])}>
       <h2 className="flex items-center gap-2 font-semibold">{title}</h2>

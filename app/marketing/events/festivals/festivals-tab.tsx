@@ -5,7 +5,7 @@ import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { useFocusAfter } from '#app/foundation/ui/windows/focus-back.ts';
 import { LoadProblem } from '#app/marketing/events/load-problem.tsx';
 import type { Festival } from '#app/marketing/events/records.ts';
@@ -88,7 +88,7 @@ export function FestivalsTab({ isOpen, news }: { isOpen: boolean; news: News }) 
 type FestivalProps = { festival: Festival; festivals: Festivals };
 
 function FestivalRow({ festival, festivals }: FestivalProps) {
-  const row = useRest<HTMLTableRowElement>(festivals.isBusy(festival));
+  const row = useRestWhileSending<HTMLTableRowElement>(festivals.isBusy(festival));
   return (
     <tr ref={row}>
       <td className="name font-medium">{festival.name}</td>
@@ -115,7 +115,7 @@ function FestivalRow({ festival, festivals }: FestivalProps) {
 }
 
 function FestivalCard({ festival, festivals }: FestivalProps) {
-  const card = useRest<HTMLLIElement>(festivals.isBusy(festival));
+  const card = useRestWhileSending<HTMLLIElement>(festivals.isBusy(festival));
   return (
     <li ref={card} className="flex flex-col gap-2 rounded-xl border border-slate-200 bg-white p-3">
       <div className="flex items-start justify-between gap-2">

@@ -7,7 +7,7 @@ import { asList, type ServiceLoad } from '#app/foundation/service/use-service-da
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { deleteRecord, formOf, REFUSAL, useAddRecord } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
@@ -52,7 +52,7 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
   const draft: Draft = { ...typed, picture: picture.address };
   const { run, isBusy } = useBusy();
   const isDeleting = isBusy();
-  const rest = useRest<HTMLDivElement>(isDeleting);
+  const rest = useRestWhileSending<HTMLDivElement>(isDeleting);
   useLeaveGuard(isChanged(before, draft), `"${title}" hasn't been saved yet.`);
   const addRecord = useAddRecord(register.path, list);
 

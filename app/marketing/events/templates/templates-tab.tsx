@@ -9,7 +9,7 @@ import { ListOrForm } from '#app/foundation/ui/lists/list-or-form.tsx';
 import { Tabs } from '#app/foundation/ui/lists/tabs.tsx';
 import { late } from '#app/foundation/ui/loading/late.tsx';
 import { Loading } from '#app/foundation/ui/loading/loading.tsx';
-import { watchWaiting } from '#app/foundation/ui/page/typing.ts';
+import { watchWaiting } from '#app/foundation/ui/page/gone-on.ts';
 import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { LoadProblem } from '#app/marketing/events/load-problem.tsx';
 import { type FlyerTemplate, OCCASION_TYPES, type OccasionType } from '#app/marketing/events/records.ts';

@@ -11,7 +11,7 @@ import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
-import { keepPlace } from '#app/foundation/ui/windows/keep-place.ts';
+import { keepFocus } from '#app/foundation/ui/windows/keep-focus.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
 import { activityText, type BonusClaim } from './records.ts';
 import type { BonusPoints } from './use-bonus-points.ts';
@@ -64,7 +64,7 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
       {pending.isLoading && <LoadingLine />}
       <FailedLoad loads={{ 'the waiting claims': pending }} />
       {count === 0 && <p className="text-slate-500">Nothing waiting for review.</p>}
-      <ul ref={keepPlace} className="flex flex-col gap-2">
+      <ul ref={keepFocus} className="flex flex-col gap-2">
         {pending.data?.map((claim) => (
           <li key={claim.id} className="flex flex-col gap-2 rounded-lg border border-slate-200 p-3">
             <ClaimText claim={claim} />

@@ -8,7 +8,7 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import type { Load } from '#app/foundation/ui/loading/failed-load.tsx';
 import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
 import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { FieldError } from '#app/order-pipe/flow/field-error.tsx';
@@ -25,7 +25,7 @@ export function HistorySheet({ hasUnsavedChanges, onClose, onRestored }: History
   const log = useServiceData<PipeAutomationLogEntry[]>('/order-pipe/automations/log', { attempts: 2, accept: readLog });
   const failure = useFailure();
   const { run, isBusy } = useBusy();
-  const area = useRest<HTMLDivElement>(isBusy());
+  const area = useRestWhileSending<HTMLDivElement>(isBusy());
 
   const restore = async (version: PipeVersion) => {
     const { savedAt } = version;

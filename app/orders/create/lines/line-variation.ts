@@ -1,3 +1,4 @@
+import type { ItemVariation } from '#app/business/orders/product-details.tsx';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { type OwnFieldValues, VARIATION_FIELDS, type VariationField } from '#app/business/products/records.ts';
 import {
@@ -7,7 +8,6 @@ import {
   resolveVariation,
   variationOptions,
 } from '#app/business/products/variations.ts';
-import type { ItemVariation } from '#app/foundation/ui/product-details.tsx';
 import { type Catalogue, type CatalogueCategory, DEFAULT_CATEGORY_CONFIG } from './catalogue.ts';
 import type { OrderEntryLine } from './order-line.ts';
 

@@ -7,7 +7,7 @@ import { NumberInput, readNumber } from '#app/foundation/ui/boxes/number-input.t
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
-import { InSight } from '#app/foundation/ui/loading/in-sight.tsx';
+import { ScrollToNews } from '#app/foundation/ui/loading/scroll-to-news.tsx';
 import { tellWrongBox } from '#app/foundation/ui/presses/wrong-boxes.ts';
 import { MIN_WEIGHT_KG, productWeight } from './courier-rates.ts';
 import type { DispatchForm } from './dispatch-form.ts';
@@ -93,7 +93,7 @@ export function CourierRatesSection({
           )}
         </p>
       </div>
-      <InSight news={rates?.rates}>
+      <ScrollToNews news={rates?.rates}>
         {rates?.rates.length === 0 && <p className="text-slate-600">No courier has a rate for this parcel.</p>}
         {rates && rates.rates.length > 0 && (
           <>
@@ -128,7 +128,7 @@ export function CourierRatesSection({
             />
           )}
         </Field>
-      </InSight>
+      </ScrollToNews>
     </section>
   );
 }

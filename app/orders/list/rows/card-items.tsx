@@ -1,8 +1,8 @@
 import type { OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
+import { ProductDetails } from '#app/business/orders/product-details.tsx';
 import { ITEM_PRODUCTION_STAGES } from '#app/business/production/vocabularies.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { SuperEditLink } from '#app/orders/list/row-actions/super-edit-link.tsx';
 import { ItemSpecs } from './item-specs.tsx';
 import { productNames } from './order-figures.ts';

@@ -1,6 +1,6 @@
 import type { OrderListRow } from '#app/business/orders/orders.ts';
+import { ProductDetails } from '#app/business/orders/product-details.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { SuperEditLink } from '#app/orders/list/row-actions/super-edit-link.tsx';
 import { ItemBadge } from './item-badge.tsx';
 import { ItemSpecs } from './item-specs.tsx';

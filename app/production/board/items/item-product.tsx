@@ -1,6 +1,6 @@
+import { ProductDetails } from '#app/business/orders/product-details.tsx';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { type ItemSpecs, resolveItemSpecs } from '#app/production/records/item-specs.ts';
 import type { ProductionItem } from '#app/production/records/orders.ts';
 

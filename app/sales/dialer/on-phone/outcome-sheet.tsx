@@ -7,7 +7,7 @@ import type { CallEndedEvent } from '#app/foundation/native/call-manager-plugin.
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import type { SaveAction, Session } from '../session/machine.ts';
 import type { SendToDialer } from '../session/use-dialer-session.ts';
 import { clockText } from './clock-text.ts';
@@ -27,7 +27,7 @@ export function OutcomeSheet({ session, item, ended, send, children }: OutcomeSh
   const isSaving = state === 'saving';
   const goesOn = intent === 'continue';
   const labels = isReplyOver ? GO_ON_LABELS : SAVE_LABELS;
-  const area = useRest<HTMLDivElement>(isSaving);
+  const area = useRestWhileSending<HTMLDivElement>(isSaving);
   const sheet = useRef<HTMLDivElement>(null);
   useEffect(() => sheet.current?.focus(), []);
   const save = (action: SaveAction, label: string, tone?: 'primary') => (

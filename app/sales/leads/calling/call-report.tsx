@@ -8,7 +8,7 @@ import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { useRest } from '#app/foundation/ui/presses/use-rest.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { Timeline } from '#app/sales/leads/drawer/timeline.tsx';
 import { Mark } from '#app/sales/leads/mark.tsx';
 
@@ -49,7 +49,7 @@ export function CallReport(props: CallReportProps & OwnProps) {
   const [isUnsure, setIsUnsure] = useState(false);
   const [tries, setTries] = useState(0);
   const { run, isBusy } = useBusy();
-  const area = useRest<HTMLDivElement>(isBusy());
+  const area = useRestWhileSending<HTMLDivElement>(isBusy());
   const log = (outcome: LeadCallOutcome) =>
     run('log', async () => {
       const failed = await onLog(outcome);

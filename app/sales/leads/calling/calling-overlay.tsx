@@ -2,7 +2,7 @@ import { Check, Phone } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { leadDisplayName } from '#app/business/leads/leads.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
-import { goToPlace } from '#app/foundation/ui/windows/keep-place.ts';
+import { goOnInList } from '#app/foundation/ui/windows/keep-focus.ts';
 import { Mark } from '#app/sales/leads/mark.tsx';
 import type { LeadCalls } from './use-lead-calls.ts';
 
@@ -18,7 +18,7 @@ function Layer({ lead, onLog, onDismiss }: LayerProps) {
   useEffect(() => {
     // Not on a button, which a held Enter would press.
     if (!document.activeElement?.closest('[role=dialog]')) layer.current?.focus({ preventScroll: true });
-    return goToPlace;
+    return goOnInList;
   }, []);
   return (
     <section

@@ -1,7 +1,7 @@
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
-import { watchWaiting } from '#app/foundation/ui/page/typing.ts';
+import { watchWaiting } from '#app/foundation/ui/page/gone-on.ts';
 import { useOpenDialog } from '#app/foundation/ui/windows/use-open-dialog.ts';
 import { type Placement, placeOnSheet } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure, storedSheets } from '#app/production/board/sheets/stored-sheets.ts';

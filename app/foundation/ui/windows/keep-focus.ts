@@ -9,7 +9,7 @@ const areas: (() => void)[] = [];
  * After the last row that a search has found, its box gets it, so that the next one can be typed over it. The frame does
  * it for every screen, and so does every dialog.
  */
-export function keepPlace(area: HTMLElement | null) {
+export function keepFocus(area: HTMLElement | null) {
   if (!area) return;
   /** What last had the focus, or what stands there now. */
   let place: Element | null = null;
@@ -56,6 +56,6 @@ function findUsedSearch(area: HTMLElement): HTMLInputElement | undefined {
 }
 
 /** Goes on in the list, unless something else has the focus. For a window whose opener has left the page. */
-export function goToPlace(): void {
+export function goOnInList(): void {
   areas.at(-1)?.();
 }

@@ -1,4 +1,4 @@
-import { BESIDE } from '#app/foundation/ui/windows/keep-from-dialogs.ts';
+import { BESIDE } from '#app/foundation/ui/windows/beside-dialogs.ts';
 
 /** Lets the Tab key reach what lies over an open dialog. */
 export function watchTabKey(): () => void {

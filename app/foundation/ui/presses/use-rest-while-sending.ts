@@ -6,7 +6,7 @@ import { useLayoutEffect, useRef } from 'react';
  * meanwhile gets there, and what is typed comes in when the rest ends. Entries come in rows: where the boxes are empty
  * then, the next one begins at the first of them. `Form` does this by itself.
  */
-export function useRest<Area extends HTMLElement>(isResting: boolean) {
+export function useRestWhileSending<Area extends HTMLElement>(isResting: boolean) {
   const area = useRef<Area>(null);
   useLayoutEffect(() => (isResting && area.current ? rest(area.current) : undefined), [isResting]);
   return area;

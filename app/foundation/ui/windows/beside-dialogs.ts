@@ -7,7 +7,7 @@ export const BESIDE = `[${BESIDE_DIALOGS}]`;
  * in its field: reading why a save failed must not cost what was typed. So its buttons leave the focus where it is, except
  * in a form of its own, marked with `data-takes-focus`: whoever presses there types there next.
  */
-export function keepFromDialogs(element: HTMLElement | null): void {
+export function letWorkBesideDialogs(element: HTMLElement | null): void {
   if (!element) return;
   element.setAttribute(BESIDE_DIALOGS, '');
   // For the dialogs that open later, and for those that have hidden the page around it already.

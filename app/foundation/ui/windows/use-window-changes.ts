@@ -7,7 +7,7 @@ const ENTRIES = 'input:not([type="search"]), textarea, select, [aria-pressed], [
  * Knows whether somebody has changed what is typed and chosen in a window. `note` is called before each thing that is
  * done there; what was loaded until the first one is no change.
  */
-export function useEntries() {
+export function useWindowChanges() {
   const area = useRef<Element>(null);
   const before = useRef('');
   return {

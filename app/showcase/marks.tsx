@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ProductDetails } from '#app/business/orders/product-details.tsx';
 import { addDays, indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
@@ -9,7 +10,6 @@ import { FoldingCard } from '#app/foundation/ui/lists/folding-card.tsx';
 import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { useIsAlive } from '#app/foundation/ui/page/use-browser-value.ts';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { RetryNotice } from '#app/foundation/ui/retry-notice.tsx';
 import { Row, Section } from './section.tsx';
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 
-type InSightProps = {
+type ScrollToNewsProps = {
   /** Another object each time something has come. */
   news: object | undefined;
   children: ReactNode;
@@ -10,7 +10,7 @@ type InSightProps = {
  * Scrolls to what has come under the button that asked for it, such as the rates of couriers, unless the person has gone on
  * to something else. It stands in the same element as the button.
  */
-export function InSight({ news, children }: InSightProps) {
+export function ScrollToNews({ news, children }: ScrollToNewsProps) {
   const box = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (news && box.current?.parentElement?.contains(document.activeElement)) {

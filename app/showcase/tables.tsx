@@ -1,5 +1,6 @@
 import { MoreVertical } from 'lucide-react';
 import { useState } from 'react';
+import { ProductDetails } from '#app/business/orders/product-details.tsx';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -7,7 +8,6 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { PagingLine } from '#app/foundation/ui/lists/paging-line.tsx';
 import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
-import { ProductDetails } from '#app/foundation/ui/product-details.tsx';
 import { Section } from './section.tsx';
 
 const ORDERS = [

@@ -17,7 +17,7 @@ let isWriting = false;
  * words why the box doesn't take it: the box stays as it is, with what is selected in it, and the next key replaces that.
  * React's own event of this name would lose the selection on phones.
  */
-export function useEntry<Box extends TextBox>(
+export function useEntryCheck<Box extends TextBox>(
   take: (added: string, before: Before) => Entry | string,
   /** Drops a text that the box doesn't take: see `clearWrongBoxes`. */
   forget = () => {},

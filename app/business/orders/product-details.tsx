@@ -1,5 +1,5 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { classNames } from './class-names.ts';
+import { classNames } from '#app/foundation/ui/class-names.ts';
 
 /** One chosen detail of an order item, ready to show. */
 export type ItemVariation = { label: string; value: string };
