@@ -1,4 +1,7 @@
+import { USER_ROLES } from '#app/foundation/session/session.ts';
 import type { NavGroup } from '#app/frame/navigation/groups.ts';
+import { type AccessSettings, visibleLinks } from '#app/frame/navigation/role-access.ts';
+import { rulesOf } from '#app/frame/navigation/roles.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { earlierErpConfig, sampleConfiguration } from '#sandbox/frame/erp-config.ts';
 import { expect, test } from '../fixtures.ts';
@@ -7,31 +10,24 @@ import { test as testInApp } from '../phone.ts';
 
 const PHONE = { width: 390, height: 844 };
 
-const LINKS_BY_ROLE: [name: string, current: number, earlier: number][] = [
-  ['admin', 48, 48],
-  ['agent', 15, 15],
-  ['sales-agent', 23, 23],
-  ['accounts', 20, 20],
-  ['production', 15, 14],
-  ['dispatch', 9, 9],
-  ['inhouse', 21, 21],
-  ['designer', 4, 4],
-];
-
-for (const [name, current, earlier] of LINKS_BY_ROLE) {
-  test(`the menu of ${name} holds exactly the role's screens`, async ({ page, signIn }) => {
+for (const role of USER_ROLES) {
+  test(`the menu of ${role} holds exactly the role's screens`, async ({ page, signIn }) => {
     await page.setViewportSize(PHONE);
-    await signIn(name);
+    await signIn(role.toLowerCase().replace('_', '-'));
     const links = page.getByRole('dialog').locator('.grid').getByRole('link');
+    const offers = { shopInbox: rulesOf(role).hasShopInbox === true, webAnalytics: role === 'ADMIN' };
+    const namesUnder = (settings: AccessSettings) => visibleLinks(role, settings, offers).map(({ label }) => label);
+    /** In groups they stand in another order. */
+    const shown = async () => (await links.allInnerTexts()).map((text) => text.split('\n')[0]).sort();
 
     await page.goto('/courier-calculator');
     await page.getByRole('button', { name: 'Open menu' }).click();
-    await expect(links).toHaveCount(current);
+    await expect.poll(shown).toEqual(namesUnder(sampleConfiguration().config).sort());
 
     await page.route('**/erp-config', (route) => route.fulfill({ json: earlierErpConfig() }));
     await page.reload();
     await page.getByRole('button', { name: 'Open menu' }).click();
-    await expect(links).toHaveCount(earlier);
+    await expect.poll(shown).toEqual(namesUnder(earlierErpConfig()).sort());
   });
 }
 

@@ -20,23 +20,21 @@ function settings(version: 1 | 2, extra: Record<string, string[]> = {}): AccessS
 
 const hrefs = (links: readonly { href: string }[]) => links.map(({ href }) => href);
 
-test.each([
-  // role, without settings, under the earlier rules, under version 2: all with shop inbox and web analytics
-  ['ADMIN', 48, 48, 48],
-  ['AGENT', 15, 15, 15],
-  ['SALES_AGENT', 23, 23, 23],
-  ['ACCOUNTS', 20, 20, 20],
-  ['PRODUCTION', 14, 14, 14],
-  ['DISPATCH', 9, 9, 9],
+test.each(USER_ROLES)('%s sees its own links, whatever rules the settings follow', (role) => {
+  const own = hrefs(rulesOf(role).links);
+  expect(hrefs(visibleLinks(role, null, EVERYTHING))).toEqual(own);
+  expect(hrefs(visibleLinks(role, settings(1), EVERYTHING))).toEqual(own);
   // Under version 2 the dialer is no longer theirs.
-  ['INHOUSE', 23, 23, 22],
-  ['DESIGNER', 4, 4, 4],
-  ['A_NEWER_ROLE', 23, 9, 9],
-  ['constructor', 23, 9, 9],
-])('%s sees %i links, %i under the earlier rules and %i under version 2', (role, without, earlier, current) => {
-  expect(visibleLinks(role, null, EVERYTHING)).toHaveLength(without);
-  expect(visibleLinks(role, settings(1), EVERYTHING)).toHaveLength(earlier);
-  expect(visibleLinks(role, settings(2), EVERYTHING)).toHaveLength(current);
+  const current = role === 'INHOUSE' ? own.filter((href) => href !== '/dialer') : own;
+  expect(hrefs(visibleLinks(role, settings(2), EVERYTHING))).toEqual(current);
+});
+
+test.each(['A_NEWER_ROLE', 'constructor'])('%s sees what sales agents do, until settings name it', (role) => {
+  const { links } = rulesOf('SALES_AGENT');
+  expect(visibleLinks(role, null, EVERYTHING)).toEqual(links);
+  const unlimited = links.filter(({ module }) => !module);
+  expect(visibleLinks(role, settings(1), EVERYTHING)).toEqual(unlimited);
+  expect(visibleLinks(role, settings(2), EVERYTHING)).toEqual(unlimited);
 });
 
 test('the shop and web analytics show only to those whom the service offers them', () => {
@@ -44,7 +42,7 @@ test('the shop and web analytics show only to those whom the service offers them
   expect(hrefs(visibleLinks('ADMIN', null, NOTHING))).toEqual(
     all.filter((href) => href !== '/shopify' && href !== '/web-analytics'),
   );
-  expect(visibleLinks('INHOUSE', null, NOTHING)).toHaveLength(22);
+  expect(hrefs(visibleLinks('INHOUSE', null, NOTHING))).not.toContain('/shopify');
 });
 
 describe('access settings', () => {
@@ -107,10 +105,9 @@ test.each([
 });
 
 describe('groups', () => {
-  const names = (entries: NavEntry[]) =>
-    entries.map(({ group, links }) => (group ? `${group.label} (${links.length})` : links[0].label));
+  const names = (entries: NavEntry[]) => entries.map(({ group, links }) => group?.label ?? links[0].label);
 
-  test('an administrator has the pinned links, tasks and the eight groups', () => {
+  test('an administrator has the pinned links, tasks and the groups', () => {
     const entries = groupNavItems(SCREENS, DEFAULT_NAV_GROUPS);
     expect(names(entries)).toEqual([
       'Dashboard',
@@ -126,14 +123,14 @@ describe('groups', () => {
       'Customers',
       'Bank Statement',
       'Tasks',
-      'Sales & CRM (6)',
-      'Customer Care (4)',
-      'Fulfilment (4)',
-      'Production (5)',
-      'Finance (2)',
-      'Marketing (4)',
-      'HR (5)',
-      'Admin (5)',
+      'Sales & CRM',
+      'Customer Care',
+      'Fulfilment',
+      'Production',
+      'Finance',
+      'Marketing',
+      'HR',
+      'Admin',
     ]);
     expect(entries.flatMap(({ links }) => links)).toHaveLength(ALL_NAV_LINKS.length);
   });
@@ -144,7 +141,7 @@ describe('groups', () => {
       { id: 'b', label: 'B', hrefs: ['/hr', '/reports'] },
     ];
     const links = SCREENS.filter(({ href }) => ['/hr', '/reports', '/tasks', '/orders'].includes(href));
-    expect(names(groupNavItems(links, groups))).toEqual(['Orders', 'A (2)', 'Reports']);
+    expect(names(groupNavItems(links, groups))).toEqual(['Orders', 'A', 'Reports']);
   });
 });
 

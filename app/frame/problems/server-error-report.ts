@@ -1,39 +1,33 @@
 import { LOST_WRITE_WARNING } from '#app/foundation/service/request.ts';
 import { type ProblemReport, UNREACHABLE } from '#app/foundation/ui/messages/problems.ts';
+import { SCREENS } from '#app/frame/navigation/links.ts';
 import type { ServerError } from './server-error-watch.ts';
 
-/** The first parts of paths that the screens call by the same name: "bank-statement" is "Bank Statement". */
-const AREAS =
-  'accounts billing orders dispatch production bank-statement remittance customers products cost-table attendance ' +
-  'loyalty complaints dashboard notifications rate-calculator courier-calculator bigship fship offers feedback events ' +
-  'business-rules dialer tasks policies order-pipe sheet-layout machine-readings call-analysis call-compliance ' +
-  'web-analytics shopify';
-
-const OTHER_NAMES: Readonly<Record<string, string>> = {
+/** By the first part of the path: what no link of the navigation leads to, or is called otherwise there. */
+const OTHER_AREAS: Readonly<Record<string, string>> = {
   admin: 'Database',
-  'app-usage': 'Phone Usage',
+  bigship: 'Bigship',
   branding: 'Settings',
+  'business-rules': 'Business Rules',
+  'call-analysis': 'Call Analysis',
   'carrier-config': 'Settings',
-  'certificate-generator': 'Certificates',
-  crm: 'CRM',
-  'customer-directory': 'Customers',
+  customers: 'Customers',
   'erp-config': 'Settings',
-  hr: 'HR',
-  'paper-inventory': 'Paper Stock',
+  fship: 'Fship',
+  notifications: 'Notifications',
   'product-variations': 'Products',
+  products: 'Products',
+  remittance: 'Remittance',
   rewards: 'Bonus Points',
-  'sales-learning': 'Sales Academy',
-  'sticker-sheet': 'Sticker',
   support: 'Help',
-  'virtual-ceo': 'CEO Report',
   whatsapp: 'WhatsApp',
 };
 
+/** A path of the service mostly begins like the address of the screen that it is for. */
 function areaOf(path: string): string {
   const [first = ''] = path.split('/').filter(Boolean);
-  if (Object.hasOwn(OTHER_NAMES, first)) return OTHER_NAMES[first] ?? '';
-  if (!AREAS.split(' ').includes(first)) return 'Server';
-  return first.replaceAll('-', ' ').replace(/\b./g, (letter) => letter.toUpperCase());
+  if (Object.hasOwn(OTHER_AREAS, first)) return OTHER_AREAS[first] ?? '';
+  return SCREENS.find(({ href }) => href === `/${first}`)?.label ?? 'Server';
 }
 
 const ADVICE = 'Please try again. If it keeps happening, tell the admin.';

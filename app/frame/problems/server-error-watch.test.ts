@@ -109,7 +109,7 @@ test.each([
   ['GET', '/accounts/dues', 500, "Server error — couldn't load Accounts"],
   ['GET', '/certificate-generator/jobs/7', 500, "Server error — couldn't load Certificates"],
   ['DELETE', '/business-rules/7', 500, 'Server error — this action did NOT save (Business Rules)'],
-  ['GET', '/marketing/posts', 500, "Server error — couldn't load Server"],
+  ['GET', '/uploads/7', 500, "Server error — couldn't load Server"],
   ['PATCH', '/constructor', 502, 'Server error — this action did NOT save (Server)'],
 ])('%s %s answered %i reads: %s', (method, path, status, title) => {
   expect(describeServerError({ path, method, status }, '02:05 pm')).toEqual({
