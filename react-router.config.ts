@@ -17,12 +17,18 @@ export default {
   },
 } satisfies Config;
 
-/** The fallback file has no page yet, so it doesn't know whose styles it will need: always the product's. */
+/**
+ * The first view needs the styles, and none of the many scripts: so they are asked for first. The fallback file has no
+ * page yet, so it doesn't know whose styles it will need: always the product's.
+ */
 async function announceStyles(client: string): Promise<void> {
-  const [styles = ''] = (await readFile(join(client, '404/index.html'), 'utf8')).match(/\/assets\/[\w-]+\.css/) ?? [];
-  const fallback = join(client, '__spa-fallback.html');
-  const page = await readFile(fallback, 'utf8');
-  await writeFile(fallback, page.replace('</head>', `<link rel="preload" as="style" href="${styles}"/></head>`));
+  const styles = /\/assets\/[\w-]+\.css/;
+  const [ofProduct = ''] = (await readFile(join(client, '404/index.html'), 'utf8')).match(styles) ?? [];
+  for await (const file of glob('**/*.html', { cwd: client })) {
+    const page = await readFile(join(client, file), 'utf8');
+    const [own = ofProduct] = page.match(styles) ?? [];
+    await writeFile(join(client, file), page.replace('<head>', `<head><link rel="preload" as="style" href="${own}"/>`));
+  }
 }
 
 /** Browsers renew the offline copy of the pages only when the worker's file has changed, so each build changes it. */

@@ -6,7 +6,7 @@ import { phoneView } from './sandbox/phone/phone-view-plugin.ts';
 import { moreNotices } from './scripts/more-notices.ts';
 
 /** A piece that so many files share is loaded with every page; see `npm run weight`. */
-const MANY_PAGES = 32;
+const MANY_PAGES = 20;
 
 /** The notices that must come with every copy of the packages, and of the outlines in `app/icons`. */
 const NOTICES = 'licenses.md';
@@ -120,8 +120,8 @@ function lighterIcons(): Plugin {
 }
 
 /**
- * What no page ever calls: requests of the query library that write, which go through `request.ts` here, and the router's
- * reports to tools that measure it.
+ * What no page ever calls: requests of the query library that write, which go through `request.ts` here, the router's
+ * reports to tools that measure it, and its search for routes that the first page didn't name: each names all.
  */
 const UNUSED = [
   [
@@ -135,6 +135,15 @@ const UNUSED = [
      export const instrumentClientSideRouter = (router) => router;
      export const instrumentHandler = (handler) => handler;
      export const instrumentationResultMetaContext = {};`,
+  ],
+  [
+    /react-router\/dist\/production\/lib\/dom\/ssr\/(?:fog-of-war|route-discovery)\.js$/,
+    `const no = () => {};
+     export { no as getCustomPatchRoutesOnNavigationFunction, no as getManifestPath, no as getManifestPathsParam,
+       no as getPartialManifest, no as getPatchRoutesOnNavigationFunction, no as getPathsWithAncestors,
+       no as handleClientVersionMismatch, no as isFogOfWarEnabled, no as RouteDiscoveryRuntime,
+       no as shouldUseInitialRouteDiscovery, no as useCustomRouteDiscovery, no as useFogOFWarDiscovery,
+       no as useRouteDiscovery };`,
   ],
 ] as const;
 
