@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import { defineConfig } from '@playwright/test';
 import { TEST_PORT } from '#sandbox/settings.ts';
 import { findChromium } from './scripts/find-chromium.mjs';
@@ -20,7 +21,10 @@ export default defineConfig({
     serviceWorkers: 'block',
     // Recording takes two thirds of the tests' time. `npm run browser-test -- orders --trace on` does it where one fails.
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: await findChromium() },
+    launchOptions: {
+      executablePath: await findChromium(),
+      env: { ...process.env, FONTCONFIG_FILE: join(import.meta.dirname, 'tests/fonts.conf') },
+    },
   },
   webServer: {
     command: 'node scripts/pages-only.ts',

@@ -49,7 +49,7 @@ test('a shipment is marked as delivered once, and moves to the delivered ones', 
 });
 
 test("a phone's table shows beside the buttons whose order they are for", async ({ page }) => {
-  await page.setViewportSize({ width: 390, height: 780 });
+  await page.setViewportSize({ width: 390, height: 1200 });
   await page.getByRole('button', { name: 'Table' }).click();
   const button = rowOf(page, 'QV-2111').getByRole('button', { name: 'Queue' });
   const orderNo = rowOf(page, 'QV-2111').getByRole('cell', { name: 'QV-2111' });

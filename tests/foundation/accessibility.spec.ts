@@ -23,6 +23,9 @@ for (const [file, path] of FILES) {
       expect.soft(await findFaults(page, '[role=tabpanel] > :not([hidden])'), await tab.innerText()).toEqual([]);
     }
     await page.setViewportSize({ width: 390, height: 800 });
+    // All of it in sight: a bar that stays at the edge would else cover half of what scrolls away beneath it.
+    const height = await page.evaluate(() => document.documentElement.scrollHeight);
+    await page.setViewportSize({ width: 390, height });
     expect(await findFaults(page)).toEqual([]);
   });
 }

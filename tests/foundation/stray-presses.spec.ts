@@ -89,12 +89,15 @@ test('a record that comes under the hand in the moment of the press is left alon
 test('after a dialog has closed by itself, only its own place takes no press', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto('/accounts?tab=receipts');
-  const tab = page.getByRole('tab', { name: 'Receipt History' });
-  const history = { at: await middleOf(tab), id: await tab.getAttribute('id') };
-  await page.getByRole('row', { name: 'QV-2142' }).getByRole('button', { name: 'Reject' }).click();
+  // By the key: for a click Playwright scrolls when the rows have just moved, and what is looked at below would be gone.
+  await page.getByRole('row', { name: 'QV-2142' }).getByRole('button', { name: 'Reject' }).press('Enter');
   await page.getByRole('dialog').getByRole('textbox').fill('No such money');
   const reject = page.getByRole('button', { name: 'Reject Receipt' });
-  const covered = await middleOf(reject);
+  const tab = page.locator('[role=tab]', { hasText: 'Receipt History' });
+  const history = { at: await middleOf(tab), id: await tab.getAttribute('id') };
+  // A box of another row: that of the rejected one takes no press by itself. The window ends near its middle.
+  const box = await middleOf(page.locator('tr', { hasText: 'QV-2149' }).locator('input'));
+  const covered = { ...box, x: box.x - 40 };
   const letGo = await holdBack(page, '**/reject');
   await reject.click();
   const pressable = page.evaluate(
@@ -114,7 +117,6 @@ test('after a dialog has closed by itself, only its own place takes no press', a
   await page.waitForTimeout(150);
   letGo();
   expect(await pressable).toEqual([null, history.id]);
-  // It lay over a box of the list.
   await expect.poll(() => page.evaluate(({ x, y }) => document.elementFromPoint(x, y)?.tagName, covered)).toBe('INPUT');
 });
 

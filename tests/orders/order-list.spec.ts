@@ -214,7 +214,8 @@ testInApp('a tick moves no box away from the next tap', async ({ page, signIn, s
   await page.goto('/orders');
   await page.getByRole('tab', { name: 'Ready for Dispatch' }).click();
   const boxes = page.getByRole('checkbox', { name: 'Select QV', disabled: false });
-  await expect(boxes.nth(1)).toBeVisible();
+  // Also takes a press: rows that have only just come take none for a moment.
+  await boxes.nth(1).click({ trial: true });
   const places = [await boxes.nth(0).boundingBox(), await boxes.nth(1).boundingBox()];
   for (const place of places) {
     await page.mouse.click((place?.x ?? 0) + 8, (place?.y ?? 0) + 8);

@@ -5,7 +5,7 @@ type FigureProps = {
   label: string;
   /** A class for the value. */
   look?: string;
-  /** Stands small beside the value. */
+  /** Stands small below the value, on lines of its own: however long that is, the figure is as high. */
   note?: ReactNode;
   children: ReactNode;
 };
@@ -17,7 +17,7 @@ export function Figure({ label, look, note, children }: FigureProps) {
       <dt className="text-slate-500 text-xs uppercase phone:normal-case">{label}</dt>
       <dd className={classNames('break-words font-semibold text-base tabular-nums', look)}>
         {children}
-        {note && <span className="font-normal text-slate-600 text-xs"> {note}</span>}
+        {note && <span className="block font-normal text-slate-600 text-xs"> {note}</span>}
       </dd>
     </div>
   );
