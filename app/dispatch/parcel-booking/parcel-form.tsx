@@ -66,7 +66,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
     if (isBooked) {
       setTyped({ ...BLANK_PARCEL, paymentMethod: parcel.paymentMethod });
       setWasChecked(false);
-      lookup.forget();
+      lookup.clear();
       // The next page may have such a box too.
       if (!isGone()) beginAt('name');
     }
