@@ -382,3 +382,17 @@ test('each load that fails says so and leaves the others', async ({ page, signIn
   await field(page, 'Product Category').click();
   await expect(page.getByRole('option', { name: 'Envelopes · 2 variations' })).toBeVisible();
 });
+
+test('who types a customer anew gets the address that was corrected meanwhile', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  await fillIn(page);
+  const address = field(page, 'Address');
+  const { customers } = sandbox.use(sampleBusiness);
+  const customer = customers.find(({ id }) => id === 'customer-1');
+  await expect(address).toHaveValue(customer?.address ?? '?');
+  Object.assign(customer ?? {}, { address: '7 New Street' });
+  await field(page, 'Phone').fill('');
+  await field(page, 'Phone').fill('9820012345');
+  await expect(address).toHaveValue('7 New Street');
+});
