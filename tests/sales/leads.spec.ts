@@ -216,8 +216,10 @@ test('whom nobody has called is found, called and leaves the list', async ({ pag
   await expect(page).toHaveURL(/\/crm#notcontacted$/);
   await expect(page.getByRole('tab', { name: 'Not Contacted (250)' })).toHaveAttribute('aria-selected', 'true');
   const pages = page.getByRole('navigation', { name: 'Pages' });
-  await pages.getByRole('button', { name: 'Next' }).click();
-  await pages.getByRole('button', { name: 'Next' }).click();
+  // By the key: the rows above still grow when their end comes into sight, and would take the button from under a click.
+  await pages.getByRole('button', { name: 'Next' }).press('Enter');
+  await expect(pages).toContainText('Page 2 of 3');
+  await pages.getByRole('button', { name: 'Next' }).press('Enter');
   await expect(pages).toContainText('Page 3 of 3 · 201–250 of 250');
   await expect(pages.getByRole('button', { name: 'Next' })).toBeDisabled();
 
