@@ -91,7 +91,10 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   await sendOf(page).click();
   await expect(message(page)).toContainText('Select payment account');
   await page.keyboard.press('Enter');
-  await dialog.getByLabel('Payment account').selectOption('account-cash');
+  await dialog.getByLabel('Payment method').selectOption('UPI');
+  await expect(dialog.getByLabel('Payment account')).toHaveValue('account-bank');
+  await dialog.getByLabel('Payment method').selectOption('CASH');
+  await expect(dialog.getByLabel('Payment account')).toHaveValue('account-cash');
   await sendOf(page).click();
 
   const receipt = receiptOf(page);

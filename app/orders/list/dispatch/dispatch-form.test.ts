@@ -3,8 +3,10 @@ import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.t
 import type { Batch } from './batch.ts';
 import { accountOf, type DispatchForm, draftFor, isBegun, keepDraft, markSent, tickCod } from './dispatch-form.ts';
 
-const account = (id: string): PaymentAccount => ({ id, name: id, accountType: 'BANK' });
-const ACCOUNTS = [account('bank'), account('cash')];
+const ACCOUNTS: PaymentAccount[] = [
+  { id: 'bank', name: 'Current Account', accountType: 'BANK' },
+  { id: 'cash', name: 'Cash Counter', accountType: 'CASH' },
+];
 const batch = (customerName: string, ...orderIds: string[]): Batch => ({
   orders: orderIds.map((id) => ({ id, customerName, courierChargeQuoted: 60 }) as OrderListRow),
   orderIds,
@@ -74,11 +76,11 @@ test.each<[orders: Partial<OrderListRow>[], before: string, isCod: boolean, afte
 test.each<[chosen: string | undefined, balances: number[], account: string]>([
   // One order that owes is enough, whatever another was paid too much.
   [undefined, [500, -500], ''],
-  [undefined, [0], 'bank'],
-  ['cash', [500], 'cash'],
+  [undefined, [0], 'cash'],
+  ['bank', [500], 'bank'],
   // Deleted meanwhile.
   ['old', [0], ''],
-])('the account "%s" with the balances %j is "%s"', (paymentAccountId, balances, account) => {
+])('cash into the account "%s" with the balances %j is "%s"', (paymentAccountId, balances, account) => {
   const orders = balances.map((balanceDue) => ({ balanceDue }) as OrderListRow);
-  expect(accountOf({ paymentAccountId }, { orders, orderIds: [] }, ACCOUNTS)).toBe(account);
+  expect(accountOf({ paymentMethod: 'CASH', paymentAccountId }, { orders, orderIds: [] }, ACCOUNTS)).toBe(account);
 });

@@ -1,3 +1,4 @@
+import { accountsForMethod } from '#app/business/money/payment-accounts.ts';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS, type PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -122,7 +123,12 @@ function PaymentBox({
             placeholder="Payment method"
             options={PAYMENT_METHODS}
             value={form.paymentMethod}
-            onChange={(method) => change({ paymentMethod: method as PaymentMethod })}
+            onChange={(method) =>
+              change({
+                paymentMethod: method as PaymentMethod,
+                paymentAccountId: accountsForMethod(accounts, method)[0]?.id,
+              })
+            }
           />
           <MissingAccounts />
           <MobileSelect
