@@ -71,6 +71,9 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   );
 
   await dialog.getByRole('button', { name: 'Fetch Courier Rates' }).click();
+  // Couriers are told what both orders weigh.
+  const weight = Number(sent?.weightKg) + Number(alsoSent?.weightKg);
+  await expect(dialog).toContainText(`Rates fetched for ${weight.toFixed(2)} kg`);
   await dialog.getByRole('button', { name: /^Xpressbees Express BIGSHIP/ }).click();
   await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('120');
   const charge = Number(await dialog.getByLabel('Courier Charges').inputValue());

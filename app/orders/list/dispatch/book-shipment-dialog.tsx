@@ -160,7 +160,7 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
             change={change}
             rates={rates}
             orderId={orderIds[0] ?? ''}
-            items={ready.data && chosenOf(orderIds[0] ?? '')}
+            itemsByOrder={ready.data && orderIds.map(chosenOf)}
             advanceCharge={advanceCourierCharge(batch)}
           />
         )}
