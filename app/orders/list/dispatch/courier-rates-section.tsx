@@ -10,6 +10,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { ScrollToNews } from '#app/foundation/ui/loading/scroll-to-news.tsx';
 import { tellWrongBox } from '#app/foundation/ui/presses/wrong-boxes.ts';
+import type { BookedCharge } from './batch.ts';
 import { MIN_WEIGHT_KG, productWeight, weightToQuote } from './courier-rates.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 import type { useCourierRates } from './use-courier-rates.ts';
@@ -30,8 +31,7 @@ type CourierRatesSectionProps = {
   orderId: string;
   /** What leaves of this order and then of the others, once that is known. */
   itemsByOrder: readonly (readonly OrderItem[])[] | undefined;
-  /** What the customer has already paid for the courier. */
-  advanceCharge: number;
+  booked: BookedCharge;
 };
 
 /** What couriers would take for the parcel, and what is charged for it. */
@@ -41,7 +41,7 @@ export function CourierRatesSection({
   rates: { rates, weight, setWeight, isFetching, fetch, drop },
   orderId,
   itemsByOrder,
-  advanceCharge,
+  booked,
 }: CourierRatesSectionProps) {
   const [items] = itemsByOrder ?? [];
   const ownWeight = productWeight(itemsByOrder?.flat() ?? []);
@@ -119,7 +119,7 @@ export function CourierRatesSection({
             </ul>
           </>
         )}
-        <Field label="Courier Charges (₹)" required hint={advanceCharge > 0 && advanceText(advanceCharge, form)}>
+        <Field label="Courier Charges (₹)" required hint={booked.advance > 0 && advanceText(booked, form)}>
           {(box) => (
             <NumberInput
               {...box}
@@ -136,9 +136,9 @@ export function CourierRatesSection({
   );
 }
 
-function advanceText(advanceCharge: number, { isCod }: DispatchForm): string {
-  const rest = isCod ? 'not auto-filled because COD is ticked' : 'filled in above';
-  return `✓ ${formatMoney(advanceCharge)} courier charges taken in advance on this order — ${rest}`;
+function advanceText({ charge, advance }: BookedCharge, { courierCharges }: DispatchForm): string {
+  const rest = readNumber(courierCharges) === charge ? ' — filled in above' : '';
+  return `✓ ${formatMoney(advance)} courier charges taken in advance on this order${rest}`;
 }
 
 function RateCard({ rate, isChosen, onChoose }: { rate: CourierRate; isChosen: boolean; onChoose: () => void }) {
