@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { AccountsSummary } from '#app/accounts/desk/billing-gst/records.ts';
 import type { CommissionSheet } from '#app/accounts/desk/commission/records.ts';
 import type { CustomerOutstanding } from '#app/accounts/desk/customer-outstanding/records.ts';
+import type { PendingDispatchOrder } from '#app/accounts/desk/dispatch-approval/records.ts';
 import type { ExpenseTrackerSummary } from '#app/accounts/desk/expense-tracker/records.ts';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import type { StatementSummary } from '#app/billing/bank-statement/records.ts';
@@ -9,9 +10,11 @@ import type { PartyBalance } from '#app/billing/page/parties/records.ts';
 import type { Invoice } from '#app/business/books/invoices.ts';
 import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
 import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import type { CourierBookingResult } from '#app/business/parcels/bookings.ts';
 import type { ProfitabilityReport } from '#app/catalog/cost-table/profit/records.ts';
 import type { AgentProfitReport, DashboardSummary } from '#app/dashboards/dashboard/records.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import type { ListedCustomer } from '#app/orders/customer-directory/records.ts';
@@ -185,6 +188,63 @@ test('cash counts in the month in which it changed hands, also for an order that
     cashModeOut: (before?.cashModeOut ?? 0) + 200,
     net: (before?.net ?? 0) + 300,
   });
+});
+
+test('every desk counts what was paid for the courier once, and none takes it for money of the order', async () => {
+  const order = await createOrder({
+    items: [sticker(500, 'Heart'), sticker(1000, 'Star')],
+    advanceCourierCharge: 80.5,
+  });
+  for (const item of order.items) item.itemProductionStage = 'READY_FOR_DISPATCH';
+  /** Lets an item leave for a courier's ₹120, and gives what he is to collect, as each desk says it. */
+  const send = async (itemId: string | undefined) => {
+    const { data } = await ask<{ data: OrderListRow[] }>('GET', `/orders?search=${order.orderNo}`);
+    const items = await ask<OrderItem[]>('GET', `/orders/${order.id}/items`);
+    const leaving = items.filter(({ id }) => id === itemId);
+    const way = { dispatchType: 'COURIER', courierCharges: '120' } as const;
+    const { suggestedCod: codAmount } = batchSums({ orders: data, orderIds: [order.id] }, leaving, way);
+    await ask('POST', '/orders/submit-dispatch-batch', {
+      ...way,
+      courierCharges: 120,
+      isCod: true,
+      codAmount,
+      orderIds: [order.id],
+      itemIdsByOrder: { [order.id]: [itemId] },
+    });
+    const pending = await ask<PendingDispatchOrder[]>('GET', '/accounts/pending-dispatch');
+    const atAccounts = pending.find(({ id }) => id === order.id);
+    await ask('PATCH', `/accounts/${order.id}/approve-dispatch`);
+    const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
+    const atDesk = queue.find(({ id }) => id === order.id);
+    return [codAmount, atAccounts?.netCourierCharge, atDesk?.netCourierCharge, atDesk?.balanceDue];
+  };
+  const [heart, star] = order.items;
+  expect(await send(heart?.id)).toEqual([1039.5, 39.5, 39.5, 3000]);
+
+  const quote = { rateId: 'bs-surface', carrierName: 'Delhivery Surface', amount: 72, estimatedDays: 5 };
+  const { awbNumber } = await ask<CourierBookingResult>('POST', '/dispatch/book', {
+    orderId: order.id,
+    itemIds: [heart?.id],
+    rateId: quote.rateId,
+    selectedQuote: quote,
+    isCod: true,
+    codAmount: 1039.5,
+    addressOverride: { address: '9, Park Street', city: 'Kolkata' },
+  });
+  const [shipment] = await ask<Shipment[]>('GET', `/dispatch/history?search=${awbNumber}`);
+  expect(shipment?.shippingAddress).toBe('9, Park Street, Kolkata');
+
+  const form = new FormData();
+  form.append('source', 'BIGSHIP');
+  const report = ['AWB,Order,Collected,Paid', `${awbNumber},${order.orderNo},1039.5,1018`].join('\n');
+  form.append('remittanceFile', new File([report], 'report.csv'));
+  await ask('POST', '/remittance/import', form);
+  const rows = await ask<{ data: RemittanceRecord[] }>(
+    'GET',
+    `/remittance/records?matchStatus=MATCHED&search=${awbNumber}`,
+  );
+  await ask('POST', `/remittance/records/${rows.data[0]?.id}/post`, {});
+  expect(await send(star?.id)).toEqual([2120, 120, 120, 2000]);
 });
 
 test('what a courier was asked to collect is what his remittance is compared with', async () => {

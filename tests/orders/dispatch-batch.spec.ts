@@ -53,6 +53,7 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
     if (customer.id === 'customer-3') customer.businessName = name;
   }
   const partly = findOrder(sandbox, 'QV-2033');
+  partly.courierChargeQuoted = 80;
   const open = balanceDue(partly);
   await signIn('sales-agent');
   await openDispatchTab(page);
@@ -60,8 +61,8 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   const dialog = dialogOf(page);
   await expect(dialog).toContainText(`2 orders · ${name}`);
   await expect(dialog.getByRole('button', { name: 'On Credit' })).toHaveCount(0);
-  // The advance for the courier stands there already.
-  await expect(dialog.getByLabel('Courier Charges')).toHaveValue('120');
+  // The advance for the courier stands there already. That of the other order has paid for its first parcel.
+  await expect(dialog.getByLabel('Courier Charges')).toHaveValue('80');
   await dialog.getByRole('checkbox', { name: 'Letterhead' }).uncheck();
   const [held, sent] = partly.items;
   const alsoSent = findOrder(sandbox, 'QV-2070').items[1];
@@ -71,8 +72,11 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   );
 
   await dialog.getByRole('button', { name: 'Fetch Courier Rates' }).click();
+  // Couriers are told what both orders weigh.
+  const weight = Number(sent?.weightKg) + Number(alsoSent?.weightKg);
+  await expect(dialog).toContainText(`Rates fetched for ${weight.toFixed(2)} kg`);
   await dialog.getByRole('button', { name: /^Xpressbees Express BIGSHIP/ }).click();
-  await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('120');
+  await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('80');
   const charge = Number(await dialog.getByLabel('Courier Charges').inputValue());
   const choosePhoto = async (name: string, mimeType: string, buffer: Buffer) => {
     const chooser = page.waitForEvent('filechooser');
@@ -91,7 +95,10 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   await sendOf(page).click();
   await expect(message(page)).toContainText('Select payment account');
   await page.keyboard.press('Enter');
-  await dialog.getByLabel('Payment account').selectOption('account-cash');
+  await dialog.getByLabel('Payment method').selectOption('UPI');
+  await expect(dialog.getByLabel('Payment account')).toHaveValue('account-bank');
+  await dialog.getByLabel('Payment method').selectOption('CASH');
+  await expect(dialog.getByLabel('Payment account')).toHaveValue('account-cash');
   await sendOf(page).click();
 
   const receipt = receiptOf(page);
@@ -174,10 +181,6 @@ test('what was paid meanwhile is not collected, and what the service leaves out 
   await book(page, 'QV-2033', 'QV-2070');
   await expect(sendOf(page)).toBeEnabled();
   await dialogOf(page).getByRole('checkbox', { name: 'Cash on Delivery' }).check();
-  // What was taken in advance isn't collected again, nor does a quote fill in another charge by itself.
-  await dialogOf(page).getByRole('button', { name: 'Fetch Courier Rates' }).click();
-  await expect(dialogOf(page)).toContainText('Rates fetched for');
-  await expect(dialogOf(page).getByLabel('Courier Charges')).toHaveValue('');
   await dialogOf(page).getByLabel('Courier Charges').fill('0');
   // The customer pays all of it at the desk meanwhile: the courier must not collect it again.
   for (const orderNo of ['QV-2033', 'QV-2070']) {

@@ -1,3 +1,4 @@
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
@@ -25,7 +26,7 @@ const NO_ACCOUNT: SelectOption = { value: '', label: 'Select account...' };
 
 type CourierChargeSectionProps = {
   parcel: Parcel;
-  accounts: readonly SelectOption[];
+  accounts: readonly PaymentAccount[];
   onChange: (part: Partial<Parcel>) => void;
 };
 
@@ -64,7 +65,7 @@ export function CourierChargeSection({ parcel, accounts, onChange }: CourierChar
                   placeholder="Payment Method"
                   options={METHODS}
                   value={parcel.paymentMethod}
-                  onChange={(method) => onChange({ paymentMethod: method as PaymentMethod })}
+                  onChange={(method) => onChange({ paymentMethod: method as PaymentMethod, paymentAccountId: '' })}
                 />
               )}
             </Field>
@@ -75,7 +76,9 @@ export function CourierChargeSection({ parcel, accounts, onChange }: CourierChar
                   data-entry="account"
                   className="field-box"
                   placeholder={NO_ACCOUNT.label}
-                  options={accounts.length > 0 ? accounts : [NO_ACCOUNT]}
+                  options={
+                    accounts.length > 0 ? accounts.map(({ id, name }) => ({ value: id, label: name })) : [NO_ACCOUNT]
+                  }
                   value={parcel.paymentAccountId}
                   onChange={(paymentAccountId) => onChange({ paymentAccountId })}
                 />

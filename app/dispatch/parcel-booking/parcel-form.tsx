@@ -1,9 +1,10 @@
 import { Package } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { accountsForMethod } from '#app/business/money/payment-accounts.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
@@ -22,7 +23,7 @@ import type { BookedParcel } from './use-parcel-loads.ts';
 type ParcelFormProps = {
   /** Both are undefined while they aren't loaded. */
   products: readonly OrderProduct[] | undefined;
-  accounts: readonly SelectOption[] | undefined;
+  accounts: readonly PaymentAccount[] | undefined;
   parcels: Pick<ServiceLoad<BookedParcel[]>, 'reload' | 'reloadIfOld'>;
   onBooked: () => void;
 };
@@ -39,8 +40,9 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
   const lookup = useCustomerSearch();
   const isGone = useIsGone();
   const change = (part: Partial<Parcel>) => setTyped((now) => ({ ...now, ...part }));
-  // Until another one is chosen, the money goes into the first account.
-  const parcel = { ...typed, paymentAccountId: typed.paymentAccountId || (accounts?.[0]?.value ?? '') };
+  // Until another one is chosen, the money goes into the first account that fits how it was paid.
+  const [account] = accountsForMethod(accounts ?? [], typed.paymentMethod);
+  const parcel = { ...typed, paymentAccountId: typed.paymentAccountId || (account?.id ?? '') };
   const problems = parcelProblems(parcel);
   const { onKeyDown, goOn } = useNextBox(() => ({
     missing: problems.map(({ entry }) => entry),
