@@ -20,16 +20,16 @@ export async function buildStickerPdf(sheet: StickerSheet): Promise<Blob> {
 
   drawStickerSheet(sheet, {
     cutLine: ({ x, y, width, height }) => pdf.setDrawColor(255, 0, 0).rect(x, y, width, height, 'S'),
-    design: (index, { x, y, width, height }, clip) => {
+    design: (index, { x, y, width, height }, clips) => {
       const image = images[index + 1] as PdfPicture;
-      if (clip) {
-        pdf.saveGraphicsState();
+      pdf.saveGraphicsState();
+      for (const clip of clips) {
         trace(clip);
         pdf.clip().discardPath();
       }
       // Under one name, an image is stored once.
       pdf.addImage(image, PACKED, x, y, width, height, `design-${index + 1}`);
-      if (clip) pdf.restoreGraphicsState();
+      pdf.restoreGraphicsState();
     },
     // The plotter cuts from its own file.
     cutShape: () => {},
