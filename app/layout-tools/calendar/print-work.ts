@@ -1,6 +1,6 @@
+import { isFineBaseline, withDensity } from '#app/layout-tools/image-kit/jpeg-header.ts';
 import { POINTS_PER_INCH } from '#app/layout-tools/image-kit/lengths.ts';
 import { decodeImage, drawJpeg, giveBack, newDrawing, type PixelSize } from '#app/layout-tools/image-kit/pictures.ts';
-import { isFineBaseline, withDensity } from './jpeg-header.ts';
 import type { Rect } from './page-layout.ts';
 import { drawSectionImage, findTrimRect, type TrimRect, wholeImage } from './trim.ts';
 
