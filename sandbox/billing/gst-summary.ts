@@ -1,6 +1,5 @@
 import type { GstSummary } from '#app/billing/page/gst-summary/records.ts';
 import { addMonths, indiaToday } from '#app/foundation/text/dates.ts';
-import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { round, sum } from '#sandbox/business/amounts.ts';
 import { invoicedOrders, invoiceId, noteGst, showInvoice } from '#sandbox/business/books.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
@@ -8,7 +7,7 @@ import { liveItems } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import type { Family } from '#sandbox/service.ts';
-import { readInstant } from './invoices.ts';
+import { BILLING_STAFF, readInstant } from './invoices.ts';
 
 /** Printed matter of any kind. */
 const OTHER_HSN = '4911';
@@ -61,7 +60,7 @@ export const gstSummary: Family = (on, store) => {
           .sort((a, b) => a.hsnSac.localeCompare(b.hsnSac)),
       };
     },
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   /** How much of an order each code has. */
