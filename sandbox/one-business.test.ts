@@ -6,6 +6,7 @@ import type { PendingDispatchOrder } from '#app/accounts/desk/dispatch-approval/
 import type { ExpenseTrackerSummary } from '#app/accounts/desk/expense-tracker/records.ts';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import type { StatementSummary } from '#app/billing/bank-statement/records.ts';
+import type { GstSummary } from '#app/billing/page/gst-summary/records.ts';
 import type { PartyBalance } from '#app/billing/page/parties/records.ts';
 import type { Invoice } from '#app/business/books/invoices.ts';
 import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
@@ -23,6 +24,7 @@ import { type OrderDetail, readOrderDetail } from '#app/orders/edit/records.ts';
 import { batchSums } from '#app/orders/list/dispatch/batch.ts';
 import type { SalaryBreakdown } from '#app/people/employees/records.ts';
 import type { VerifiedCommissionSheet } from '#app/people/salary/records.ts';
+import { sampleEstimates } from './billing/estimates.ts';
 import { sampleBusiness } from './business/business.ts';
 import type { StoredItem, StoredOrder } from './business/records.ts';
 import { CURRENT_ACCOUNT_NUMBER } from './business/samples-of-accounts.ts';
@@ -141,6 +143,19 @@ test('points that pay for an order make it cheaper at every desk, and come back 
 
   await ask('PATCH', `/accounts/${order.id}/reject`, { reason: 'Ordered twice' });
   expect(await points()).toBe(before);
+});
+
+test('an agent earns his commission on what the customer pays, and nothing on what points have paid', async () => {
+  const agent = sampleUser('ritu');
+  const readSheet = () =>
+    ask<CommissionSheet>('GET', `/cost-table/sales-agents/${agent.id}/commission?${ofLastMonth()}`);
+  const before = await readSheet();
+  const order = await createOrder({ items: [sticker(1500, 'Heart')], requestedLoyaltyRedemption: 1100 });
+  Object.assign(order, { salesAgentId: agent.id, status: 'APPROVED', orderDate: `${lastMonth()}-15T06:30:00.000Z` });
+  const { saleTotal, rows } = await readSheet();
+  expect(saleTotal).toBeCloseTo(before.saleTotal + 1900);
+  const row = rows.find(({ orderItemId }) => orderItemId === order.items[0]?.id);
+  expect(row?.calculatedCommissionAmt).toBeCloseTo((1900 * (row?.commissionPct ?? 0)) / 100);
 });
 
 test('an order that was paid in the shop waits at accounts with its money, address and costs', async () => {
@@ -274,11 +289,21 @@ test('what was sold and is still owed comes to the same sums at every desk, also
   expect(total(owing.map((customer) => customer.outstandingAmount))).toBeCloseTo(stats.finance.totalOutstanding);
 });
 
-test('a credit note for a wrong price leaves less to collect at every desk', async () => {
+test('a credit note for a wrong price leaves less to collect at every desk, and less GST to pay', async () => {
   const { id, customerId } = findOrder(({ orderNo }) => orderNo === 'QV-2120');
   const note = { noteType: 'CREDIT_NOTE', partyType: 'CUSTOMER', invoiceId: `invoice-${id}`, customerId };
   const amounts = { taxableAmount: 500, gstRatePct: 18, gstTreatment: 'INTRA_STATE' };
+  const readGst = async () => ({
+    ...(await ask<GstSummary>('GET', '/billing/gst-summary')),
+    ...(await ask<AccountsSummary>('GET', '/accounts/summary')).gst,
+  });
+  const before = await readGst();
   await ask('POST', '/accounts/notes', { ...note, ...amounts, reason: 'Wrong price' });
+  const after = await readGst();
+  const lowered = (['taxableAmount', 'cgstAmount', 'sgstAmount', 'igstAmount', 'netPayableEstimate'] as const).map(
+    (figure) => Math.round(before[figure] - after[figure]),
+  );
+  expect(lowered).toEqual([500, 45, 45, 0, 90]);
   const balanceDue = 5745 - 590;
   expect(await ask('GET', '/orders?search=QV-2120')).toMatchObject({ data: [{ balanceDue }] });
   expect(await ask('GET', '/billing/invoices?search=27/2120')).toMatchObject([{ balanceAmount: balanceDue }]);
@@ -370,4 +395,24 @@ test("this month's profit is its sales less their costs, for the owner as for th
   const { profit, stats } = await ask<DashboardSummary>('GET', '/dashboard/summary');
   expect(stats.revenue.thisMonth).toBe(totals.saleTotal);
   expect(profit?.thisMonth).toEqual({ gross: totals.grossProfit, net: totals.netGrossProfit });
+});
+
+test('a business that begins with nothing numbers its first order and its first estimate', async () => {
+  sandbox.use(sampleBusiness).orders.length = 0;
+  sandbox.use(sampleEstimates).length = 0;
+  expect((await createOrder({ items: [sticker(500, 'Heart')] })).orderNo).toBe('QV-1');
+  const estimate = {
+    customer: { name: 'Sharma Sweets' },
+    items: [{ productId: 'product-1', quantity: 500, unitPrice: 2 }],
+  };
+  expect(await ask('POST', '/billing/estimates', estimate)).toMatchObject({ estimateNumber: 'EST-1' });
+});
+
+test('whom an administrator adds can sign in until he is inactive', async () => {
+  const login = { email: 'new@quenvale.test', password: 'quenvale' };
+  const { email, password } = login;
+  await ask('POST', '/admin/db/table/user', { email, fullName: 'Nisha Rao', passwordHash: password, role: 'DISPATCH' });
+  const { user } = await ask<{ user: { id: string } }>('POST', '/auth/login', login);
+  await ask('PATCH', `/admin/db/table/user/${user.id}`, { isActive: false });
+  await expect(ask('POST', '/auth/login', login)).rejects.toThrow('Wrong email or password.');
 });
