@@ -38,6 +38,8 @@ for (const role of USER_ROLES) {
 // Administrators may ask for everything.
 for (const role of USER_ROLES.filter((other) => other !== 'ADMIN')) {
   test(`the service answers ${role} on every screen of the menu`, async ({ page, signIn }) => {
+    // Accounts alone have twenty, with as many tabs.
+    test.slow();
     const refused = new Set<string>();
     page.on('response', (response) => {
       // The dashboard asks for the agents' calls in everybody's name, and shows nothing of them where it gets none.
