@@ -356,6 +356,20 @@ test('screens that are not for the role send back, also when the settings cannot
   await expect(page).toHaveURL('/courier-calculator');
 });
 
+test('the points lead on only for whom the page of the points opens', async ({ page, signIn, browser }) => {
+  await signIn('accounts');
+  await page.goto('/tasks');
+  await page.getByRole('link', { name: /\d pts/ }).click();
+  await expect(page).toHaveURL('/loyalty');
+  const context = await browser.newContext();
+  await signIn('designer', context);
+  const designer = await context.newPage();
+  await designer.goto('/sheet-layout');
+  await expect(designer.getByText(/\d pts/)).toBeVisible();
+  await expect(designer.getByRole('link', { name: /\d pts/ })).toHaveCount(0);
+  await context.close();
+});
+
 test('only a moved mouse counts as activity', async ({ page, signIn }) => {
   const pings: unknown[] = [];
   page.on('request', (request) => {

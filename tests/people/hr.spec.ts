@@ -104,6 +104,31 @@ test('a leave is entered once, and leaves what is typed in the record', async ({
   await expect(box(page, 'Title')).toHaveValue('Plates ready by nine');
 });
 
+test('half a day of leave counts as half a day, unless another number is typed', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByText('Gurpreet Singh').click();
+  const type = page.getByLabel('Type of leave');
+  const days = box(page, 'Days');
+  for (const [typed, half, whole] of [
+    ['1', '0.5', '1'],
+    ['', '0.5', '1'],
+    ['2', '2', '2'],
+  ] as const) {
+    await days.fill(typed);
+    await type.focus();
+    await type.selectOption('HALF_DAY');
+    await expect(days).toHaveValue(half);
+    await type.selectOption('SICK');
+    await expect(days).toHaveValue(whole);
+  }
+  await type.selectOption('HALF_DAY');
+  await days.fill('');
+  await box(page, 'Date').fill('04012027');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Taken this year: 0.5')).toBeVisible();
+});
+
 test('an agreement whose answer got lost is looked for at the next press, and sent again only when asked to', async ({
   page,
   signIn,
