@@ -31,7 +31,7 @@ export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases
       {(payment, change) => (
         <>
           <VendorBox
-            vendors={vendors.data}
+            vendors={vendors}
             value={payment.vendorId}
             // A bill of another vendor isn't paid with it.
             onChange={(vendorId) => change({ vendorId, purchaseBillId: '' })}
