@@ -1,5 +1,6 @@
 import { useSendVendorPayment } from '#app/business/books/use-send-entries.ts';
 import { VENDOR_PAYMENT_DEFAULTS } from '#app/business/books/vendor-payments.ts';
+import { NoAccounts } from '#app/business/money/no-accounts.tsx';
 import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
 import { NoVendors } from '#app/business/vendors/no-vendors.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -45,6 +46,7 @@ export function VendorPaymentForm({ books: { data, loads, reload } }: { books: B
             value={payment.purchaseBillId}
             onChange={(purchaseBillId) => change({ purchaseBillId })}
           />
+          <NoAccounts accounts={loads.accounts} className="col-span-2" />
           <ChoiceBox
             label="Account"
             options={choicesOf('Account', data?.accounts, ({ name }) => name)}
