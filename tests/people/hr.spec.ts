@@ -60,6 +60,32 @@ test('an employee is entered, approved by the owner, and signs by link', async (
   await guest.context().close();
 });
 
+test('an invitation names the login that an employee has, and no address that was only typed', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('admin');
+  await page.goto('/hr');
+  await page.getByRole('button', { name: 'New Employee' }).click();
+  await page.getByLabel('Full Name').fill('Asmita More');
+  await page.getByLabel('Designation').selectOption('SELLER');
+  await page.getByLabel('Base Salary (monthly)').fill('21000');
+  await box(page, 'Mobile').fill('9820012345');
+  await box(page, 'Email (for HR agreement link)').fill('asmita@home.test');
+  await save(page).click();
+  const invitation = page.getByRole('link', { name: 'Send app' });
+  await expect(invitation).toHaveAttribute('href', /get-app$/);
+  await page
+    .getByLabel('Linked Login')
+    .selectOption({ label: 'Ritu Sharma (SALES AGENT) — sales-agent@quenvale.test' });
+  await save(page).click();
+  await expect(invitation).toHaveAttribute('href', /Log%20in%20with%3A%20sales-agent%40quenvale\.test$/);
+
+  // Where the next login is made.
+  await page.getByRole('link', { name: 'Database → Users' }).click();
+  await expect(page.getByRole('heading', { name: 'Users' })).toBeVisible();
+});
+
 test('a leave is entered once, and leaves what is typed in the record', async ({ page, signIn, loseAnswer }) => {
   await signIn('accounts');
   await page.goto('/hr');
