@@ -9,6 +9,7 @@ import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
   COMMENT_VISIBILITIES,
@@ -82,6 +83,7 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
   const [text, setText] = useState('');
   const [visibility, setVisibility] = useState<CommentVisibility>('INTERNAL');
   const isSending = open.isBusy('comment');
+  const composer = useRestWhileSending<HTMLDivElement>(isSending);
   const failure = open.failureOf('comment');
   useLeaveGuard(text.trim() !== '', "Your note or reply hasn't been sent yet.");
   const sendNew = useSendNew<ComplaintComment, Pick<ComplaintComment, 'authorName' | 'visibility' | 'message'>>({
@@ -107,7 +109,7 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
     });
   };
   return (
-    <div className="flex flex-col gap-2 border-slate-100 border-t pt-4">
+    <div ref={composer} className="flex flex-col gap-2 border-slate-100 border-t pt-4">
       <div className="flex flex-wrap items-center gap-2">
         <MobileSelect
           ariaLabel="Who sees it"
@@ -116,7 +118,6 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
           options={VISIBILITIES}
           value={visibility}
           onChange={(chosen) => setVisibility(chosen as CommentVisibility)}
-          disabled={isSending}
         />
         <span className="text-slate-500 text-xs">{COMMENT_VISIBILITIES[visibility].hint}</span>
       </div>
@@ -127,13 +128,12 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
           className="field-box"
           placeholder="Add a note or reply..."
           value={text}
-          readOnly={isSending}
           onChange={({ target }) => setText(target.value)}
         />
         <IconButton
           label="Send"
           className="bg-brand text-white! hover:bg-brand-dark!"
-          disabled={isSending || text.trim() === ''}
+          disabled={text.trim() === ''}
           onClick={send}
         >
           {isSending ? (
