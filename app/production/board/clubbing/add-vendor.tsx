@@ -6,7 +6,8 @@ import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { useKeptText } from '#app/foundation/ui/unsaved/use-kept-text.ts';
+import { isChanged } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import type { Board } from '#app/production/board/use-board.ts';
 
@@ -16,9 +17,9 @@ const EMPTY = { name: '', phone: '', email: '', gstNumber: '' };
 export function AddVendor({ board }: { board: Board }) {
   const [isOpen, setIsOpen] = useState(false);
   const [vendor, setVendor] = useState(EMPTY);
-  useLeaveGuard(isChanged(EMPTY, vendor), "The new vendor hasn't been saved yet.");
   const { run, isBusy } = useBusy();
   const close = () => setIsOpen(false);
+  const cancel = useKeptText(isChanged(EMPTY, vendor), "The new vendor hasn't been saved yet.", { isOpen, close });
   const { reload, reloadIfOld } = board.vendors;
   const sendNew = useSendNew<Vendor, typeof EMPTY>({
     isBegun: isOpen,
@@ -60,7 +61,7 @@ export function AddVendor({ board }: { board: Board }) {
           onSubmit={() => run('save', addVendor)}
           actions={
             <>
-              <Button onClick={close}>Cancel</Button>
+              <Button onClick={cancel}>Cancel</Button>
               <Button type="submit" tone="primary">
                 Save Vendor
               </Button>
