@@ -2,16 +2,20 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { AccountsSummary } from '#app/accounts/desk/billing-gst/records.ts';
 import type { CommissionSheet } from '#app/accounts/desk/commission/records.ts';
 import type { CustomerOutstanding } from '#app/accounts/desk/customer-outstanding/records.ts';
+import type { PendingDispatchOrder } from '#app/accounts/desk/dispatch-approval/records.ts';
 import type { ExpenseTrackerSummary } from '#app/accounts/desk/expense-tracker/records.ts';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import type { StatementSummary } from '#app/billing/bank-statement/records.ts';
+import type { GstSummary } from '#app/billing/page/gst-summary/records.ts';
 import type { PartyBalance } from '#app/billing/page/parties/records.ts';
 import type { Invoice } from '#app/business/books/invoices.ts';
 import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
 import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import type { CourierBookingResult } from '#app/business/parcels/bookings.ts';
 import type { ProfitabilityReport } from '#app/catalog/cost-table/profit/records.ts';
 import type { AgentProfitReport, DashboardSummary } from '#app/dashboards/dashboard/records.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import type { ListedCustomer } from '#app/orders/customer-directory/records.ts';
@@ -20,6 +24,7 @@ import { type OrderDetail, readOrderDetail } from '#app/orders/edit/records.ts';
 import { batchSums } from '#app/orders/list/dispatch/batch.ts';
 import type { SalaryBreakdown } from '#app/people/employees/records.ts';
 import type { VerifiedCommissionSheet } from '#app/people/salary/records.ts';
+import { sampleEstimates } from './billing/estimates.ts';
 import { sampleBusiness } from './business/business.ts';
 import type { StoredItem, StoredOrder } from './business/records.ts';
 import { CURRENT_ACCOUNT_NUMBER } from './business/samples-of-accounts.ts';
@@ -140,6 +145,19 @@ test('points that pay for an order make it cheaper at every desk, and come back 
   expect(await points()).toBe(before);
 });
 
+test('an agent earns his commission on what the customer pays, and nothing on what points have paid', async () => {
+  const agent = sampleUser('ritu');
+  const readSheet = () =>
+    ask<CommissionSheet>('GET', `/cost-table/sales-agents/${agent.id}/commission?${ofLastMonth()}`);
+  const before = await readSheet();
+  const order = await createOrder({ items: [sticker(1500, 'Heart')], requestedLoyaltyRedemption: 1100 });
+  Object.assign(order, { salesAgentId: agent.id, status: 'APPROVED', orderDate: `${lastMonth()}-15T06:30:00.000Z` });
+  const { saleTotal, rows } = await readSheet();
+  expect(saleTotal).toBeCloseTo(before.saleTotal + 1900);
+  const row = rows.find(({ orderItemId }) => orderItemId === order.items[0]?.id);
+  expect(row?.calculatedCommissionAmt).toBeCloseTo((1900 * (row?.commissionPct ?? 0)) / 100);
+});
+
 test('an order that was paid in the shop waits at accounts with its money, address and costs', async () => {
   const products = ['product-4', 'product-6', ''];
   const lines = products.map((productId) => ({ productId, size: '', gsm: '', paper: '', sides: '', remember: false }));
@@ -187,6 +205,63 @@ test('cash counts in the month in which it changed hands, also for an order that
   });
 });
 
+test('every desk counts what was paid for the courier once, and none takes it for money of the order', async () => {
+  const order = await createOrder({
+    items: [sticker(500, 'Heart'), sticker(1000, 'Star')],
+    advanceCourierCharge: 80.5,
+  });
+  for (const item of order.items) item.itemProductionStage = 'READY_FOR_DISPATCH';
+  /** Lets an item leave for a courier's ₹120, and gives what he is to collect, as each desk says it. */
+  const send = async (itemId: string | undefined) => {
+    const { data } = await ask<{ data: OrderListRow[] }>('GET', `/orders?search=${order.orderNo}`);
+    const items = await ask<OrderItem[]>('GET', `/orders/${order.id}/items`);
+    const leaving = items.filter(({ id }) => id === itemId);
+    const way = { dispatchType: 'COURIER', courierCharges: '120' } as const;
+    const { suggestedCod: codAmount } = batchSums({ orders: data, orderIds: [order.id] }, leaving, way);
+    await ask('POST', '/orders/submit-dispatch-batch', {
+      ...way,
+      courierCharges: 120,
+      isCod: true,
+      codAmount,
+      orderIds: [order.id],
+      itemIdsByOrder: { [order.id]: [itemId] },
+    });
+    const pending = await ask<PendingDispatchOrder[]>('GET', '/accounts/pending-dispatch');
+    const atAccounts = pending.find(({ id }) => id === order.id);
+    await ask('PATCH', `/accounts/${order.id}/approve-dispatch`);
+    const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
+    const atDesk = queue.find(({ id }) => id === order.id);
+    return [codAmount, atAccounts?.netCourierCharge, atDesk?.netCourierCharge, atDesk?.balanceDue];
+  };
+  const [heart, star] = order.items;
+  expect(await send(heart?.id)).toEqual([1039.5, 39.5, 39.5, 3000]);
+
+  const quote = { rateId: 'bs-surface', carrierName: 'Delhivery Surface', amount: 72, estimatedDays: 5 };
+  const { awbNumber } = await ask<CourierBookingResult>('POST', '/dispatch/book', {
+    orderId: order.id,
+    itemIds: [heart?.id],
+    rateId: quote.rateId,
+    selectedQuote: quote,
+    isCod: true,
+    codAmount: 1039.5,
+    addressOverride: { address: '9, Park Street', city: 'Kolkata' },
+  });
+  const [shipment] = await ask<Shipment[]>('GET', `/dispatch/history?search=${awbNumber}`);
+  expect(shipment?.shippingAddress).toBe('9, Park Street, Kolkata');
+
+  const form = new FormData();
+  form.append('source', 'BIGSHIP');
+  const report = ['AWB,Order,Collected,Paid', `${awbNumber},${order.orderNo},1039.5,1018`].join('\n');
+  form.append('remittanceFile', new File([report], 'report.csv'));
+  await ask('POST', '/remittance/import', form);
+  const rows = await ask<{ data: RemittanceRecord[] }>(
+    'GET',
+    `/remittance/records?matchStatus=MATCHED&search=${awbNumber}`,
+  );
+  await ask('POST', `/remittance/records/${rows.data[0]?.id}/post`, {});
+  expect(await send(star?.id)).toEqual([2120, 120, 120, 2000]);
+});
+
 test('what a courier was asked to collect is what his remittance is compared with', async () => {
   const form = new FormData();
   form.append('source', 'BIGSHIP');
@@ -214,11 +289,21 @@ test('what was sold and is still owed comes to the same sums at every desk, also
   expect(total(owing.map((customer) => customer.outstandingAmount))).toBeCloseTo(stats.finance.totalOutstanding);
 });
 
-test('a credit note for a wrong price leaves less to collect at every desk', async () => {
+test('a credit note for a wrong price leaves less to collect at every desk, and less GST to pay', async () => {
   const { id, customerId } = findOrder(({ orderNo }) => orderNo === 'QV-2120');
   const note = { noteType: 'CREDIT_NOTE', partyType: 'CUSTOMER', invoiceId: `invoice-${id}`, customerId };
   const amounts = { taxableAmount: 500, gstRatePct: 18, gstTreatment: 'INTRA_STATE' };
+  const readGst = async () => ({
+    ...(await ask<GstSummary>('GET', '/billing/gst-summary')),
+    ...(await ask<AccountsSummary>('GET', '/accounts/summary')).gst,
+  });
+  const before = await readGst();
   await ask('POST', '/accounts/notes', { ...note, ...amounts, reason: 'Wrong price' });
+  const after = await readGst();
+  const lowered = (['taxableAmount', 'cgstAmount', 'sgstAmount', 'igstAmount', 'netPayableEstimate'] as const).map(
+    (figure) => Math.round(before[figure] - after[figure]),
+  );
+  expect(lowered).toEqual([500, 45, 45, 0, 90]);
   const balanceDue = 5745 - 590;
   expect(await ask('GET', '/orders?search=QV-2120')).toMatchObject({ data: [{ balanceDue }] });
   expect(await ask('GET', '/billing/invoices?search=27/2120')).toMatchObject([{ balanceAmount: balanceDue }]);
@@ -310,4 +395,24 @@ test("this month's profit is its sales less their costs, for the owner as for th
   const { profit, stats } = await ask<DashboardSummary>('GET', '/dashboard/summary');
   expect(stats.revenue.thisMonth).toBe(totals.saleTotal);
   expect(profit?.thisMonth).toEqual({ gross: totals.grossProfit, net: totals.netGrossProfit });
+});
+
+test('a business that begins with nothing numbers its first order and its first estimate', async () => {
+  sandbox.use(sampleBusiness).orders.length = 0;
+  sandbox.use(sampleEstimates).length = 0;
+  expect((await createOrder({ items: [sticker(500, 'Heart')] })).orderNo).toBe('QV-1');
+  const estimate = {
+    customer: { name: 'Sharma Sweets' },
+    items: [{ productId: 'product-1', quantity: 500, unitPrice: 2 }],
+  };
+  expect(await ask('POST', '/billing/estimates', estimate)).toMatchObject({ estimateNumber: 'EST-1' });
+});
+
+test('whom an administrator adds can sign in until he is inactive', async () => {
+  const login = { email: 'new@quenvale.test', password: 'quenvale' };
+  const { email, password } = login;
+  await ask('POST', '/admin/db/table/user', { email, fullName: 'Nisha Rao', passwordHash: password, role: 'DISPATCH' });
+  const { user } = await ask<{ user: { id: string } }>('POST', '/auth/login', login);
+  await ask('PATCH', `/admin/db/table/user/${user.id}`, { isActive: false });
+  await expect(ask('POST', '/auth/login', login)).rejects.toThrow('Wrong email or password.');
 });

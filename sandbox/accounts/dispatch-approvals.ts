@@ -1,7 +1,15 @@
 import type { PendingDispatchOrder } from '#app/accounts/desk/dispatch-approval/records.ts';
 import { round } from '#sandbox/business/amounts.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { changeStatus, customerOf, findOrder, orderTotal, owedFor, verifiedAmount } from '#sandbox/business/orders.ts';
+import {
+  changeStatus,
+  customerOf,
+  findOrder,
+  netCourierCharge,
+  orderTotal,
+  owedFor,
+  verifiedAmount,
+} from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Call, type Family, Refusal, type Store } from '#sandbox/service.ts';
@@ -66,7 +74,6 @@ function dispatchView(store: Store) {
     const total = orderTotal(order);
     const paid = verifiedAmount(order);
     const courierCharge = request?.dispatchType === 'COURIER' ? request.courierCharges : null;
-    const credit = Math.min(order.courierChargeQuoted ?? 0, courierCharge ?? 0);
     return {
       id: order.id,
       orderNo: order.orderNo,
@@ -82,8 +89,8 @@ function dispatchView(store: Store) {
       totalPaid: paid,
       balanceDue: owedFor(order),
       courierCharge,
-      courierCreditApplied: credit,
-      netCourierCharge: courierCharge === null ? undefined : round(courierCharge - credit),
+      courierCreditApplied: round((courierCharge ?? 0) - netCourierCharge(order)),
+      netCourierCharge: courierCharge === null ? undefined : netCourierCharge(order),
       codAmount: request?.codAmount ?? null,
       items: waitingItems(order).map((item) => ({
         productName: item.productName,

@@ -389,16 +389,17 @@ function sampleRequest(
   items: StoredItem[],
   daysAgo: number,
   unpaid: number,
-  paidForCourier: number,
+  courierAdvance: number,
 ): StoredDispatchRequest {
   const isCod = daysAgo % 2 === 0;
   const courierCharges = isCod ? 140 : 0;
-  const codAmount = unpaid + Math.max(0, courierCharges - paidForCourier);
+  const codAmount = unpaid + Math.max(0, courierCharges - courierAdvance);
   return {
     itemIds: items.map(({ id }) => id),
     submittedAt: instant(Math.max(0, daysAgo - 4), 14),
     submittedBy: 'Ritu Sharma',
     courierCharges,
+    courierAdvance,
     isCod,
     ...(isCod ? { codAmount } : { paymentMethod: 'UPI', paymentAccountId: 'account-upi' }),
     notes: isCod ? 'The customer is at the shop until 6 pm.' : undefined,

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Call } from '#sandbox/service.ts';
-import { changeStatus, liveItems } from './orders.ts';
+import { changeStatus, liveItems, netCourierCharge } from './orders.ts';
 import type { Business, StoredItem, StoredOrder, StoredShipment } from './records.ts';
 
 /** What accounts lets go and hasn't left yet: the dispatch desk's work. */
@@ -27,6 +27,7 @@ export function ship(
     codAmount: order.dispatchRequest?.codAmount ?? null,
     ...details,
   };
+  shipment.codForCourier = Math.min(shipment.codAmount ?? 0, netCourierCharge(order));
   business.shipments.unshift(shipment);
   for (const item of items) Object.assign(item, { dispatchStatus: 'DISPATCHED', dispatchLocked: true });
   const isWhole = liveItems(order).every(({ dispatchStatus }) => dispatchStatus === 'DISPATCHED');

@@ -190,7 +190,12 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
       const message = signedOut ?? errorMessage(body, joinMessages);
       return { ok: false, status, body, message, statusText, text, isLost: false };
     }
-    if (isWrite) forgetSentText(json ?? form);
+    if (await isWebPage(response)) {
+      const message = isForAnswer ? NOT_THE_SERVICE : `Nothing was saved. ${NOT_THE_SERVICE}`;
+      return { ok: false, status, body: { message }, message, statusText, isLost: false };
+    }
+    // What was sent for its answer is saved nowhere.
+    if (isWrite && !isForAnswer) forgetSentText(json ?? form);
     const reading = read ? response[read]() : readJson(response);
     const body = await reading.catch((failure: unknown) => {
       if (isForAnswer) throw failure;
@@ -207,6 +212,15 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
       tellWrite();
     }
   }
+}
+
+const NOT_THE_SERVICE = 'A web page answered in place of the server. Please try again later.';
+
+/** A sign-in page, or one that says "We are updating", of something that stands before the service. */
+async function isWebPage(response: Response): Promise<boolean> {
+  const isHtml = response.headers.get('Content-Type')?.startsWith('text/html') === true;
+  // A bare text, such as the id of a new order, may be called so too.
+  return isHtml && /^\s*</.test(await response.clone().text());
 }
 
 /** Whoever is signed in may read it. */

@@ -16,24 +16,30 @@ export function followBatch({ orders, orderIds }: Batch, loaded: readonly OrderL
   return { orders: orders.map((order) => latestOrder(order, loaded)), orderIds };
 }
 
-/** The courier charge that was taken from the customer when the orders were entered. */
-export function advanceCourierCharge({ orders }: Batch): number {
-  return sumOf(orders.map(({ courierChargeQuoted }) => courierChargeQuoted));
-}
+/** What orders were entered with for their courier. */
+export type BookedCharge = {
+  charge: number;
+  /** The part of it that was taken in advance. */
+  advance: number;
+  /** The courier of a free parcel collects it. */
+  isCod: boolean;
+};
 
-/** Free parcels were booked with what their courier takes, and with who pays it. */
-export function bookedCourierCharge({ orders }: Batch): { charge: number; isCod: boolean } {
-  const booked = orders.filter(({ parcelCourierCharge }) => (parcelCourierCharge ?? 0) > 0);
+/** All that was for the first parcel: once something of an order has left, its next one is charged anew. */
+export function bookedCourierCharge({ orders }: Pick<Batch, 'orders'>): BookedCharge {
+  const whole = orders.filter(({ alreadyDispatchedValue }) => !alreadyDispatchedValue);
+  const taken = whole.map(({ courierChargeQuoted }) => courierChargeQuoted);
+  const parcels = whole.filter(({ parcelCourierCharge }) => (parcelCourierCharge ?? 0) > 0);
   return {
-    charge: sumOf(booked.map(({ parcelCourierCharge }) => parcelCourierCharge)),
-    isCod: booked.some(({ parcelPaymentType }) => parcelPaymentType === 'COD'),
+    charge: sumOf([...taken, ...parcels.map(({ parcelCourierCharge }) => parcelCourierCharge)]),
+    advance: sumOf([...taken, ...parcels.map(prepaidParcelCharge)]),
+    isCod: parcels.some(({ parcelPaymentType }) => parcelPaymentType === 'COD'),
   };
 }
 
-/** What stands in the box of the courier charge by itself. The courier doesn't collect what was taken in advance. */
-export function presetCourierCharge(batch: Batch, isCod: boolean): string {
-  const charge = sumOf([bookedCourierCharge(batch).charge, isCod ? 0 : advanceCourierCharge(batch)]);
-  return charge > 0 ? String(charge) : '';
+/** Of a free parcel. Its receipt stands among the payments of the order. */
+function prepaidParcelCharge({ parcelCourierCharge, parcelPaymentType }: OrderListRow): number {
+  return parcelPaymentType === 'PREPAID' ? (parcelCourierCharge ?? 0) : 0;
 }
 
 export type BatchSums = {
@@ -43,6 +49,8 @@ export type BatchSums = {
   balance: number;
   /** Of this parcel; only a courier has one. */
   courierCharge: number;
+  /** The part of that charge which was taken in advance. */
+  courierAdvance: number;
   /** Of what was paid, the part that no earlier parcel has used up. */
   advanceLeft: number;
   suggestedCod: number;
@@ -57,7 +65,9 @@ export function batchSums(
   const shipmentValue = sumOf(items.map(({ lineTotal }) => lineTotal));
   const balance = sumOf(orders.map(({ balanceDue }) => balanceDue));
   const courierCharge = dispatchType === 'COURIER' ? (readNumber(courierCharges) ?? 0) : 0;
-  const advance = sumOf(orders.map(({ advancePaid }) => advancePaid));
+  const courierAdvance = Math.min(courierCharge, bookedCourierCharge({ orders }).advance);
+  // What was paid for the courier pays for no goods.
+  const advance = sumOf(orders.map((order) => Math.max(0, order.advancePaid - prepaidParcelCharge(order))));
   const alreadyDispatched = sumOf(orders.map(({ alreadyDispatchedValue }) => alreadyDispatchedValue));
   const advanceLeft = Math.max(0, advance - alreadyDispatched);
   return {
@@ -65,8 +75,9 @@ export function batchSums(
     paid: sumOf([...orders.map(({ totalAmount }) => totalAmount), -balance]),
     balance,
     courierCharge,
+    courierAdvance,
     advanceLeft,
-    suggestedCod: sumOf([Math.max(0, shipmentValue - advanceLeft), courierCharge]),
+    suggestedCod: sumOf([Math.max(0, shipmentValue - advanceLeft), courierCharge, -courierAdvance]),
   };
 }
 

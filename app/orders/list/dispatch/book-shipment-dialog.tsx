@@ -12,9 +12,9 @@ import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accounts.ts';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
-import { advanceCourierCharge, type Batch, type BatchSums, batchSums, followBatch } from './batch.ts';
+import { type Batch, type BatchSums, batchSums, bookedCourierCharge, followBatch } from './batch.ts';
 import { CourierRatesSection } from './courier-rates-section.tsx';
-import { accountOf, takeRate } from './dispatch-form.ts';
+import { accountOf } from './dispatch-form.ts';
 import { DispatchMethod } from './dispatch-method.tsx';
 import { type DispatchReceipt, writeReceipt } from './dispatch-receipt.ts';
 import { type DispatchOutcome, findProblem, outcomeMessage, readOutcome, writeRequest } from './dispatch-request.ts';
@@ -53,7 +53,7 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
   const sending = useLongRuns('dispatches');
   const sendingKey = orderIds.join();
   const rates = useCourierRates(({ rates: [first] }) => {
-    if (first) change((latest) => takeRate(latest, batch, first.amount));
+    if (first) change((latest) => (latest.courierCharges.trim() ? {} : { courierCharges: String(first.amount) }));
   });
 
   const chosenOf = (orderId: string) => (ready.data?.get(orderId) ?? []).filter(({ id }) => !heldBack.has(id));
@@ -165,15 +165,14 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
             change={change}
             rates={rates}
             orderId={orderIds[0] ?? ''}
-            items={ready.data && chosenOf(orderIds[0] ?? '')}
-            advanceCharge={advanceCourierCharge(batch)}
+            itemsByOrder={ready.data && orderIds.map(chosenOf)}
+            booked={bookedCourierCharge(batch)}
           />
         )}
         <MoneySection
           form={form}
           change={change}
           sums={ready.data && sums}
-          batch={batch}
           accounts={accounts}
           ownerRights={ownerRights}
         />

@@ -1,6 +1,7 @@
+import { accountsForMethod } from '#app/business/money/payment-accounts.ts';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/business/orders/vocabularies.ts';
-import { advanceCourierCharge, type Batch, bookedCourierCharge, presetCourierCharge } from './batch.ts';
+import { type Batch, bookedCourierCharge } from './batch.ts';
 
 /** What is typed and chosen for a batch. Amounts are texts as typed, files are data URLs. */
 export type DispatchForm = {
@@ -22,7 +23,7 @@ export type DispatchForm = {
   codAmount: string;
   isCredit: boolean;
   paymentMethod: PaymentMethod;
-  /** None until somebody chooses one: see `accountOf`. */
+  /** None until somebody chooses one, or how it was paid: see `accountOf`. */
   paymentAccountId?: string;
   paymentReference: string;
   notes: string;
@@ -76,33 +77,23 @@ export function draftFor(kept: readonly Draft[], batch: Batch): Draft {
 
 /**
  * The account that a prepaid batch was paid into. While anything is owed the service books all of it there, so only the
- * person can name it. Where nothing is, the first one will do.
+ * person can name it. Where nothing is, the first one that fits the method will do.
  */
 export function accountOf(
-  { paymentAccountId: chosen }: Pick<DispatchForm, 'paymentAccountId'>,
+  { paymentMethod, paymentAccountId: chosen }: Pick<DispatchForm, 'paymentMethod' | 'paymentAccountId'>,
   { orders }: Batch,
   accounts: readonly PaymentAccount[],
 ): string {
   if (chosen !== undefined) return accounts.some(({ id }) => id === chosen) ? chosen : '';
-  return orders.some(({ balanceDue }) => balanceDue > 0) ? '' : (accounts[0]?.id ?? '');
-}
-
-/** What changes with the tick for cash on delivery. A charge that was typed or chosen stays when it is set. */
-export function tickCod({ courierCharges }: DispatchForm, batch: Batch, isCod: boolean): Partial<DispatchForm> {
-  const isPreset = isCod ? courierCharges === presetCourierCharge(batch, false) : advanceCourierCharge(batch) > 0;
-  return { isCod, ...(isPreset && { courierCharges: presetCourierCharge(batch, isCod) }) };
-}
-
-/** The charge that the first quote fills in by itself. Whoever has paid in advance pays at the door only what is typed. */
-export function takeRate(form: DispatchForm, batch: Batch, amount: number): Partial<DispatchForm> {
-  const isKnown = form.courierCharges.trim() !== '' || (form.isCod && advanceCourierCharge(batch) > 0);
-  return isKnown ? {} : { courierCharges: String(amount) };
+  return orders.some(({ balanceDue }) => balanceDue > 0)
+    ? ''
+    : (accountsForMethod(accounts, paymentMethod)[0]?.id ?? '');
 }
 
 /** Whether a batch that isn't at accounts yet, nor set aside, holds anything but habits and what fills itself in. */
 export function isBegun({ form, isSent, isSetAside = false }: Draft): boolean {
-  const { courierCharges, isCod } = form;
-  const untouched = { ...habitsOf(form), courierCharges, isCod };
+  const { courierCharges, isCod, paymentAccountId } = form;
+  const untouched = { ...habitsOf(form), courierCharges, isCod, paymentAccountId };
   return (
     !isSent &&
     !isSetAside &&
@@ -129,11 +120,11 @@ export function markSent(kept: readonly Draft[], batch: Batch): readonly Draft[]
 }
 
 function startForm(latest: Draft | undefined, batch: Batch): DispatchForm {
-  const { isCod } = bookedCourierCharge(batch);
+  const { charge, isCod } = bookedCourierCharge(batch);
   return {
     ...habitsOf(latest?.form ?? EMPTY_FORM),
     isCod,
-    courierCharges: presetCourierCharge(batch, isCod),
+    courierCharges: charge > 0 ? String(charge) : '',
   };
 }
 
