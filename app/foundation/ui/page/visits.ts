@@ -24,13 +24,32 @@ const shown = new Map<string, unknown>();
  * Under which key the router keeps how far a page is scrolled: what leads back leads to the same place. It asks for that
  * of the open page as it begins to leave it, and then for that of the next one.
  */
-export function scrollKey({ key, pathname, search, state }: Location): string {
-  const address = pathname + search;
+export function scrollKey(location: Location): string {
+  const { key, state } = location;
+  const address = addressOf(location);
   const visit = visits.get(key) ?? ((state === BACK && visits.get(address)) || { key, left: new Map() });
   visits.set(key, visit).set(address, visit);
-  if (visit !== open) open = visit;
-  else for (const [name, view] of shown) visit.left.set(name, view);
-  return visit.key;
+  if (visit === open) {
+    for (const [name, view] of shown) visit.left.set(name, view);
+    return visit.key;
+  }
+  open = visit;
+  if (!isNextAfresh) return visit.key;
+  isNextAfresh = false;
+  visit.left.clear();
+  return 'a page that was never scrolled';
+}
+
+let isNextAfresh = false;
+
+/** Shows the next page as if it were opened anew, although a step back leads there: its old view could hide what is new. */
+export function openNextAfresh(): void {
+  isNextAfresh = true;
+}
+
+/** By which a page is known, with or without a slash at its end: pre-rendered pages have one. */
+export function addressOf({ pathname, search }: Pick<Location, 'pathname' | 'search'>): string {
+  return pathname.replace(/(.)\/$/, '$1') + search;
 }
 
 /** The opening of the page that one is in, with what was kept when it was left and isn't shown again yet. */
