@@ -58,7 +58,8 @@ test('a saved order leads back to the orders that were found and loaded, and to 
 });
 
 const WAYS_BACK = [
-  { list: '/orders', into: 'Edit Order', back: '← Back' },
+  // As servers write the address of a pre-rendered page.
+  { list: '/orders/', into: 'Edit Order', back: '← Back' },
   { list: '/orders', into: 'Create New Order', back: 'Cancel' },
   { list: '/help', into: 'New question', back: 'Cancel' },
   { list: '/help', into: /^#2/, back: 'All questions' },
@@ -109,6 +110,27 @@ test('a way back that is refused leaves the history as it was', async ({ page, s
   await expect(page).toHaveURL('/orders');
   await page.goBack();
   await expect(page).toHaveURL('/tasks');
+});
+
+test('a form that is saved while a way out of it asks leads there, and nowhere else', async ({ page, signIn }) => {
+  await signIn('owner');
+  await page.goto('/tasks');
+  await page.goto('/orders');
+  for (const [leave, address] of [
+    [() => page.goBack(), '/orders'],
+    [() => page.getByRole('link', { name: 'Billing' }).first().click(), '/billing'],
+  ] as const) {
+    await page.getByRole('link', { name: 'Edit Order' }).first().click();
+    await page.getByLabel('Order Notes').fill(`Call first, ${address}`);
+    const letSave = await holdBack(page, '**/edit');
+    await page.getByRole('button', { name: 'Save Changes' }).click();
+    await leave();
+    await expect(page.getByRole('alertdialog', { name: 'Leave without saving?' })).toBeVisible();
+    letSave();
+    await expect(page.getByRole('alertdialog')).toContainText('Order updated!');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    await expect(page).toHaveURL(address);
+  }
 });
 
 test('a page that was opened from elsewhere gives its place to its list', async ({ page, signIn }) => {

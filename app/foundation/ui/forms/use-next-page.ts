@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useNavigate, useNavigation } from 'react-router';
 import { replacePage } from '#app/foundation/ui/page/history-steps.ts';
 import type { BACK } from '#app/foundation/ui/page/visits.ts';
+import { isAskedToLeave } from '#app/foundation/ui/page/wanted-path.ts';
 import { forgetUnsaved } from '#app/foundation/ui/unsaved/unsaved-work.ts';
 
 /**
@@ -29,6 +30,8 @@ export function useNextPage(): (address: string, options?: { state: typeof BACK 
     // The address changes before this page is gone.
     if (isLeaving.current || window.location.href !== start.current) return;
     forgetUnsaved();
+    // Who is being asked about what is saved by now goes on there.
+    if (isAskedToLeave()) return;
     await replacePage(navigate, address, options?.state);
   };
 }

@@ -1,7 +1,11 @@
 import { useEffect } from 'react';
 import type { Location } from 'react-router';
+import { withoutEndSlash } from '#app/foundation/text/web-address.ts';
 
-/** The `state` of what leads back to a list, such as a link "← Back" and the way on from a saved form. */
+/**
+ * The `state` of what leads back to a list, such as a link "← Back" and the way on from a saved form: the list is as it was
+ * left, and Back doesn't lead into the page that one came from (`replacePage`).
+ */
 export const BACK = 'back';
 
 type Visit = {
@@ -47,9 +51,9 @@ export function openNextAfresh(): void {
   isNextAfresh = true;
 }
 
-/** By which a page is known, with or without a slash at its end: pre-rendered pages have one. */
+/** By which a page is known. */
 export function addressOf({ pathname, search }: Pick<Location, 'pathname' | 'search'>): string {
-  return pathname.replace(/(.)\/$/, '$1') + search;
+  return withoutEndSlash(pathname) + search;
 }
 
 /** The opening of the page that one is in, with what was kept when it was left and isn't shown again yet. */

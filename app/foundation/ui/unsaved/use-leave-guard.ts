@@ -49,10 +49,10 @@ export function useLeaveGuard(
 export function LeaveQuestion(): null {
   const navigate = useNavigate();
   const mayHaveWork = useMayHaveWork();
-  const way = useRef<WayOut>('leads on');
+  const way = useRef<WayOut>('leads-on');
   const blocker = useBlocker((step) => {
     way.current = wayOf(step);
-    return way.current !== 'leads on' || isLostBetween(step.currentLocation, step.nextLocation);
+    return way.current !== 'leads-on' || isLostBetween(step.currentLocation, step.nextLocation);
   });
 
   useEffect(() => {
@@ -70,17 +70,17 @@ export function LeaveQuestion(): null {
   const answered = useRef<typeof blocker>(null);
   useEffect(() => {
     if (blocker.state !== 'blocked' || blocker === answered.current) return;
-    if (way.current === 'closes something') return blocker.reset();
+    if (way.current === 'closes-something') return blocker.reset();
     // Another way out takes the place of the first, and what was saved meanwhile needs no answer.
     const question = new AbortController();
     const ask = async () => {
       const isAgreed = !mayHaveWork || (await mayLeave('Leave page', question.signal));
-      const isFullLoad = isAgreed && way.current === 'may renew' && (await newVersion.mayOpen?.());
+      const isFullLoad = isAgreed && way.current === 'may-renew' && (await newVersion.mayOpen?.());
       if (question.signal.aborted) return;
       answered.current = blocker;
       if (!isAgreed) return blocker.reset();
       if (isFullLoad) return loadInFull(blocker.location);
-      if (way.current !== 'leads back') return blocker.proceed();
+      if (way.current !== 'leads-back') return blocker.proceed();
       forgetUnsaved();
       await replacePage(navigate, createPath(blocker.location), BACK);
     };
@@ -90,17 +90,17 @@ export function LeaveQuestion(): null {
   return null;
 }
 
-type WayOut = 'closes something' | 'leads back' | 'may renew' | 'leads on';
+type WayOut = 'closes-something' | 'leads-back' | 'may-renew' | 'leads-on';
 
 function wayOf({ currentLocation, nextLocation, historyAction }: Parameters<BlockerFunction>[0]): WayOut {
-  if (historyAction === 'POP') return isStepTaken() ? 'closes something' : 'leads on';
+  if (historyAction === 'POP') return isStepTaken() ? 'closes-something' : 'leads-on';
   // Also what leads back, once it takes the page's place.
-  if (historyAction === 'REPLACE') return 'leads on';
-  if (nextLocation.state === BACK) return 'leads back';
+  if (historyAction === 'REPLACE') return 'leads-on';
+  if (nextLocation.state === BACK) return 'leads-back';
   // Only a press leads to it: what a form or the frame does by itself goes on where it stands.
   const isPress = window.event?.type === 'click';
   const isOtherPage = currentLocation.pathname !== nextLocation.pathname;
-  return newVersion.isKnown && isPress && isOtherPage ? 'may renew' : 'leads on';
+  return newVersion.isKnown && isPress && isOtherPage ? 'may-renew' : 'leads-on';
 }
 
 /**
