@@ -295,6 +295,8 @@ export function sampleOrders(): StoredOrder[] {
       }),
     );
     const unpaid = payments.reduce((rest, { amount }) => rest - amount, total);
+    const courierAdvance = details.courierChargeQuoted ?? 0;
+    const dispatchRequest = { ...sampleRequest(items, daysAgo, unpaid, courierAdvance), ...request };
     return newOrder(
       {
         id,
@@ -306,9 +308,8 @@ export function sampleOrders(): StoredOrder[] {
         items,
         payments,
         log: [...sampleJourney({ id, status, daysAgo, payments }), ...(request ? approvedRequest(id, daysAgo) : [])],
-        ...((request || status === 'PENDING_DISPATCH_APPROVAL') && {
-          dispatchRequest: { ...sampleRequest(items, daysAgo, unpaid, details.courierChargeQuoted ?? 0), ...request },
-        }),
+        ...((request || status === 'PENDING_DISPATCH_APPROVAL') && { dispatchRequest }),
+        ...(request && { approvedRequest: dispatchRequest }),
       },
       { fullName: 'Ritu Sharma' },
     );

@@ -23,8 +23,8 @@ export function ship(
     itemIds: items.map(({ id }) => id),
     dispatchDate: new Date().toISOString(),
     status: 'PACKED',
-    isCod: order.dispatchRequest?.isCod ?? false,
-    codAmount: order.dispatchRequest?.codAmount ?? null,
+    isCod: order.approvedRequest?.isCod ?? false,
+    codAmount: order.approvedRequest?.codAmount ?? null,
     ...details,
   };
   shipment.codForCourier = Math.min(shipment.codAmount ?? 0, netCourierCharge(order));
