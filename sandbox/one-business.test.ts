@@ -296,6 +296,12 @@ test('accounts still decides about what was handed in last when the parcel befor
   expect(await ask('GET', '/accounts/pending-dispatch')).toContainEqual(expect.objectContaining({ id: order.id }));
 });
 
+test('what a courier collects for a sample kit is all his own', async () => {
+  const kit = findOrder(({ orderNo }) => orderNo === 'QV-2118');
+  await collect(kit, kit.items[0], 100);
+  expect(await ask('GET', '/orders?search=QV-2118')).toMatchObject({ data: [{ advancePaid: 0, balanceDue: 0 }] });
+});
+
 test('what a courier was asked to collect is what his remittance is compared with', async () => {
   const form = new FormData();
   form.append('source', 'BIGSHIP');

@@ -27,7 +27,9 @@ export function ship(
     codAmount: order.approvedRequest?.codAmount ?? null,
     ...details,
   };
-  shipment.codForCourier = Math.min(shipment.codAmount ?? 0, netCourierCharge(order));
+  const collected = shipment.codAmount ?? 0;
+  // Without a request it is a sample kit, which costs nothing but its courier.
+  shipment.codForCourier = order.approvedRequest ? Math.min(collected, netCourierCharge(order)) : collected;
   business.shipments.unshift(shipment);
   for (const item of items) Object.assign(item, { dispatchStatus: 'DISPATCHED', dispatchLocked: true });
   const isWhole = liveItems(order).every(({ dispatchStatus }) => dispatchStatus === 'DISPATCHED');
