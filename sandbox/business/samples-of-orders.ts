@@ -295,8 +295,9 @@ export function sampleOrders(): StoredOrder[] {
       }),
     );
     const unpaid = payments.reduce((rest, { amount }) => rest - amount, total);
-    const courierAdvance = details.courierChargeQuoted ?? 0;
-    const dispatchRequest = { ...sampleRequest(items, daysAgo, unpaid, courierAdvance), ...request };
+    const leaving = items.filter(({ dispatchStatus }) => dispatchStatus !== 'DISPATCHED');
+    const courierAdvance = leaving.length < items.length ? 0 : (details.courierChargeQuoted ?? 0);
+    const dispatchRequest = { ...sampleRequest(leaving, daysAgo, unpaid, courierAdvance), ...request };
     return newOrder(
       {
         id,
