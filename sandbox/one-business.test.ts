@@ -372,7 +372,7 @@ test.each(['oldest', 'newest'])(
 test("the dispatch desk sees the agent's courier charge, also when it is 0, and none where nobody has named one", async () => {
   const order = findOrder(({ orderNo }) => orderNo === 'QV-2119');
   order.courierChargeQuoted = 150;
-  if (order.approvedRequest) order.approvedRequest.courierCharges = 0;
+  if (order.approvedDispatch) order.approvedDispatch.courierCharges = 0;
   const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
   const chargeOf = (orderNo: string) => queue.find((listed) => listed.orderNo === orderNo)?.courierChargeQuoted;
   expect([chargeOf('QV-2119'), chargeOf('QV-2118')]).toEqual([0, null]);

@@ -52,11 +52,11 @@ export const dispatchApprovals: Family = (on, store) => {
   }
 };
 
-/** Hands to the dispatch desk what was asked for, and what lies there still untouched. */
+/** Hands to the dispatch desk what was asked for. What still lies there of an earlier request leaves with it. */
 export function approveDispatch(order: StoredOrder, user: Call['user']): void {
-  const { dispatchRequest: request, approvedRequest: earlier } = order;
+  const { dispatchRequest: request, approvedDispatch: earlier } = order;
   const isBoth = request && earlier && !hasBegun(order, earlier);
-  order.approvedRequest = isBoth ? joinRequests(earlier, request) : request;
+  order.approvedDispatch = isBoth ? joinRequests(earlier, request) : request;
   for (const item of waitingItems(order)) item.dispatchStatus = 'APPROVED';
   changeStatus(order, 'READY_FOR_DISPATCH', user, 'Dispatch approved');
 }

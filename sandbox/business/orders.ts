@@ -98,7 +98,7 @@ export function owedFor(order: StoredOrder): number {
  * What is left to pay of the courier's charge for the goods that are to leave, after what was taken for it in advance.
  * The first parcel pays it, if they leave in several.
  */
-export function netCourierCharge(order: StoredOrder, request = order.approvedRequest): number {
+export function netCourierCharge(order: StoredOrder, request = order.approvedDispatch): number {
   const isOpen = request && !hasBegun(order, request);
   return isOpen ? round(Math.max(0, request.courierCharges - request.courierAdvance)) : 0;
 }

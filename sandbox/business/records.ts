@@ -153,7 +153,7 @@ export type StoredOrder = {
   /** What was asked for when items of it were to leave last. */
   dispatchRequest?: StoredDispatchRequest;
   /** What accounts has let go of it. The dispatch desk books by it. */
-  approvedRequest?: StoredDispatchRequest;
+  approvedDispatch?: StoredDispatchRequest;
   /** The courier who collects its money, as accounts wrote it down. */
   codBooking?: StoredCodBooking;
   /** Its invoice was sent on WhatsApp by hand. */

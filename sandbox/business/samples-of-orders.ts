@@ -310,7 +310,7 @@ export function sampleOrders(): StoredOrder[] {
         payments,
         log: [...sampleJourney({ id, status, daysAgo, payments }), ...(request ? approvedRequest(id, daysAgo) : [])],
         ...((request || status === 'PENDING_DISPATCH_APPROVAL') && { dispatchRequest }),
-        ...(request && { approvedRequest: dispatchRequest }),
+        ...(request && { approvedDispatch: dispatchRequest }),
       },
       { fullName: 'Ritu Sharma' },
     );
