@@ -130,6 +130,22 @@ test('no link moves when the points and the shop come late, and a group opens in
   await expect(sidebar.getByRole('link', { name: 'Tasks' })).toHaveAttribute('aria-current', 'page');
 });
 
+test('the links to the shop and the web figures go where the service refuses them or fails', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('admin');
+  await page.route('**/shopify/inbox/counts', (route) => route.abort());
+  await page.route('**/web-analytics/access', (route) =>
+    route.fulfill({ status: 403, json: {}, headers: { 'Access-Control-Allow-Origin': '*' } }),
+  );
+  await page.goto('/tasks');
+  const sidebar = page.getByRole('complementary');
+  await sidebar.getByRole('button', { name: 'Marketing' }).click();
+  await expect(sidebar.getByRole('link', { name: 'Storefront' })).toBeVisible();
+  await expect(sidebar.getByRole('link', { name: /Shopify|Web Analytics/ })).toHaveCount(0);
+});
+
 test('a sidebar collapses in every tab, and its groups open beside it', async ({ page, signIn, context }) => {
   await signIn('admin');
   await page.goto('/dashboard');
@@ -354,6 +370,20 @@ test('screens that are not for the role send back, also when the settings cannot
   await page.goto('/courier-calculator');
   await expect(page.getByRole('link', { name: 'Courier Calculator' })).toBeVisible();
   await expect(page).toHaveURL('/courier-calculator');
+});
+
+test('the points lead on only for whom the page of the points opens', async ({ page, signIn, browser }) => {
+  await signIn('accounts');
+  await page.goto('/tasks');
+  await page.getByRole('link', { name: /\d pts/ }).click();
+  await expect(page).toHaveURL('/loyalty');
+  const context = await browser.newContext();
+  await signIn('designer', context);
+  const designer = await context.newPage();
+  await designer.goto('/sheet-layout');
+  await expect(designer.getByText(/\d pts/)).toBeVisible();
+  await expect(designer.getByRole('link', { name: /\d pts/ })).toHaveCount(0);
+  await context.close();
 });
 
 test('only a moved mouse counts as activity', async ({ page, signIn }) => {

@@ -361,6 +361,47 @@ test('a begun order comes back to who began it, and to nobody else', async ({ pa
   await expect(name).toBeFocused();
 });
 
+test("what is filled in of the business's own fields stands at every desk, also after another product was chosen", async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('owner');
+  await page.goto('/orders/create');
+  await fillIn(page);
+  await field(page, 'Needed on').fill('05/02/2027');
+  await page.getByPlaceholder(/^Item 1 — description/).fill('Round cut');
+  await field(page, 'Numbering from').fill('501');
+  await send(page).click();
+  await expect(page).toHaveURL('/orders');
+  const [order] = sandbox.use(sampleBusiness).orders;
+  const [item] = order?.items ?? [];
+  if (!order || !item) throw new Error('There is no order.');
+  expect(item.customFields).toEqual({ item_1767225600005: '501' });
+
+  const instructions = page.getByText('Instructions: Round cut · Numbering from: 501').first();
+  const row = page.getByRole('row').filter({ hasText: order.orderNo });
+  await expect(instructions).toBeVisible();
+  await row.getByRole('link', { name: 'Edit Order' }).click();
+  await field(page, 'Product').fill('prescription');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page).toHaveURL('/orders');
+  await expect(row).toContainText('Prescription Sticker');
+  await expect(instructions).toBeVisible();
+
+  await page.goto('/accounts');
+  await expect(instructions).toBeVisible();
+  await expect(page.getByText('Needed on: 05 Feb 2027')).toBeVisible();
+  order.status = 'APPROVED';
+  await page.goto('/production?tab=unassigned');
+  await expect(instructions).toBeVisible();
+  await expect(page.getByText('Needed on: 05 Feb 2027')).toBeVisible();
+  Object.assign(order.items[0] ?? {}, { productionCategory: 'SHEET_PRODUCTION' });
+  await page.goto('/production?tab=sheets&subtab=unassigned');
+  await expect(instructions).toBeVisible();
+});
+
 test('a list without choices, which nobody can fill in, keeps no order back', async ({ page, signIn, sandbox }) => {
   const [design] = sandbox.use(sampleConfiguration).config.orderFields;
   if (design) design.options = [];

@@ -163,6 +163,7 @@ test('accounts that come late are offered for the method that was already chosen
   const dialog = await press(page, 'QV-2149', 'Add Payment');
   await dialog.getByLabel('Payment Method').selectOption('CASH');
   await expect(dialog.getByText("Couldn't load the payment accounts.")).toBeVisible();
+  await expect(dialog.getByText('No payment accounts yet')).toBeHidden();
   await page.unroute('**/orders/payment-accounts');
   await dialog.getByRole('button', { name: 'Try again' }).click();
   await expect(dialog.getByLabel('Received In Account').locator(':checked')).toHaveText('Cash Counter');

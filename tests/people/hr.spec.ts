@@ -60,6 +60,32 @@ test('an employee is entered, approved by the owner, and signs by link', async (
   await guest.context().close();
 });
 
+test('an invitation names the login that an employee has, and no address that was only typed', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('admin');
+  await page.goto('/hr');
+  await page.getByRole('button', { name: 'New Employee' }).click();
+  await page.getByLabel('Full Name').fill('Asmita More');
+  await page.getByLabel('Designation').selectOption('SELLER');
+  await page.getByLabel('Base Salary (monthly)').fill('21000');
+  await box(page, 'Mobile').fill('9820012345');
+  await box(page, 'Email (for HR agreement link)').fill('asmita@home.test');
+  await save(page).click();
+  const invitation = page.getByRole('link', { name: 'Send app' });
+  await expect(invitation).toHaveAttribute('href', /get-app$/);
+  await page
+    .getByLabel('Linked Login')
+    .selectOption({ label: 'Ritu Sharma (SALES AGENT) — sales-agent@quenvale.test' });
+  await save(page).click();
+  await expect(invitation).toHaveAttribute('href', /Log%20in%20with%3A%20sales-agent%40quenvale\.test$/);
+
+  // Where the next login is made.
+  await page.getByRole('link', { name: 'Database → Users' }).click();
+  await expect(page.getByRole('heading', { name: 'Users' })).toBeVisible();
+});
+
 test('a leave is entered once, and leaves what is typed in the record', async ({ page, signIn, loseAnswer }) => {
   await signIn('accounts');
   await page.goto('/hr');
@@ -102,6 +128,31 @@ test('a leave is entered once, and leaves what is typed in the record', async ({
   await expect(question).toContainText("The new KRA or responsibility hasn't been added yet.");
   await question.getByRole('button', { name: 'Keep editing' }).click();
   await expect(box(page, 'Title')).toHaveValue('Plates ready by nine');
+});
+
+test('half a day of leave counts as half a day, unless another number is typed', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByText('Gurpreet Singh').click();
+  const type = page.getByLabel('Type of leave');
+  const days = box(page, 'Days');
+  for (const [typed, half, whole] of [
+    ['1', '0.5', '1'],
+    ['', '0.5', '1'],
+    ['2', '2', '2'],
+  ] as const) {
+    await days.fill(typed);
+    await type.focus();
+    await type.selectOption('HALF_DAY');
+    await expect(days).toHaveValue(half);
+    await type.selectOption('SICK');
+    await expect(days).toHaveValue(whole);
+  }
+  await type.selectOption('HALF_DAY');
+  await days.fill('');
+  await box(page, 'Date').fill('04012027');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Taken this year: 0.5')).toBeVisible();
 });
 
 test('an agreement whose answer got lost is looked for at the next press, and sent again only when asked to', async ({

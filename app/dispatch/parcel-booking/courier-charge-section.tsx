@@ -1,6 +1,8 @@
+import { NoAccounts } from '#app/business/money/no-accounts.tsx';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
@@ -26,12 +28,13 @@ const NO_ACCOUNT: SelectOption = { value: '', label: 'Select account...' };
 
 type CourierChargeSectionProps = {
   parcel: Parcel;
-  accounts: readonly PaymentAccount[];
+  accountList: ServiceLoad<PaymentAccount[]>;
   onChange: (part: Partial<Parcel>) => void;
 };
 
 /** What the courier takes, and who pays it. */
-export function CourierChargeSection({ parcel, accounts, onChange }: CourierChargeSectionProps) {
+export function CourierChargeSection({ parcel, accountList, onChange }: CourierChargeSectionProps) {
+  const accounts = accountList.data ?? [];
   const charge = prepaidCharge(parcel);
   return (
     <FormSection title="Courier Charge">
@@ -84,6 +87,7 @@ export function CourierChargeSection({ parcel, accounts, onChange }: CourierChar
                 />
               )}
             </Field>
+            <NoAccounts accounts={accountList} className="col-span-2" />
           </>
         )}
       </div>

@@ -21,14 +21,15 @@ import { ProductsSection } from './products-section.tsx';
 import type { BookedParcel } from './use-parcel-loads.ts';
 
 type ParcelFormProps = {
-  /** Both are undefined while they aren't loaded. */
+  /** Undefined while they aren't loaded. */
   products: readonly OrderProduct[] | undefined;
-  accounts: readonly PaymentAccount[] | undefined;
+  accountList: ServiceLoad<PaymentAccount[]>;
   parcels: Pick<ServiceLoad<BookedParcel[]>, 'reload' | 'reloadIfOld'>;
   onBooked: () => void;
 };
 
-export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelFormProps) {
+export function ParcelForm({ products, accountList, parcels, onBooked }: ParcelFormProps) {
+  const { data: accounts } = accountList;
   const [typed, setTyped] = useState(BLANK_PARCEL);
   const [wasChecked, setWasChecked] = useState(false);
   useLeaveGuard(isBegun(typed), "This parcel hasn't been booked yet.");
@@ -92,7 +93,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
         goOn={goOn}
       />
       <div className="grid gap-3 lg:grid-cols-2">
-        <CourierChargeSection parcel={parcel} accounts={accounts ?? []} onChange={change} />
+        <CourierChargeSection parcel={parcel} accountList={accountList} onChange={change} />
         <FormSection title="Notes">
           <textarea
             aria-label="Notes"

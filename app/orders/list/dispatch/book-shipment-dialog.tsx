@@ -43,7 +43,7 @@ type BookShipmentDialogProps = {
 export function BookShipmentDialog(props: BookShipmentDialogProps) {
   const { batch: opened, list, drafts, ownerRights, onClose, onSent } = props;
   const { load, accounts } = usePaymentAccounts();
-  const { form: draft, change, markSent } = useDispatchForm(drafts, opened);
+  const { form: draft, change, setAside, markSent } = useDispatchForm(drafts, opened);
   const batch = followBatch(opened, list.data);
   const form = { ...draft, paymentAccountId: accountOf(draft, batch, accounts) };
   const { orders, orderIds } = batch;
@@ -104,6 +104,11 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
     }
   };
 
+  const cancel = () => {
+    setAside();
+    onClose();
+  };
+
   const count = `${orders.length} ${orders.length > 1 ? 'orders' : 'order'}`;
   return (
     <Dialog
@@ -122,7 +127,7 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       busy={sending.isBusy(sendingKey)}
       actions={
         <>
-          <Button onClick={onClose}>Cancel</Button>
+          <Button onClick={cancel}>Cancel</Button>
           <Button
             type="submit"
             tone="primary"

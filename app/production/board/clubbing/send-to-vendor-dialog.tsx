@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { NoVendors } from '#app/business/vendors/no-vendors.tsx';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
@@ -121,6 +122,7 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
         {order.orderNo} — {item.productName}
       </p>
       <FailedLoad loads={{ 'the vendors': board.vendors }} />
+      <NoVendors vendors={board.vendors} />
       <Field label="Vendor" required>
         {(box) => (
           <MobileSelect

@@ -27,10 +27,14 @@ export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
   const kept = useLeavingRows(filterLines(lines, filters, vendorOf), view, idOf);
   const vendors = board.vendors.data ?? [];
 
+  // A sheet doesn't tell how its items are to be cut or folded.
+  const items = board.orders.data?.flatMap((order) => order.items);
+  const instructions = new Map(items?.map(({ id, artworkNotes }) => [id, artworkNotes]));
   const isMarking = lines.some(({ item }) => isBusy('stage', item.orderItem.id));
   const propsOf = (line: ProcessingLine): LineRowProps => ({
     mark: kept.markOf(idOf(line)),
     line,
+    instructions: instructions.get(line.item.orderItem.id),
     vendors,
     vendorId: vendorOf(line.item.orderItem.id),
     onVendor: (vendorId) => chooseVendor(line.item.orderItem.id, vendorId),
