@@ -319,7 +319,7 @@ test('nothing can be sent before the items are read', async ({ page, signIn }) =
   await expect(sendOf(page)).toBeEnabled();
 });
 
-test('rates of another carrier never fill in the charge', async ({ page, signIn }) => {
+test('rates of another carrier or weight never fill in the charge', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await openDispatchTab(page);
   await book(page, 'QV-2033');
@@ -338,6 +338,12 @@ test('rates of another carrier never fill in the charge', async ({ page, signIn 
   await expect(message(page)).toContainText('Enter courier charges');
   await page.keyboard.press('Enter');
   await expect(dialog.getByLabel('Courier Charges')).toBeFocused();
+  // Nor are any fetched for the weight that stood there before a wrong one.
+  const weight = dialog.getByLabel('Weight');
+  await weight.fill('-12');
+  await fetchRates.click();
+  await expect(weight).toBeFocused();
+  await weight.fill('');
   await fetchRates.click();
   await expect(dialog.getByRole('button', { name: /FSHIP/ })).toHaveCount(2);
   await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('');

@@ -12,7 +12,7 @@ import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accounts.ts';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
-import { type Batch, type BatchSums, batchSums, bookedCourierCharge, followBatch } from './batch.ts';
+import { type Batch, type BatchSums, batchSums, bookedCourierCharge, followBatch, sentBefore } from './batch.ts';
 import { CourierRatesSection } from './courier-rates-section.tsx';
 import { accountOf } from './dispatch-form.ts';
 import { DispatchMethod } from './dispatch-method.tsx';
@@ -182,8 +182,8 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
 }
 
 /** What the payment of a batch rests on. */
-function moneyFacts({ balanceDue, alreadyDispatchedValue }: OrderListRow) {
-  return { 'the balance': formatMoney(balanceDue), 'the value sent before': formatMoney(alreadyDispatchedValue ?? 0) };
+function moneyFacts(order: OrderListRow) {
+  return { 'the balance': formatMoney(order.balanceDue), 'the value sent before': formatMoney(sentBefore(order)) };
 }
 
 /** A scanner ends a tracking number with Enter. What has gone to accounts can't be called back, so only the button sends. */
