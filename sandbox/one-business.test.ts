@@ -205,61 +205,101 @@ test('cash counts in the month in which it changed hands, also for an order that
   });
 });
 
-test('every desk counts what was paid for the courier once, and none takes it for money of the order', async () => {
-  const order = await createOrder({
-    items: [sticker(500, 'Heart'), sticker(1000, 'Star')],
-    advanceCourierCharge: 80.5,
-  });
+/** An order of two items that are ready, and whose courier was paid ₹80.50 in advance. */
+async function createReadyOrder(): Promise<StoredOrder> {
+  const items = [sticker(500, 'Heart'), sticker(1000, 'Star')];
+  const order = await createOrder({ items, advanceCourierCharge: 80.5 });
   for (const item of order.items) item.itemProductionStage = 'READY_FOR_DISPATCH';
-  /** Lets an item leave for a courier's ₹120, and gives what he is to collect, as each desk says it. */
-  const send = async (itemId: string | undefined) => {
-    const { data } = await ask<{ data: OrderListRow[] }>('GET', `/orders?search=${order.orderNo}`);
-    const items = await ask<OrderItem[]>('GET', `/orders/${order.id}/items`);
-    const leaving = items.filter(({ id }) => id === itemId);
-    const way = { dispatchType: 'COURIER', courierCharges: '120' } as const;
-    const { suggestedCod: codAmount } = batchSums({ orders: data, orderIds: [order.id] }, leaving, way);
-    await ask('POST', '/orders/submit-dispatch-batch', {
-      ...way,
-      courierCharges: 120,
-      isCod: true,
-      codAmount,
-      orderIds: [order.id],
-      itemIdsByOrder: { [order.id]: [itemId] },
-    });
-    const pending = await ask<PendingDispatchOrder[]>('GET', '/accounts/pending-dispatch');
-    const atAccounts = pending.find(({ id }) => id === order.id);
-    await ask('PATCH', `/accounts/${order.id}/approve-dispatch`);
-    const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
-    const atDesk = queue.find(({ id }) => id === order.id);
-    return [codAmount, atAccounts?.netCourierCharge, atDesk?.netCourierCharge, atDesk?.balanceDue];
-  };
-  const [heart, star] = order.items;
-  expect(await send(heart?.id)).toEqual([1039.5, 39.5, 39.5, 3000]);
+  return order;
+}
 
+/** Hands an item in for a courier's ₹120, and gives what he is to collect, as each desk says it. */
+async function handIn(order: StoredOrder, item: StoredItem | undefined) {
+  const { data } = await ask<{ data: OrderListRow[] }>('GET', `/orders?search=${order.orderNo}`);
+  const items = await ask<OrderItem[]>('GET', `/orders/${order.id}/items`);
+  const leaving = items.filter(({ id }) => id === item?.id);
+  const way = { dispatchType: 'COURIER', courierCharges: '120' } as const;
+  const { suggestedCod } = batchSums({ orders: data, orderIds: [order.id] }, leaving, way);
+  await ask('POST', '/orders/submit-dispatch-batch', {
+    ...way,
+    courierCharges: 120,
+    isCod: true,
+    codAmount: suggestedCod,
+    orderIds: [order.id],
+    itemIdsByOrder: { [order.id]: [item?.id] },
+  });
+  const pending = await ask<PendingDispatchOrder[]>('GET', '/accounts/pending-dispatch');
+  const atAccounts = pending.find(({ id }) => id === order.id);
+  await ask('PATCH', `/accounts/${order.id}/approve-dispatch`);
+  const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
+  const atDesk = queue.find(({ id }) => id === order.id);
+  return {
+    suggestedCod,
+    atAccounts: [atAccounts?.codAmount, atAccounts?.netCourierCharge],
+    atDesk: [atDesk?.codAmount, atDesk?.netCourierCharge, atDesk?.balanceDue],
+  };
+}
+
+/** Lets a courier collect money for an item and pay it out, and gives his parcel as the history has it. */
+async function collect({ id: orderId, orderNo }: StoredOrder, item: StoredItem | undefined, codAmount: number) {
   const quote = { rateId: 'bs-surface', carrierName: 'Delhivery Surface', amount: 72, estimatedDays: 5 };
   const { awbNumber } = await ask<CourierBookingResult>('POST', '/dispatch/book', {
-    orderId: order.id,
-    itemIds: [heart?.id],
+    orderId,
+    itemIds: [item?.id],
     rateId: quote.rateId,
     selectedQuote: quote,
     isCod: true,
-    codAmount: 1039.5,
+    codAmount,
     addressOverride: { address: '9, Park Street', city: 'Kolkata' },
   });
-  const [shipment] = await ask<Shipment[]>('GET', `/dispatch/history?search=${awbNumber}`);
-  expect(shipment?.shippingAddress).toBe('9, Park Street, Kolkata');
-
   const form = new FormData();
   form.append('source', 'BIGSHIP');
-  const report = ['AWB,Order,Collected,Paid', `${awbNumber},${order.orderNo},1039.5,1018`].join('\n');
+  const report = ['AWB,Order,Collected,Paid', `${awbNumber},${orderNo},${codAmount},${codAmount - 20}`].join('\n');
   form.append('remittanceFile', new File([report], 'report.csv'));
   await ask('POST', '/remittance/import', form);
-  const rows = await ask<{ data: RemittanceRecord[] }>(
-    'GET',
-    `/remittance/records?matchStatus=MATCHED&search=${awbNumber}`,
-  );
-  await ask('POST', `/remittance/records/${rows.data[0]?.id}/post`, {});
-  expect(await send(star?.id)).toEqual([2120, 120, 120, 2000]);
+  const path = `/remittance/records?matchStatus=MATCHED&search=${awbNumber}`;
+  const { data: rows } = await ask<{ data: RemittanceRecord[] }>('GET', path);
+  await ask('POST', `/remittance/records/${rows[0]?.id}/post`, {});
+  const [shipment] = await ask<Shipment[]>('GET', `/dispatch/history?search=${awbNumber}`);
+  return shipment;
+}
+
+test('every desk counts what was paid for the courier once, and none takes it for money of the order', async () => {
+  const order = await createReadyOrder();
+  const [heart, star] = order.items;
+  expect(await handIn(order, heart)).toEqual({
+    suggestedCod: 1039.5,
+    atAccounts: [1039.5, 39.5],
+    atDesk: [1039.5, 39.5, 3000],
+  });
+  expect(await collect(order, heart, 1039.5)).toMatchObject({ shippingAddress: '9, Park Street, Kolkata' });
+  expect(await handIn(order, star)).toEqual({ suggestedCod: 2120, atAccounts: [2120, 120], atDesk: [2120, 120, 2000] });
+});
+
+test('what is handed in while the first parcel is still here leaves with it, and both cost as much as one by one', async () => {
+  const order = await createReadyOrder();
+  const [heart, star] = order.items;
+  await handIn(order, heart);
+  expect(await handIn(order, star)).toEqual({
+    suggestedCod: 2120,
+    atAccounts: [2120, 120],
+    atDesk: [3159.5, 159.5, 3000],
+  });
+});
+
+test('accounts still decides about what was handed in last when the parcel before it has left', async () => {
+  const order = await createReadyOrder();
+  const [heart, star] = order.items;
+  await handIn(order, heart);
+  Object.assign(star ?? {}, { dispatchStatus: 'PENDING_APPROVAL' });
+  await collect(order, heart, 100);
+  expect(await ask('GET', '/accounts/pending-dispatch')).toContainEqual(expect.objectContaining({ id: order.id }));
+});
+
+test('what a courier collects for a sample kit is all his own', async () => {
+  const kit = findOrder(({ orderNo }) => orderNo === 'QV-2118');
+  await collect(kit, kit.items[0], 100);
+  expect(await ask('GET', '/orders?search=QV-2118')).toMatchObject({ data: [{ advancePaid: 0, balanceDue: 0 }] });
 });
 
 test('what a courier was asked to collect is what his remittance is compared with', async () => {
@@ -332,7 +372,7 @@ test.each(['oldest', 'newest'])(
 test("the dispatch desk sees the agent's courier charge, also when it is 0, and none where nobody has named one", async () => {
   const order = findOrder(({ orderNo }) => orderNo === 'QV-2119');
   order.courierChargeQuoted = 150;
-  if (order.dispatchRequest) order.dispatchRequest.courierCharges = 0;
+  if (order.approvedDispatch) order.approvedDispatch.courierCharges = 0;
   const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
   const chargeOf = (orderNo: string) => queue.find((listed) => listed.orderNo === orderNo)?.courierChargeQuoted;
   expect([chargeOf('QV-2119'), chargeOf('QV-2118')]).toEqual([0, null]);

@@ -2,7 +2,15 @@ import { randomUUID } from 'node:crypto';
 import type { Call } from '#sandbox/service.ts';
 import { Refusal } from '#sandbox/service.ts';
 import { round, sum } from './amounts.ts';
-import type { Business, StoredCustomer, StoredItem, StoredLogEntry, StoredOrder, StoredPayment } from './records.ts';
+import type {
+  Business,
+  StoredCustomer,
+  StoredDispatchRequest,
+  StoredItem,
+  StoredLogEntry,
+  StoredOrder,
+  StoredPayment,
+} from './records.ts';
 
 // What several families ask of the orders, so that an order means the same at every desk.
 
@@ -90,11 +98,14 @@ export function owedFor(order: StoredOrder): number {
  * What is left to pay of the courier's charge for the goods that are to leave, after what was taken for it in advance.
  * The first parcel pays it, if they leave in several.
  */
-export function netCourierCharge({ dispatchRequest: request, items }: StoredOrder): number {
-  const hasBegun = items.some(
-    ({ id, dispatchStatus }) => dispatchStatus === 'DISPATCHED' && request?.itemIds.includes(id),
-  );
-  return request && !hasBegun ? round(Math.max(0, request.courierCharges - request.courierAdvance)) : 0;
+export function netCourierCharge(order: StoredOrder, request = order.approvedDispatch): number {
+  const isOpen = request && !hasBegun(order, request);
+  return isOpen ? round(Math.max(0, request.courierCharges - request.courierAdvance)) : 0;
+}
+
+/** Whether goods of a request have left. */
+export function hasBegun({ items }: StoredOrder, { itemIds }: StoredDispatchRequest): boolean {
+  return items.some(({ id, dispatchStatus }) => dispatchStatus === 'DISPATCHED' && itemIds.includes(id));
 }
 
 /** Ready, and in no dispatch request yet. */

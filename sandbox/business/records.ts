@@ -150,8 +150,10 @@ export type StoredOrder = {
   cancellation: { requestedAt: string; requestedBy: string; reason: string; itemIds: string[] | null } | null;
   /** A request for more that waits at the accounts desk. */
   upsell?: StoredUpsell;
-  /** What was asked for when items of it were to leave last. Accounts decides on it, and the dispatch desk books by it. */
+  /** What was asked for when items of it were to leave last. */
   dispatchRequest?: StoredDispatchRequest;
+  /** What accounts has let go of it. The dispatch desk books by it. */
+  approvedDispatch?: StoredDispatchRequest;
   /** The courier who collects its money, as accounts wrote it down. */
   codBooking?: StoredCodBooking;
   /** Its invoice was sent on WhatsApp by hand. */

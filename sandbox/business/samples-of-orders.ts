@@ -295,6 +295,9 @@ export function sampleOrders(): StoredOrder[] {
       }),
     );
     const unpaid = payments.reduce((rest, { amount }) => rest - amount, total);
+    const leaving = items.filter(({ dispatchStatus }) => dispatchStatus !== 'DISPATCHED');
+    const courierAdvance = leaving.length < items.length ? 0 : (details.courierChargeQuoted ?? 0);
+    const dispatchRequest = { ...sampleRequest(leaving, daysAgo, unpaid, courierAdvance), ...request };
     return newOrder(
       {
         id,
@@ -306,9 +309,8 @@ export function sampleOrders(): StoredOrder[] {
         items,
         payments,
         log: [...sampleJourney({ id, status, daysAgo, payments }), ...(request ? approvedRequest(id, daysAgo) : [])],
-        ...((request || status === 'PENDING_DISPATCH_APPROVAL') && {
-          dispatchRequest: { ...sampleRequest(items, daysAgo, unpaid, details.courierChargeQuoted ?? 0), ...request },
-        }),
+        ...((request || status === 'PENDING_DISPATCH_APPROVAL') && { dispatchRequest }),
+        ...(request && { approvedDispatch: dispatchRequest }),
       },
       { fullName: 'Ritu Sharma' },
     );

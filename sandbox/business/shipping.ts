@@ -23,11 +23,13 @@ export function ship(
     itemIds: items.map(({ id }) => id),
     dispatchDate: new Date().toISOString(),
     status: 'PACKED',
-    isCod: order.dispatchRequest?.isCod ?? false,
-    codAmount: order.dispatchRequest?.codAmount ?? null,
+    isCod: order.approvedDispatch?.isCod ?? false,
+    codAmount: order.approvedDispatch?.codAmount ?? null,
     ...details,
   };
-  shipment.codForCourier = Math.min(shipment.codAmount ?? 0, netCourierCharge(order));
+  const collected = shipment.codAmount ?? 0;
+  // Without a request it is a sample kit, which costs nothing but its courier.
+  shipment.codForCourier = order.approvedDispatch ? Math.min(collected, netCourierCharge(order)) : collected;
   business.shipments.unshift(shipment);
   for (const item of items) Object.assign(item, { dispatchStatus: 'DISPATCHED', dispatchLocked: true });
   const isWhole = liveItems(order).every(({ dispatchStatus }) => dispatchStatus === 'DISPATCHED');

@@ -138,7 +138,7 @@ export function queueView(store: Store) {
   const agents = store.use(sampleSalesAgents);
   return (order: StoredOrder): DispatchQueueOrder => {
     const customer = customerOf(business, order);
-    const { dispatchRequest: request } = order;
+    const { approvedDispatch: request } = order;
     return {
       id: order.id,
       orderNo: order.orderNo,

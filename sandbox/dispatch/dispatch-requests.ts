@@ -1,8 +1,9 @@
 import { DISPATCH_TYPES } from '#app/business/orders/vocabularies.ts';
 import type { DispatchOutcome, DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
+import { asksForDispatch } from '#sandbox/accounts/dispatch-approvals.ts';
 import { round, sum } from '#sandbox/business/amounts.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { balanceDue, changeStatus, dispatchedValue, findOrder, isReadyToSend } from '#sandbox/business/orders.ts';
+import { balanceDue, changeStatus, findOrder, isReadyToSend, liveItems } from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
 import { bookPayment, readPayment } from '#sandbox/orders/payments.ts';
@@ -65,9 +66,9 @@ export const dispatchRequests: Family = (on, store) => {
   });
 };
 
-/** What was taken for the courier in advance. It pays for the first parcel alone. */
+/** What was taken for the courier in advance. It pays for the first parcel alone, also while that is still here. */
 function courierAdvance(order: StoredOrder): number {
-  return dispatchedValue(order) > 0 ? 0 : (order.courierChargeQuoted ?? 0);
+  return liveItems(order).some(({ dispatchStatus }) => dispatchStatus) ? 0 : (order.courierChargeQuoted ?? 0);
 }
 
 /** A sum for all that leaves, by the share of each order. What can't be divided goes to the last one. */
@@ -82,8 +83,8 @@ function chosenItems({ items }: StoredOrder, itemIds: string[] | undefined): Sto
   return itemIds ? items.filter(({ id }) => itemIds.includes(id)) : items.filter(isReadyToSend);
 }
 
-function whyNot({ status }: StoredOrder, items: StoredItem[]): string {
-  if (status === 'PENDING_DISPATCH_APPROVAL') return 'An earlier dispatch request still waits at accounts';
+function whyNot(order: StoredOrder, items: StoredItem[]): string {
+  if (asksForDispatch(order)) return 'An earlier dispatch request still waits at accounts';
   const late = items.find((item) => !isReadyToSend(item));
   if (late) return `${late.productName} is not ready for dispatch, or already part of a request`;
   return items.length === 0 ? 'No item is ready for dispatch' : '';

@@ -29,7 +29,7 @@ export function codForCourier(
   { awbNumber }: Pick<StoredRemittance, 'awbNumber'>,
 ): number {
   const shipment = shipments.find((sent) => sent.orderId === order.id && sent.awbNumber === awbNumber);
-  return shipment?.codForCourier ?? (order.dispatchRequest?.isCod ? netCourierCharge(order) : 0);
+  return shipment?.codForCourier ?? (order.approvedDispatch?.isCod ? netCourierCharge(order) : 0);
 }
 
 /** The order may have been deleted since. */

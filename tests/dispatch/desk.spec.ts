@@ -259,7 +259,9 @@ test('warehouses that come late move nothing on the cards', async ({ page }) => 
 test('a corrected address shows on every card of the customer, and a refused one stays as typed', async ({ page }) => {
   const card = cardOf(page, 'QV-2111');
   await card.getByRole('button', { name: 'Edit address' }).click();
-  await card.getByRole('textbox', { name: 'Address' }).fill('9, Park Street');
+  const address = card.getByRole('textbox', { name: 'Address' });
+  await expect(address).toBeFocused();
+  await address.fill('9, Park Street');
   await card.getByLabel('Pincode').fill('01234');
   await card.getByRole('button', { name: 'Save address' }).click();
   await expect(message(page)).toContainText('Pincode must be 6 digits');
@@ -272,7 +274,8 @@ test('a corrected address shows on every card of the customer, and a refused one
   await page.getByRole('searchbox').fill('QV-2120');
   await expect(page.getByText('1 orders')).toBeVisible();
   await page.getByRole('button', { name: 'Clear' }).click();
-  await expect(card.getByRole('textbox', { name: 'Address' })).toHaveValue('9, Park Street');
+  await expect(address).toHaveValue('9, Park Street');
+  await expect(address).not.toBeFocused();
   await card.getByLabel('Pincode').fill('560002');
   await card.getByRole('button', { name: 'Save address' }).click();
   await expect(card).toContainText('9, Park Street, Ahmedabad, Gujarat, 560002');

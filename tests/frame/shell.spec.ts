@@ -130,6 +130,22 @@ test('no link moves when the points and the shop come late, and a group opens in
   await expect(sidebar.getByRole('link', { name: 'Tasks' })).toHaveAttribute('aria-current', 'page');
 });
 
+test('the links to the shop and the web figures go where the service refuses them or fails', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('admin');
+  await page.route('**/shopify/inbox/counts', (route) => route.abort());
+  await page.route('**/web-analytics/access', (route) =>
+    route.fulfill({ status: 403, json: {}, headers: { 'Access-Control-Allow-Origin': '*' } }),
+  );
+  await page.goto('/tasks');
+  const sidebar = page.getByRole('complementary');
+  await sidebar.getByRole('button', { name: 'Marketing' }).click();
+  await expect(sidebar.getByRole('link', { name: 'Storefront' })).toBeVisible();
+  await expect(sidebar.getByRole('link', { name: /Shopify|Web Analytics/ })).toHaveCount(0);
+});
+
 test('a sidebar collapses in every tab, and its groups open beside it', async ({ page, signIn, context }) => {
   await signIn('admin');
   await page.goto('/dashboard');

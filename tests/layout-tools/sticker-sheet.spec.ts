@@ -105,11 +105,14 @@ test('stickers that touch are cut without a strip of the next one, and none is p
   ]);
 
   await staysFor(noCutFile);
-  await download(page, '✂ Cut File');
+  const saved: string[] = [];
+  page.on('download', (file) => saved.push(file.suggestedFilename()));
+  await page.getByRole('button', { name: '✂ Cut File' }).dblclick();
   // Another design is cut alike.
   await page.getByLabel('Design image', { exact: true }).setInputFiles(await design('c.png', '#0000aa'));
   await staysFor(noPdf);
   await download(page, 'Download PDF');
+  expect(saved).toEqual(['a CIRCLE 2X2IN TOYOCUT.plt', 'c CIRCLE 2X2IN TOYOCUT STICKER SHEET.pdf']);
   await page.getByLabel('Vertical gap').fill('0');
   await staysFor(noPdf, noCutFile);
   await page.getByLabel('Vertical gap').fill('0.125');

@@ -38,6 +38,9 @@ async function book(page: Page, ...orderNos: string[]) {
   await page.getByRole('button', { name: 'Book Shipment' }).click();
 }
 
+/** The part of a JPEG that says how the camera was held. */
+const TURNED_RIGHT = Buffer.from('ffe1002245786966000049492a0008000000010012010300010000000600000000000000', 'hex');
+
 const PHOTO = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==',
   'base64',
@@ -138,6 +141,66 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   // What was held back can leave later.
   await expect(page.getByRole('row').filter({ hasText: 'QV-2033' })).toContainText('1/2');
   await expect(page.getByRole('row').filter({ hasText: 'QV-2070' })).toHaveCount(0);
+});
+
+test('a large photo gets smaller, upright and on white', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await openDispatchTab(page);
+  await book(page, 'QV-2033');
+  /** Red on the left, speckled on the right, and without any colour between. */
+  const draw = async (type: string, width: number, height: number) => {
+    const sent = await page.evaluate(
+      ([type, width, height]) => {
+        const canvas = Object.assign(document.createElement('canvas'), { width, height });
+        const context = canvas.getContext('2d');
+        if (!context) return '';
+        context.fillStyle = 'red';
+        context.fillRect(0, 0, width / 3, height);
+        for (let x = (width * 2) / 3; x < width; x += 2) {
+          for (let y = 0; y < height; y += 2) {
+            context.fillStyle = `hsl(${x * y} 50% 50%)`;
+            context.fillRect(x, y, 2, 2);
+          }
+        }
+        return canvas.toDataURL(type, 1).split(',')[1] ?? '';
+      },
+      [type, width, height] as const,
+    );
+    return Buffer.from(sent, 'base64');
+  };
+  /** What is sent: its size, and its colours at the upper edge, in the middle and on the left. */
+  const read = () =>
+    dialogOf(page)
+      .locator('img')
+      .evaluate((photo: HTMLImageElement) => {
+        const { naturalWidth: width, naturalHeight: height } = photo;
+        const context = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d');
+        context?.drawImage(photo, 0, 0);
+        const colourAt = (x: number, y: number) => {
+          const [red = 0, green = 0] = context?.getImageData(x, y, 1, 1).data ?? [];
+          return red < 200 ? 'other' : green < 50 ? 'red' : 'white';
+        };
+        return {
+          type: photo.src.slice(0, 'data:image/jpeg'.length),
+          size: [width, height],
+          colours: [colourAt(width / 2, 5), colourAt(width / 2, height / 2), colourAt(5, height / 2)],
+        };
+      });
+  const choose = async (name: string, buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await dialogOf(page).getByRole('button', { name: 'Upload product photo' }).click();
+    await (await chooser).setFiles({ name, mimeType: name.endsWith('png') ? 'image/png' : 'image/jpeg', buffer });
+    await expect(dialogOf(page).getByText('✓ Photo added')).toBeVisible();
+  };
+
+  // Held upright: what the camera wrote first is the upper edge.
+  const jpeg = await draw('image/jpeg', 2400, 1800);
+  await choose('camera.jpg', Buffer.concat([jpeg.subarray(0, 2), TURNED_RIGHT, jpeg.subarray(2)]));
+  expect(await read()).toEqual({ type: 'data:image/jpeg', size: [1500, 2000], colours: ['red', 'other', 'other'] });
+  await dialogOf(page).getByRole('button', { name: 'Remove' }).click();
+
+  await choose('cut-out.png', await draw('image/png', 600, 400));
+  expect(await read()).toEqual({ type: 'data:image/jpeg', size: [600, 400], colours: ['white', 'white', 'red'] });
 });
 
 test('only the owner lets goods leave on credit, and a refusal keeps what is typed', async ({
@@ -256,7 +319,7 @@ test('nothing can be sent before the items are read', async ({ page, signIn }) =
   await expect(sendOf(page)).toBeEnabled();
 });
 
-test('rates of another carrier never fill in the charge', async ({ page, signIn }) => {
+test('rates of another carrier or weight never fill in the charge', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await openDispatchTab(page);
   await book(page, 'QV-2033');
@@ -275,6 +338,12 @@ test('rates of another carrier never fill in the charge', async ({ page, signIn 
   await expect(message(page)).toContainText('Enter courier charges');
   await page.keyboard.press('Enter');
   await expect(dialog.getByLabel('Courier Charges')).toBeFocused();
+  // Nor are any fetched for the weight that stood there before a wrong one.
+  const weight = dialog.getByLabel('Weight');
+  await weight.fill('-12');
+  await fetchRates.click();
+  await expect(weight).toBeFocused();
+  await weight.fill('');
   await fetchRates.click();
   await expect(dialog.getByRole('button', { name: /FSHIP/ })).toHaveCount(2);
   await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('');

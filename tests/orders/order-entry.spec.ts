@@ -105,6 +105,22 @@ test('a name typed over a picked customer is another one, and the agent is asked
   expect(orders[0]?.customerId).toBe('customer-1');
 });
 
+test('a new order stands on a fresh list, from which Back leads to where one was before', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/tasks');
+  await page.goto('/orders');
+  const search = page.getByRole('searchbox', { name: 'Search orders' });
+  await search.fill('mehta');
+  await page.getByRole('link', { name: 'Create New Order' }).click();
+  await fillIn(page);
+  await send(page).click();
+  await expect(page).toHaveURL('/orders');
+  await expect(search).toHaveValue('');
+  await expect(page.getByRole('table').locator('tbody > tr').first()).toContainText('Sharma Sweets');
+  await page.goBack();
+  await expect(page).toHaveURL('/tasks');
+});
+
 test('a half-written order is not left by a slip', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/orders/create');

@@ -413,4 +413,14 @@ test.describe('on a phone', () => {
     // The keyboard takes the lower 300 px.
     expect(found?.y).toBeLessThan(500);
   });
+
+  test('a call is logged without a keyboard over its outcomes', async ({ page, signIn }) => {
+    await signIn('sales-agent');
+    await page.goto('/crm');
+    await page.getByRole('button', { name: 'Log' }).first().tap();
+    const sheet = page.getByRole('dialog', { name: 'Log call' });
+    await expect(sheet).toBeFocused();
+    await sheet.getByLabel('Call notes').tap();
+    await expect(sheet.getByLabel('Call notes')).toBeFocused();
+  });
 });

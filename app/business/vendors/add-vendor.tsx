@@ -6,7 +6,8 @@ import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { useKeptText } from '#app/foundation/ui/unsaved/use-kept-text.ts';
+import { isChanged } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import type { Vendor } from './vendors.ts';
 
@@ -26,8 +27,11 @@ type AddVendorProps = {
  */
 export function AddVendor({ vendors, isOpen, onClose, onAdded }: AddVendorProps) {
   const [vendor, setVendor] = useState(EMPTY);
-  useLeaveGuard(isChanged(EMPTY, vendor), "The new vendor hasn't been saved yet.");
   const { run, isBusy } = useBusy();
+  const cancel = useKeptText(isChanged(EMPTY, vendor), "The new vendor hasn't been saved yet.", {
+    isOpen,
+    close: onClose,
+  });
   const sendNew = useSendNew<Vendor, typeof EMPTY>({
     isBegun: isOpen,
     list: vendors,
@@ -67,7 +71,7 @@ export function AddVendor({ vendors, isOpen, onClose, onAdded }: AddVendorProps)
         busy={isBusy()}
         actions={
           <>
-            <Button onClick={onClose}>Cancel</Button>
+            <Button onClick={cancel}>Cancel</Button>
             <Button type="submit" tone="primary">
               Save Vendor
             </Button>

@@ -122,9 +122,10 @@ export async function asWrite<Result>(save: () => Promise<Result>): Promise<Resu
 
 const writeFollowers = new Set<() => void>();
 
-/** Calls whenever something is sent that may change what was read. */
-export function onWrite(follow: () => void): void {
+/** Calls whenever something is sent that may change what was read, and once it is answered. Gives what ends that. */
+export function onWrite(follow: () => void): () => void {
   writeFollowers.add(follow);
+  return () => writeFollowers.delete(follow);
 }
 
 /** Sends one request to the service, as the signed-in user. Every other way to the service goes through here. */

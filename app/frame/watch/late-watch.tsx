@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { watchDoubleClicks } from '#app/foundation/ui/presses/double-clicks.ts';
 import { watchNewcomers } from '#app/foundation/ui/presses/newcomers.ts';
@@ -6,13 +7,16 @@ import { useScrollBack } from './scroll-back.ts';
 import { watchTabKey } from './tab-key.ts';
 import { watchTableWheel } from './table-wheel.ts';
 import { watchBack } from './watch-back.ts';
+import { watchReturn } from './watch-return.ts';
 
 /** What watches over all pages, and may begin a moment after them. */
 export function LateWatch() {
+  const client = useQueryClient();
   useEffect(watchBack, []);
   useEffect(watchDoubleClicks, []);
   useEffect(watchNewcomers, []);
   useEffect(watchPrinting, []);
+  useEffect(() => watchReturn(client), [client]);
   useEffect(watchTabKey, []);
   useEffect(watchTableWheel, []);
   useScrollBack();

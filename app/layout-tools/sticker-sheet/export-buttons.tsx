@@ -48,14 +48,15 @@ export function ExportButtons({ settings, sheet, cuts, onPdf, onCutFile }: Expor
   };
 
   return (
-    <div className="flex flex-wrap gap-2 phone:w-full phone:*:flex-1">
+    <div className="flex flex-wrap gap-2 phone:w-full phone:*:flex-1 phone:*:px-2">
       {sheet.shape && (
         <Button
           disabled={!cuts}
           title={
             cuts ? 'Download the Toyocut cut file (.plt) for the pendrive' : 'Enter a shape size that fits the sheet'
           }
-          onClick={downloadCutFile}
+          // A double click asks for one file.
+          onClick={({ detail }) => detail < 2 && downloadCutFile()}
         >
           ✂ Cut File (.plt)
         </Button>

@@ -41,7 +41,7 @@ export const NOTE_DEFAULTS = {
   gstRatePct: '18',
 };
 
-/** The customer or vendor is the one of the invoice or bill that it refers to, and so is the kind of GST. */
+/** The customer or vendor is the one of the invoice or bill that it refers to. An invoice also tells the kind of GST. */
 export function noteOf(
   { noteType, partyType, reason, ...typed }: typeof NOTE_DEFAULTS,
   invoices: readonly Invoice[],

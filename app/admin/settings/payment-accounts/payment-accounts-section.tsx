@@ -35,7 +35,7 @@ export function PaymentAccountsSection({ accounts }: { accounts: PaymentAccounts
           </li>
         ))}
       </ul>
-      {isOpen && <AddAccountDialog accounts={accounts} onClose={accounts.close} />}
+      {isOpen && <AddAccountDialog accounts={accounts} />}
     </SettingsSection>
   );
 }

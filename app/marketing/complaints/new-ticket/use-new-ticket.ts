@@ -99,9 +99,8 @@ export function useNewTicket() {
       );
       if (sent.ok) {
         const id = sent.row?.id ?? readText(sent.body?.id);
-        // A ticket that was stored without a word of its own stands on the board. Back leads there too, not to an empty
-        // form, which rests until the next page has come.
-        await leadOn(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints', { replace: true });
+        // A ticket that was stored without a word of its own stands on the board.
+        await leadOn(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints');
       } else if (sent.arrived) {
         fail(
           `Your first try has arrived as ${sent.arrived.ticketNumber}. What you have changed since hasn't been sent: create it as another ticket, or go back to the board.`,

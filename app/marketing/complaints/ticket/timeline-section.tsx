@@ -9,6 +9,7 @@ import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
   COMMENT_VISIBILITIES,
@@ -82,6 +83,7 @@ function Composer({ ticket, open }: TicketPanelProps) {
   const isForCustomer = visibility === 'CUSTOMER';
   const action = isForCustomer ? `Send to ${ticket.customer.businessName}` : 'Send';
   const isSending = open.isBusy('comment');
+  const composer = useRestWhileSending<HTMLDivElement>(isSending);
   const failure = open.failureOf('comment');
   useLeaveGuard(text.trim() !== '', "Your note or reply hasn't been sent yet.");
   const sendNew = useSendNew<ComplaintComment, Pick<ComplaintComment, 'authorName' | 'visibility' | 'message'>>({
@@ -108,6 +110,7 @@ function Composer({ ticket, open }: TicketPanelProps) {
   };
   return (
     <div
+      ref={composer}
       className={classNames(
         '-mx-4 -mb-4 flex flex-col gap-2 rounded-b-xl border-t p-4',
         isForCustomer ? FOR_CUSTOMER : 'border-slate-100',
@@ -121,7 +124,6 @@ function Composer({ ticket, open }: TicketPanelProps) {
           options={VISIBILITIES}
           value={visibility}
           onChange={(chosen) => setVisibility(chosen as CommentVisibility)}
-          disabled={isSending}
         />
         <span className="text-slate-500 text-xs">{COMMENT_VISIBILITIES[visibility].hint}</span>
       </div>
@@ -132,7 +134,6 @@ function Composer({ ticket, open }: TicketPanelProps) {
           className="field-box flex-1 basis-60"
           placeholder="Add a note or reply..."
           value={text}
-          readOnly={isSending}
           onChange={({ target }) => setText(target.value)}
         />
         <Button

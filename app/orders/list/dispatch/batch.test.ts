@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import type { OrderItem, OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { batchSums } from './batch.ts';
 
 const order = (advancePaid: number, alreadyDispatchedValue?: number, details: Partial<OrderListRow> = {}) =>
@@ -13,6 +13,8 @@ const order = (advancePaid: number, alreadyDispatchedValue?: number, details: Pa
 const item = (lineTotal: number) => ({ lineTotal }) as OrderItem;
 
 const COURIER_PAID = { courierChargeQuoted: 80.5 };
+/** The dispatch desk still has its first parcel. */
+const HANDED_IN = { ...COURIER_PAID, itemDetails: [{ lineTotal: 900, dispatchStatus: 'APPROVED' } as OrderListItem] };
 /** Its receipt is all that was paid for it. */
 const FREE_PARCEL = order(80, 0, { totalAmount: 0, parcelCourierCharge: 80, parcelPaymentType: 'PREPAID' });
 
@@ -29,6 +31,7 @@ test.each([
   [[order(2000, 0, COURIER_PAID)], [3000], 'BY_HAND', '120', { courierAdvance: 0, suggestedCod: 1000 }],
   // He was paid for the first parcel, not for this one.
   [[order(2000, 900, COURIER_PAID)], [2100], 'COURIER', '120', { courierAdvance: 0, suggestedCod: 1120 }],
+  [[order(2000, 0, HANDED_IN)], [2100], 'COURIER', '120', { courierAdvance: 0, advanceLeft: 1100, suggestedCod: 1120 }],
   // That pays for no goods of the order that goes along.
   [[FREE_PARCEL, order(2000)], [0, 3000], 'COURIER', '100', { courierAdvance: 80, suggestedCod: 1020 }],
 ] as const)('%# the money of a batch', (orders, lineTotals, dispatchType, courierCharges, expected) => {

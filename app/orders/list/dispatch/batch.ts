@@ -1,4 +1,4 @@
-import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import type { OrderItem, OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { latestOrder } from '#app/orders/list/latest-order.ts';
 import type { DispatchForm } from './dispatch-form.ts';
@@ -16,6 +16,16 @@ export function followBatch({ orders, orderIds }: Batch, loaded: readonly OrderL
   return { orders: orders.map((order) => latestOrder(order, loaded)), orderIds };
 }
 
+/** What earlier parcels are worth, also those that accounts or the dispatch desk still has. */
+export function sentBefore({ alreadyDispatchedValue, itemDetails }: OrderListRow): number {
+  const stillHere = (itemDetails ?? []).filter((item) => isHandedIn(item) && item.dispatchStatus !== 'DISPATCHED');
+  return sumOf([alreadyDispatchedValue, ...stillHere.map(({ lineTotal }) => lineTotal)]);
+}
+
+function isHandedIn({ dispatchStatus, cancelledAt }: OrderListItem): boolean {
+  return Boolean(dispatchStatus) && !cancelledAt;
+}
+
 /** What orders were entered with for their courier. */
 export type BookedCharge = {
   charge: number;
@@ -25,9 +35,9 @@ export type BookedCharge = {
   isCod: boolean;
 };
 
-/** All that was for the first parcel: once something of an order has left, its next one is charged anew. */
+/** All that was for an order's first parcel: its next one is charged anew. */
 export function bookedCourierCharge({ orders }: Pick<Batch, 'orders'>): BookedCharge {
-  const whole = orders.filter(({ alreadyDispatchedValue }) => !alreadyDispatchedValue);
+  const whole = orders.filter((order) => !order.alreadyDispatchedValue && !order.itemDetails?.some(isHandedIn));
   const taken = whole.map(({ courierChargeQuoted }) => courierChargeQuoted);
   const parcels = whole.filter(({ parcelCourierCharge }) => (parcelCourierCharge ?? 0) > 0);
   return {
@@ -68,8 +78,7 @@ export function batchSums(
   const courierAdvance = Math.min(courierCharge, bookedCourierCharge({ orders }).advance);
   // What was paid for the courier pays for no goods.
   const advance = sumOf(orders.map((order) => Math.max(0, order.advancePaid - prepaidParcelCharge(order))));
-  const alreadyDispatched = sumOf(orders.map(({ alreadyDispatchedValue }) => alreadyDispatchedValue));
-  const advanceLeft = Math.max(0, advance - alreadyDispatched);
+  const advanceLeft = Math.max(0, advance - sumOf(orders.map(sentBefore)));
   return {
     shipmentValue,
     paid: sumOf([...orders.map(({ totalAmount }) => totalAmount), -balance]),

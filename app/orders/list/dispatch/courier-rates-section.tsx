@@ -46,8 +46,10 @@ export function CourierRatesSection({
   const [items] = itemsByOrder ?? [];
   const ownWeight = productWeight(itemsByOrder?.flat() ?? []);
   const weightKg = weightToQuote(readNumber(weight), itemsByOrder ?? []);
-  const fetchRates = () =>
-    items && fetch(orderId, { itemIds: items.map(({ id }) => id), carrier: form.carrier, weightKg });
+  const fetchRates = (pressed: Element) => {
+    if (!items || tellWrongBox(pressed)) return;
+    fetch(orderId, { itemIds: items.map(({ id }) => id), carrier: form.carrier, weightKg });
+  };
 
   return (
     <section className="flex flex-col gap-3 rounded-lg border border-slate-200 p-3">
@@ -65,7 +67,7 @@ export function CourierRatesSection({
             drop();
           }}
         />
-        <Button busy={isFetching} disabled={!items} onClick={fetchRates}>
+        <Button busy={isFetching} disabled={!items} onClick={({ currentTarget }) => fetchRates(currentTarget)}>
           Fetch Courier Rates
         </Button>
       </div>
@@ -79,7 +81,7 @@ export function CourierRatesSection({
               placeholder={Math.max(MIN_WEIGHT_KG, ownWeight).toFixed(2)}
               value={weight}
               onChange={(_, text) => setWeight(text)}
-              onKeyDown={({ key, currentTarget }) => key === 'Enter' && !tellWrongBox(currentTarget) && fetchRates()}
+              onKeyDown={({ key, currentTarget }) => key === 'Enter' && fetchRates(currentTarget)}
             />
           )}
         </Field>

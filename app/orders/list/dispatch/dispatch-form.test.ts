@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
 import type { Batch } from './batch.ts';
-import { accountOf, type DispatchForm, draftFor, isBegun, keepDraft, markSent } from './dispatch-form.ts';
+import { accountOf, type DispatchForm, draftFor, isBegun, keepDraft, markSent, setAside } from './dispatch-form.ts';
 
 const ACCOUNTS: PaymentAccount[] = [
   { id: 'bank', name: 'Current Account', accountType: 'BANK' },
@@ -36,9 +36,12 @@ test('what is typed stays for the same orders until they are sent; others only t
 
   expect([first, filled, sameCustomer].map(isBegun)).toEqual([false, true, false]);
 
-  // Also when others were looked at meanwhile.
-  const kept = keepDraft([filled], sameCustomer);
-  expect(draftFor(kept, batch('Sharma', '2', '1')).form).toMatchObject(FILLED);
+  // Also when others were looked at meanwhile, and after "Cancel", which asks nothing until it is open again.
+  const kept = setAside(keepDraft([filled], sameCustomer), filled.batch);
+  expect(kept.map(isBegun)).toEqual([false, false]);
+  const again = draftFor(kept, batch('Sharma', '2', '1'));
+  expect(again.form).toMatchObject(FILLED);
+  expect(isBegun(again)).toBe(true);
   const sent = markSent(kept, filled.batch);
   expect(draftFor(sent, batch('Sharma', '1', '2')).form).toEqual({
     ...first.form,

@@ -60,6 +60,8 @@ export type Draft = {
   batch: Batch;
   /** Its batch is at accounts: only the habits in it still count. */
   isSent: boolean;
+  /** "Cancel" has decided about it. It stands there as it was when the same orders are opened again. */
+  isSetAside?: boolean;
 };
 
 /**
@@ -88,17 +90,26 @@ export function accountOf(
     : (accountsForMethod(accounts, paymentMethod)[0]?.id ?? '');
 }
 
-/** Whether a batch that isn't at accounts yet holds anything but habits and what fills itself in. */
-export function isBegun({ form, isSent }: Draft): boolean {
+/** Whether a batch that isn't at accounts yet, nor set aside, holds anything but habits and what fills itself in. */
+export function isBegun({ form, isSent, isSetAside = false }: Draft): boolean {
   const { courierCharges, isCod, paymentAccountId } = form;
   const untouched = { ...habitsOf(form), courierCharges, isCod, paymentAccountId };
-  return !isSent && (Object.keys(untouched) as (keyof DispatchForm)[]).some((name) => form[name] !== untouched[name]);
+  return (
+    !isSent &&
+    !isSetAside &&
+    (Object.keys(untouched) as (keyof DispatchForm)[]).some((name) => form[name] !== untouched[name])
+  );
 }
 
 /** The drafts with that of the open batch first, in the place of an earlier one for the same orders. */
 export function keepDraft(kept: readonly Draft[], draft: Draft): readonly Draft[] {
   if (kept[0] === draft) return kept;
   return [draft, ...kept.filter((other) => other.batch !== draft.batch && !isUnsentFor(other, draft.batch))];
+}
+
+/** After "Cancel". */
+export function setAside(kept: readonly Draft[], batch: Batch): readonly Draft[] {
+  return kept.map((draft) => (draft.batch === batch ? { ...draft, isSetAside: true } : draft));
 }
 
 /** After a batch has gone to accounts. Its photos are large, and not needed again. */
