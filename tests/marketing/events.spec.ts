@@ -72,6 +72,9 @@ test('who gets wishes already is registered again only when that is meant', asyn
   await register('+91 98190 44556');
   await question.getByRole('button', { name: 'Cancel' }).click();
   await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Fr. Thomas');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload photo' }).click();
+  await (await chooser).setFiles({ name: 'thomas.png', mimeType: 'image/png', buffer: Buffer.from('photo') });
   await save.click();
   await question.getByRole('button', { name: 'Open Father Thomas' }).click();
   // What was typed goes along where his entry says nothing.
@@ -80,6 +83,7 @@ test('who gets wishes already is registered again only when that is meant', asyn
   await save.click();
   await expect(page.getByRole('row', { name: /Father Thomas/ })).toContainText('1958-09-05');
   expect(people).toHaveLength(before);
+  expect(people.find(({ name }) => name === 'Father Thomas')?.photoDataUrl).toMatch(/^data:image\/png/);
 
   await register('9819044556');
   await question.getByRole('button', { name: 'Register again' }).click();

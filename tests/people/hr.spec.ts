@@ -1,8 +1,10 @@
 import type { Page, Route } from '@playwright/test';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { sampleAgreements } from '#sandbox/people/hr.ts';
+import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { passTime } from '../pass-time.ts';
 
 const box = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
@@ -63,6 +65,7 @@ test('an employee is entered, approved by the owner, and signs by link', async (
 test('an invitation names the login that an employee has, and no address that was only typed', async ({
   page,
   signIn,
+  sandbox,
 }) => {
   await signIn('admin');
   await page.goto('/hr');
@@ -75,11 +78,16 @@ test('an invitation names the login that an employee has, and no address that wa
   await save(page).click();
   const invitation = page.getByRole('link', { name: 'Send app' });
   await expect(invitation).toHaveAttribute('href', /get-app$/);
-  await page
-    .getByLabel('Linked Login')
-    .selectOption({ label: 'Ritu Sharma (SALES AGENT) — sales-agent@quenvale.test' });
+
+  // A colleague makes her login meanwhile.
+  const login = { id: 'user-asmita', fullName: 'Asmita More', email: 'asmita@quenvale.test' };
+  sandbox.use(sampleUsers).push({ ...sampleUser('ritu'), ...login });
+  await passTime(page);
+  await page.getByRole('button', { name: 'Back to list' }).click();
+  await page.getByRole('row', { name: 'Asmita More' }).click();
+  await page.getByLabel('Linked Login').selectOption('Asmita More (SALES AGENT) — asmita@quenvale.test');
   await save(page).click();
-  await expect(invitation).toHaveAttribute('href', /Log%20in%20with%3A%20sales-agent%40quenvale\.test$/);
+  await expect(invitation).toHaveAttribute('href', /Log%20in%20with%3A%20asmita%40quenvale\.test$/);
 
   // Where the next login is made.
   await page.getByRole('link', { name: 'Database → Users' }).click();

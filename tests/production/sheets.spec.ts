@@ -81,6 +81,8 @@ test('a job goes from a new sheet to "Ready", and tells all along how it is to b
   await expect(setting).toBeHidden();
 
   await openPart(page, 'Processing Sheets');
+  await sheet.getByRole('button', { expanded: false }).click();
+  await expect(sheet).toContainText('Corner: Round');
   await status.selectOption('PROCESSING');
   await expect(sheet).toBeHidden();
   await page.getByRole('tab', { name: /^Processing Orders/ }).click();

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { useNoneYet } from '#app/foundation/service/use-none-yet.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
@@ -15,8 +16,7 @@ type NoVendorsProps = {
 /** Stands where a vendor must be chosen, and takes the first one in place where the business has none yet. */
 export function NoVendors({ vendors, className, children = 'No vendors yet.' }: NoVendorsProps) {
   const [isOpen, setIsOpen] = useState(false);
-  // After a failed load there may be some by now.
-  const areMissing = vendors.data?.length === 0 && !vendors.error;
+  const areMissing = useNoneYet(vendors);
   // A colleague's first vendor doesn't take away what is being typed.
   if (!areMissing && !isOpen) return null;
   return (

@@ -1,5 +1,5 @@
 import { ArrowLeft, BriefcaseBusiness, Plus } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
@@ -55,6 +55,12 @@ function Hr({ user }: { user: StoredUser }) {
     accept: asPlainList<Employee>,
   });
   const isOwner = OWNER_EMAIL !== '' && user.email === OWNER_EMAIL;
+
+  const { reloadIfOld: reloadStaff } = desk.staff;
+  useEffect(() => {
+    // The login that an administrator was asked for may be there by now.
+    if (place.mode !== 'list') reloadStaff();
+  }, [place, reloadStaff]);
 
   const showList = () => {
     setPlace({ mode: 'list' });

@@ -29,6 +29,7 @@ export type OpenPerson = {
   person: EventPerson | null;
   /** What is typed already, if not only what stands there. */
   begun?: PersonDraft;
+  begunPicture?: File | null;
 };
 
 type PersonFormProps = OpenPerson & {
@@ -39,9 +40,9 @@ type PersonFormProps = OpenPerson & {
   onClose: () => void;
 };
 
-export function PersonForm({ person, begun, people, news, onOpen, onClose }: PersonFormProps) {
+export function PersonForm({ person, begun, begunPicture, people, news, onOpen, onClose }: PersonFormProps) {
   useEffect(() => beginAt('person-name'), []);
-  const isMeant = async (draft: PersonDraft) => {
+  const isMeant = async (draft: PersonDraft, picture: File | null) => {
     const latest = await people.reloadIfOld();
     const wished = findWished(latest.data ?? people.data ?? [], draft.whatsappNumber);
     if (wished.length === 0) return true;
@@ -54,7 +55,10 @@ export function PersonForm({ person, begun, people, news, onOpen, onClose }: Per
         none: 'Register again',
       },
     );
-    if (known) onOpen({ person: known, begun: fillIn(readPerson(known), draft) });
+    if (known) {
+      const entry = readPerson(known);
+      onOpen({ person: known, begun: fillIn(entry, draft), begunPicture: entry.picture ? null : picture });
+    }
     return known === null;
   };
   return (
@@ -63,6 +67,7 @@ export function PersonForm({ person, begun, people, news, onOpen, onClose }: Per
       title={person ? 'Edit person' : 'Register a person'}
       entry={person}
       begun={begun}
+      begunPicture={begunPicture}
       isMeant={isMeant}
       list={people}
       news={news}

@@ -34,8 +34,9 @@ type RegisterFormProps<Entry, Draft> = {
   entry: Entry | null;
   /** What is typed of it already, if not only what stands there. */
   begun?: Draft;
+  begunPicture?: File | null;
   /** Asks, if need be, before a new one is added. */
-  isMeant?: (draft: Draft) => Promise<boolean>;
+  isMeant?: (draft: Draft, picture: File | null) => Promise<boolean>;
   list: ServiceLoad<Entry[]>;
   news: News;
   onClose: () => void;
@@ -49,10 +50,10 @@ type RegisterFormProps<Entry, Draft> = {
 export function RegisterForm<Entry extends { id: string }, Draft extends EntryDraft>(
   props: RegisterFormProps<Entry, Draft>,
 ) {
-  const { register, title, entry, begun, isMeant, list, news, onClose, activeText, children } = props;
+  const { register, title, entry, begun, begunPicture, isMeant, list, news, onClose, activeText, children } = props;
   const [before] = useState(() => register.read(entry));
   const [typed, setTyped] = useState(begun ?? before);
-  const picture = usePicture(before.picture);
+  const picture = usePicture(before.picture, begunPicture);
   const draft: Draft = { ...typed, picture: picture.address };
   const { run, isBusy } = useBusy();
   const isDeleting = isBusy();
@@ -68,7 +69,7 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
       typed,
       form: formOf(texts, 'file', picture.file),
       refused: 'Could not save',
-      isMeant: isMeant && (() => isMeant(draft)),
+      isMeant: isMeant && (() => isMeant(draft, picture.file)),
     });
   };
   const change = async ({ id }: Entry) => {

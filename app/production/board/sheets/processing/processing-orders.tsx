@@ -3,6 +3,7 @@ import { useLeavingRows } from '#app/foundation/ui/presses/use-leaving-rows.ts';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
+import { useInstructions } from '#app/production/board/sheets/use-instructions.ts';
 import { countUnread } from '#app/production/board/unread-records.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { LineCard } from './line-card.tsx';
@@ -27,9 +28,7 @@ export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
   const kept = useLeavingRows(filterLines(lines, filters, vendorOf), view, idOf);
   const vendors = board.vendors.data ?? [];
 
-  // A sheet doesn't tell how its items are to be cut or folded.
-  const items = board.orders.data?.flatMap((order) => order.items);
-  const instructions = new Map(items?.map(({ id, artworkNotes }) => [id, artworkNotes]));
+  const instructions = useInstructions(board);
   const isMarking = lines.some(({ item }) => isBusy('stage', item.orderItem.id));
   const propsOf = (line: ProcessingLine): LineRowProps => ({
     mark: kept.markOf(idOf(line)),
