@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { isPageVisible } from '#app/foundation/native/watch-app-return.ts';
 import type { ServiceLoad } from './use-service-data.ts';
 
 /** Longer than an answer counts as new. */
@@ -16,8 +17,11 @@ export function useNoneYet({
   const isEmpty = data?.length === 0;
   useEffect(() => {
     if (!isEmpty) return;
-    reloadIfOld();
-    const timer = setInterval(reloadIfOld, ASK_EVERY_MS);
+    const look = () => {
+      if (isPageVisible()) reloadIfOld();
+    };
+    look();
+    const timer = setInterval(look, ASK_EVERY_MS);
     return () => clearInterval(timer);
   }, [isEmpty, reloadIfOld]);
   // After a failed load there may be some by now.
