@@ -34,6 +34,11 @@ export function TabStrips() {
           <p>{found.map(({ no }) => no).join(', ') || 'No orders'}</p>
         </Tabs>
       </Section>
+      <Section title="Tabs whose counts take no room">
+        <Tabs cornerCounts label="Orders, counted late" tabs={STATUSES} active={status} onChange={setStatus}>
+          <p>None moves another when its count comes.</p>
+        </Tabs>
+      </Section>
       <Section title="Tabs with a panel each, which keeps what is typed">
         <Tabs small label="Order" tabs={PANELS} active={panel} onChange={setPanel}>
           {PANELS.map(({ id, label }) => (
