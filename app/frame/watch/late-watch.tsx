@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { watchDoubleClicks } from '#app/foundation/ui/presses/double-clicks.ts';
 import { watchNewcomers } from '#app/foundation/ui/presses/newcomers.ts';
+import { watchFinding } from './finding.ts';
 import { watchPrinting } from './printing.ts';
 import { useScrollBack } from './scroll-back.ts';
 import { watchTabKey } from './tab-key.ts';
@@ -12,6 +13,7 @@ export function LateWatch() {
   useEffect(watchBack, []);
   useEffect(watchDoubleClicks, []);
   useEffect(watchNewcomers, []);
+  useEffect(watchFinding, []);
   useEffect(watchPrinting, []);
   useEffect(watchTabKey, []);
   useEffect(watchTableWheel, []);
