@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { watchDoubleClicks } from '#app/foundation/ui/presses/double-clicks.ts';
+import { watchPressed } from '#app/foundation/ui/presses/hold-pressed.ts';
 import { watchNewcomers } from '#app/foundation/ui/presses/newcomers.ts';
 import { watchFinding } from './finding.ts';
 import { watchPrinting } from './printing.ts';
@@ -14,6 +15,7 @@ export function LateWatch() {
   useEffect(watchDoubleClicks, []);
   useEffect(watchNewcomers, []);
   useEffect(watchFinding, []);
+  useEffect(watchPressed, []);
   useEffect(watchPrinting, []);
   useEffect(watchTabKey, []);
   useEffect(watchTableWheel, []);

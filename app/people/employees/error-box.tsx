@@ -5,7 +5,8 @@ export function ErrorBox({ children }: { children: string }) {
   if (!children) return null;
   return (
     <div className="layer-page sticky top-[calc(var(--page-top,0px)+0.5rem)]">
-      <Notice tone="error" className="max-h-[40dvh] overflow-y-auto whitespace-pre-line">
+      {/* With one more line it comes anew, so that it pushes nothing away either. */}
+      <Notice key={children} tone="error" className="max-h-[40dvh] overflow-y-auto whitespace-pre-line">
         {children}
       </Notice>
     </div>
