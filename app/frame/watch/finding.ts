@@ -26,8 +26,9 @@ export function watchFinding(): () => void {
   };
 }
 
-function isFindKey({ key, ctrlKey, metaKey, altKey }: KeyboardEvent): boolean {
-  return key === 'F3' || (key.toLowerCase() === 'f' && (ctrlKey || metaKey) && !altKey);
+function isFindKey({ key, keyCode, ctrlKey, metaKey, altKey }: KeyboardEvent): boolean {
+  // The code of F, which writes another letter on a Hindi keyboard.
+  return key === 'F3' || (keyCode === 70 && (ctrlKey || metaKey) && !altKey);
 }
 
 function drawRest(stop: AbortSignal, last?: (rows: number) => void): void {
