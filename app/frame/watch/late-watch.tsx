@@ -13,8 +13,8 @@ import { watchBack } from './watch-back.ts';
 export function LateWatch() {
   useEffect(watchBack, []);
   useEffect(watchDoubleClicks, []);
-  useEffect(watchNewcomers, []);
   useEffect(watchFinding, []);
+  useEffect(watchNewcomers, []);
   useEffect(watchPressed, []);
   useEffect(watchPrinting, []);
   useEffect(watchTabKey, []);

@@ -5,7 +5,7 @@ export function ErrorBox({ children }: { children: string }) {
   if (!children) return null;
   return (
     <div className="layer-page sticky top-[calc(var(--page-top,0px)+0.5rem)]">
-      {/* With one more line it comes anew, so that it pushes nothing away either. */}
+      {/* One that grows comes in anew, and so leaves what was pressed in its place, too. */}
       <Notice key={children} tone="error" className="max-h-[40dvh] overflow-y-auto whitespace-pre-line">
         {children}
       </Notice>
