@@ -17,6 +17,12 @@ const STATUSES: Tab<string>[] = [
   { id: 'returned', label: 'Returned', count: 'coming' },
 ];
 
+const BOOKS: Tab<string>[] = [
+  { id: 'invoices', label: 'Invoices', count: 1204 },
+  { id: 'bills', label: 'Bills', count: 7 },
+  { id: 'notes', label: 'Notes' },
+];
+
 const PANELS: Tab<string>[] = [
   { id: 'customer', label: 'Customer' },
   { id: 'note', label: 'Note' },
@@ -24,6 +30,7 @@ const PANELS: Tab<string>[] = [
 
 export function TabStrips() {
   const [status, setStatus] = useState('all');
+  const [book, setBook] = useState('invoices');
   const [panel, setPanel] = useState('customer');
   const [view, setView] = useState('customer');
   const found = ORDERS.filter((order) => status === 'all' || order.status === status);
@@ -32,6 +39,11 @@ export function TabStrips() {
       <Section title="Tabs that narrow one list">
         <Tabs label="Orders" tabs={STATUSES} active={status} onChange={setStatus}>
           <p>{found.map(({ no }) => no).join(', ') || 'No orders'}</p>
+        </Tabs>
+      </Section>
+      <Section title="Tabs whose counts take no room">
+        <Tabs cornerCounts label="Books" tabs={BOOKS} active={book} onChange={setBook}>
+          <p>None moves another when its count comes.</p>
         </Tabs>
       </Section>
       <Section title="Tabs with a panel each, which keeps what is typed">

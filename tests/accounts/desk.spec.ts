@@ -18,6 +18,19 @@ test('the desk opens on the tab of a link, else on the last one', async ({ page 
   await expect(page.getByRole('article').first()).toBeVisible();
 });
 
+test('no tab moves when the counts of others come', async ({ page }) => {
+  await page.goto('/accounts');
+  const tab = (name: string) => page.getByRole('tab', { name });
+  await expect(tab('Order Approval')).toContainText('12');
+  const places = () => Promise.all(['Receipt History', 'Expense Tracker'].map((name) => tab(name).boundingBox()));
+  const before = await places();
+  for (const name of ['Billing & GST', 'Customer Outstanding', 'Receipts Pending', 'Vendor Statements']) {
+    await tab(name).click();
+    await expect(tab(name)).toHaveText(/\d$/);
+  }
+  expect(await places()).toEqual(before);
+});
+
 test('a list that cannot be loaded never looks empty', async ({ page }) => {
   await page.route('**/accounts/pending', (route) => route.abort());
   await page.route('**/accounts/pending-cancellations', (route) => route.fulfill({ status: 500, json: {} }));

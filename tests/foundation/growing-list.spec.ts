@@ -77,3 +77,19 @@ test('a list that grows shows every row once, whatever happens to it meanwhile',
   await expect.poll(() => asked).toEqual(['slow', 'quick', 'quick']);
   await expect(rows).toHaveText(['Found by quick · ']);
 });
+
+for (const keys of ['Control+f', 'Meta+f', 'F3']) {
+  test(`${keys} lets the browser find also the rows that the window has no room for`, async ({ page, signIn }) => {
+    const rows = Array.from({ length: 700 }, (_, index) => ({ number: `No. ${index + 1}` }));
+    await page.route('**/reports?*', (route) => route.fulfill({ json: { rows } }));
+    await signIn('accounts');
+    await page.goto('/reports');
+    await expect(page.getByRole('cell', { name: 'No. 1', exact: true })).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    const last = page.getByRole('cell', { name: 'No. 700' });
+    await expect(last).toHaveCount(0);
+    await page.keyboard.press(keys);
+    await expect(last).toHaveCount(1);
+    expect(await page.evaluate(() => window.scrollY)).toBe(0);
+  });
+}

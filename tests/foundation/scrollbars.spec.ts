@@ -27,3 +27,17 @@ test('the page stays as wide with a short list and under a dialog', async ({ pag
   await expect(page.getByText('Showing 1 of 1')).toBeVisible();
   expect(await create.boundingBox()).toEqual(place);
 });
+
+test('a lapsed review covers all of the page, which rests under it', async ({ page, signIn }) => {
+  await signIn('locked-reviewer');
+  await page.goto('/orders');
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await expect(page.getByText('Showing 25 of 75')).toBeVisible();
+  const pixels = (x: number) => page.screenshot({ clip: { x, y: 0, width: 8, height: 8 } });
+  expect(await pixels(1270)).toEqual(await pixels(1254));
+
+  await page.mouse.move(640, 20);
+  await page.mouse.wheel(0, 500);
+  await page.waitForTimeout(300);
+  expect(await page.evaluate(() => window.scrollY)).toBe(0);
+});

@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { complaintRecords } from '#sandbox/marketing/complaints.ts';
+import { complaintRecords, ticketsOf } from '#sandbox/marketing/complaints.ts';
 import { sampleUser } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
@@ -234,6 +234,17 @@ test("a colleague's photo of the same name doesn't pass for the own one", async 
   await page.unroute('**/attachments/upload');
   await pick();
   await expect(page.getByText('image.jpg')).toHaveCount(2);
+});
+
+test('whoever answers a long talk can move its ticket on from there', async ({ page, signIn, sandbox }) => {
+  const ticket = ticketsOf(sandbox).find(({ id }) => id === 'complaint-5');
+  const comment = { createdAt: new Date().toISOString(), authorName: 'Ritu Sharma', visibility: 'INTERNAL' } as const;
+  ticket?.comments.push(...Array.from({ length: 25 }, (_, id) => ({ ...comment, id: `${id}`, message: 'Not yet' })));
+  await signIn('sales-agent');
+  await page.goto('/complaints/complaint-5');
+  await page.getByLabel('Note or reply').fill('It leaves today.');
+  await expect(page.getByText('Description')).not.toBeInViewport();
+  await expect(page.getByLabel('Next status')).toBeInViewport();
 });
 
 test('what a colleague does to a ticket meanwhile is kept, and told', async ({ page, signIn, sandbox }) => {

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { sampleUser } from '#sandbox/users.ts';
 import { readWorkbook } from '../billing/read-workbook.ts';
@@ -74,6 +74,33 @@ test('the first saved day of a month moves none of the others', async ({ page, s
   await save.click();
   await expect(worked).toHaveText('9');
   expect(await save.boundingBox()).toEqual(place);
+});
+
+test('a refusal leaves the same row under the hand, and so does the next try', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.route(/\/(day|holidays)\/[^/]+$/, (route) =>
+    route.request().method() === 'GET' ? route.fallback() : route.fulfill({ status: 409, json: { message: 'Closed' } }),
+  );
+  await openLastMonth(page);
+  // As in Safari, which keeps no place by itself.
+  await page.addStyleTag({ content: '* { overflow-anchor: none }' });
+  const refuse = async (button: Locator) => {
+    await button.hover();
+    const place = await button.boundingBox();
+    for (let press = 0; press < 2; press++) {
+      await button.click();
+      await expect(button).not.toHaveAttribute('aria-busy', 'true');
+      await expect(page.getByRole('alert')).toContainText('Closed');
+      await expect(page.getByRole('alert')).toBeInViewport();
+      expect(await button.boundingBox()).toEqual(place);
+    }
+  };
+  await page.getByLabel(/^Note on 20 /).fill('Came late');
+  await refuse(page.getByRole('button', { name: /^Save 20 / }));
+
+  // Too short a page to be scrolled.
+  await page.getByRole('tab', { name: 'Holidays & Extra Leaves' }).click();
+  await refuse(page.getByRole('button', { name: /^Remove/ }).first());
 });
 
 test('who sells on a plan is paid its percentage of the sales', async ({ page, signIn, sandbox }) => {

@@ -1,5 +1,4 @@
 import { formatNumber } from '#app/foundation/text/money.ts';
-import { type TabCount, tabCount } from '#app/foundation/ui/lists/tab-count.ts';
 import type { Desk } from './use-desk.ts';
 
 /** The tabs of the desk: the key, which addresses and devices keep, and the label. */
@@ -28,8 +27,8 @@ export function tabToOpen(wanted: string | null, last: string | null): string {
 /** The tabs with what waits in them, as far as it has been loaded; where nothing waits there is no count. */
 export function countedTabs(desk: Desk) {
   const { orders, cancellations, receipts, receiptHistory, tabLoads } = desk;
-  const counts: Partial<Record<AccountsTab, TabCount>> = {
-    pending: tabCount(orders, ({ length }) => length + (cancellations.data?.length ?? 0)),
+  const counts: Partial<Record<AccountsTab, number>> = {
+    pending: orders.data && orders.data.length + (cancellations.data?.length ?? 0),
     receipts: receipts.data?.length,
     receipt_history: receiptHistory.data?.length,
   };
@@ -40,6 +39,6 @@ export function countedTabs(desk: Desk) {
 export function tabOptions(tabs: ReturnType<typeof countedTabs>) {
   return tabs.map(({ id, label, count }) => ({
     value: id,
-    label: typeof count === 'number' ? `${label} (${formatNumber(count)})` : label,
+    label: count ? `${label} (${formatNumber(count)})` : label,
   }));
 }

@@ -92,6 +92,7 @@ function AccountsDesk() {
       <PoliciesWidget moduleTag="ACCOUNTS" />
       <LoadFailures desk={desk} />
       <Tabs
+        cornerCounts
         label="Accounts"
         tabs={tabs}
         active={tab}

@@ -50,7 +50,7 @@ function Cover({ labelledBy, describedBy, className, children }: ReviewCoverProp
       aria-describedby={describedBy}
       tabIndex={-1}
       className={classNames(
-        'layer-review-lock fixed inset-0 grid place-items-center overflow-y-auto p-4 outline-none phone:p-2',
+        'layer-review-lock fixed inset-0 grid place-items-center overflow-y-auto overscroll-contain p-4 outline-none phone:p-2',
         className,
       )}
     >
@@ -63,4 +63,6 @@ function Cover({ labelledBy, describedBy, className, children }: ReviewCoverProp
 function restBelow(): void {
   const top = covers.at(-1);
   for (const element of document.body.children) element.toggleAttribute('inert', top !== undefined && element !== top);
+  // The strip that a scrollbar leaves beside the page shows only this: nothing can stand on it.
+  document.documentElement.style.background = top ? getComputedStyle(top).backgroundColor : '';
 }

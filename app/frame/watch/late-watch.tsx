@@ -1,7 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { watchDoubleClicks } from '#app/foundation/ui/presses/double-clicks.ts';
+import { watchPressed } from '#app/foundation/ui/presses/hold-pressed.ts';
 import { watchNewcomers } from '#app/foundation/ui/presses/newcomers.ts';
+import { watchFinding } from './finding.ts';
 import { watchPrinting } from './printing.ts';
 import { useScrollBack } from './scroll-back.ts';
 import { watchTabKey } from './tab-key.ts';
@@ -14,7 +16,9 @@ export function LateWatch() {
   const client = useQueryClient();
   useEffect(watchBack, []);
   useEffect(watchDoubleClicks, []);
+  useEffect(watchFinding, []);
   useEffect(watchNewcomers, []);
+  useEffect(watchPressed, []);
   useEffect(watchPrinting, []);
   useEffect(() => watchReturn(client), [client]);
   useEffect(watchTabKey, []);

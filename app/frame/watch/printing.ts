@@ -42,7 +42,7 @@ function keepPage(): void {
 /** What another tab hides stays as it is. */
 function drawRows(): void {
   flushSync(() => {
-    for (const [list, drawRest] of undrawn) if (isDrawn(list)) drawRest();
+    for (const [list, draw] of undrawn) if (isDrawn(list)) draw(Number.POSITIVE_INFINITY);
   });
 }
 

@@ -5,7 +5,8 @@ export function ErrorBox({ children }: { children: string }) {
   if (!children) return null;
   return (
     <div className="layer-page sticky top-[calc(var(--page-top,0px)+0.5rem)]">
-      <Notice tone="error" className="max-h-[40dvh] overflow-y-auto whitespace-pre-line">
+      {/* One that grows comes in anew, and so leaves what was pressed in its place, too. */}
+      <Notice key={children} tone="error" className="max-h-[40dvh] overflow-y-auto whitespace-pre-line">
         {children}
       </Notice>
     </div>

@@ -27,6 +27,8 @@ type TabsProps<Id extends string> = {
   phoneChoice?: ReactNode;
   /** Stands in two columns on phones: for a few tabs with long names. */
   phoneColumns?: boolean;
+  /** Each count stands on the corner of its tab, where it takes no room: for many tabs, whose counts come one by one. */
+  cornerCounts?: boolean;
   /** All that the tabs switch or narrow. */
   children: ReactNode;
 };
@@ -75,7 +77,7 @@ export function Tabs<Id extends string>(props: TabsProps<Id>) {
 }
 
 function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string }) {
-  const { label, tabs, active, onChange, small, title, phoneChoice, phoneColumns, panelId } = props;
+  const { label, tabs, active, onChange, small, title, phoneChoice, phoneColumns, cornerCounts, panelId } = props;
   /** While the focus is in the strip, the next Tab leaves it from here. */
   const [focused, setFocused] = useState<Id | null>(null);
   const stop = focused ?? (tabs.find(({ id }) => id === active) ?? tabs[0])?.id;
@@ -88,6 +90,7 @@ function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string })
       onBlur={() => setFocused(null)}
       className={classNames(
         look.strip,
+        cornerCounts && 'gap-y-2.5',
         phoneColumns && 'phone:grid phone:grid-cols-2',
         phoneChoice !== undefined && 'phone:hidden',
       )}
@@ -104,7 +107,7 @@ function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string })
           onFocus={() => setFocused(id)}
           onClick={() => onChange(id)}
           className={classNames(
-            'disabled:opacity-50 phone:min-h-11 touch:min-h-11',
+            'relative disabled:opacity-50 phone:min-h-11 touch:min-h-11',
             look.tab,
             count === undefined ? look.plain : look.counted,
             small ? 'min-h-7 px-3 text-xs' : look.size,
@@ -115,7 +118,10 @@ function TabStrip<Id extends string>(props: TabsProps<Id> & { panelId: string })
           {count !== undefined && count !== null && (
             <span
               className={classNames(
-                'min-w-8.5 shrink-0 rounded-full px-1.5 py-px text-center text-xs tabular-nums phone:min-w-5 phone:px-1',
+                'shrink-0 rounded-full text-center text-xs tabular-nums',
+                cornerCounts
+                  ? 'absolute -top-2 right-0.5 min-w-5 border border-slate-200 px-1'
+                  : 'min-w-8.5 px-1.5 py-px phone:min-w-5 phone:px-1',
                 id === active ? 'bg-white text-brand-dark' : 'bg-slate-100 text-slate-600',
               )}
             >

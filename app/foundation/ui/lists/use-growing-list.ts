@@ -7,8 +7,11 @@ const LOW_ROW_PX = 80;
 /** About half a window ahead. */
 const NEAR = '500px';
 
-/** What draws the rest of a list, by an element of it; paper has room for all: see `printing.ts`. */
-export const undrawn = new Map<Element, () => void>();
+/**
+ * What draws so many more rows of a list, by an element of it. Paper has room for all, and the browser's search finds no
+ * others: see `printing.ts` and `finding.ts`.
+ */
+export const undrawn = new Map<Element, (rows: number) => void>();
 
 /** The ref of what stands after the last row: see `useGrowingList`. */
 export type ListEnd = (end: Element | null) => void;
@@ -48,7 +51,7 @@ export function useGrowingList<Item>(items: readonly Item[], view: string, step 
       scrollMargin: NEAR,
     });
     watcher.observe(end);
-    undrawn.set(end, () => setCount(Number.POSITIVE_INFINITY));
+    undrawn.set(end, (rows) => setCount(count + rows));
     return () => {
       watcher.disconnect();
       undrawn.delete(end);

@@ -2,6 +2,7 @@
  * Every press hits what it was meant for. A hand aims before it presses, and what has come, moved or left in between lies
  * under a press that was meant for something else. So nothing moves that needn't, and where something does:
  *
+ * - `hold-pressed.ts`: a notice that comes in above what was pressed leaves it where it is;
  * - `newcomers.ts`: what has only just come under the hand takes no press;
  * - `comes-unasked.ts`: nor does a window or bar that may come under a finger, from its first moment on;
  * - `double-clicks.ts`: the second half of a double click hits only what the first one hit, and nothing once that has sent

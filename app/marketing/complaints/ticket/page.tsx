@@ -75,7 +75,7 @@ function ComplaintDetail({ id }: { id: string }) {
           <TimelineSection ticket={ticket} open={open} />
           <AttachmentsSection ticket={ticket} open={open} />
         </div>
-        <div className="flex min-w-0 flex-col gap-4">
+        <div className="flex min-w-0 flex-col gap-4 lg:sticky lg:top-[calc(var(--page-top)+1rem)] lg:max-h-[calc(100dvh-var(--page-top)-var(--page-bottom)-2rem)] lg:overflow-y-auto">
           <DetailsPanel ticket={ticket} />
           <AssignPanel ticket={ticket} open={open} />
           <StatusPanel ticket={ticket} open={open} />

@@ -6,6 +6,7 @@ import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ListOrForm } from '#app/foundation/ui/lists/list-or-form.tsx';
 import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 import { late } from '#app/foundation/ui/loading/late.tsx';
 import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
@@ -20,7 +21,6 @@ import {
   EntryCard,
   EntryName,
 } from '#app/marketing/events/register/entry-parts.tsx';
-import { useFindableList } from '#app/marketing/events/register/use-findable-list.ts';
 import { useTestSends } from '#app/marketing/events/register/use-test-sends.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
@@ -39,7 +39,7 @@ export function ClientBusinessesTab({ isOpen, news }: { isOpen: boolean; news: N
   const form = useOpenDialog<ClientBusiness | null>();
   const tests = useTestSends(CLIENTS_PATH, news);
   const isPhone = usePhoneLayout();
-  const { shown, end } = useFindableList(businesses.data, isPhone);
+  const { shown, end } = useGrowingList(businesses.data ?? [], 'businesses');
 
   const testFestivals = festivals.data?.filter(({ clientTemplateId }) => clientTemplateId) ?? [];
   const [chosenId, setChosenId] = useState('');

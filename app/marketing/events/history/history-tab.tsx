@@ -7,11 +7,11 @@ import { formatDate } from '#app/foundation/text/dates.ts';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
 import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
 import { LoadProblem } from '#app/marketing/events/load-problem.tsx';
 import { type ClientWishLog, OCCASION_TYPES, type WishLog } from '#app/marketing/events/records.ts';
-import { useFindableList } from '#app/marketing/events/register/use-findable-list.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';
 
 const readWishes = (wishes: WishLog[]) =>
@@ -84,7 +84,7 @@ type LogProps<Entry> = {
 
 function Log<Entry extends Sent>({ title, load, refused, empty, columns, about }: LogProps<Entry>) {
   const isPhone = usePhoneLayout();
-  const { shown, end } = useFindableList(load.data, isPhone);
+  const { shown, end } = useGrowingList(load.data ?? [], title);
   return (
     <FormSection title={title}>
       <LoadProblem loads={[[load, refused]]} />

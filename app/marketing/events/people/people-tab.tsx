@@ -3,6 +3,7 @@ import { asPlainList, useServiceData } from '#app/foundation/service/use-service
 import { Button } from '#app/foundation/ui/button.tsx';
 import { ListOrForm } from '#app/foundation/ui/lists/list-or-form.tsx';
 import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
+import { useGrowingList } from '#app/foundation/ui/lists/use-growing-list.ts';
 import { late } from '#app/foundation/ui/loading/late.tsx';
 import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { usePhoneLayout } from '#app/foundation/ui/page/use-phone-layout.ts';
@@ -16,7 +17,6 @@ import {
   EntryCard,
   EntryName,
 } from '#app/marketing/events/register/entry-parts.tsx';
-import { useFindableList } from '#app/marketing/events/register/use-findable-list.ts';
 import { useTestSends } from '#app/marketing/events/register/use-test-sends.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
@@ -31,7 +31,7 @@ export function PeopleTab({ isOpen, news }: { isOpen: boolean; news: News }) {
   const form = useOpenDialog<OpenPerson>();
   const tests = useTestSends(PEOPLE_PATH, news);
   const isPhone = usePhoneLayout();
-  const { shown, end } = useFindableList(people.data, isPhone);
+  const { shown, end } = useGrowingList(people.data ?? [], 'people');
 
   const sendPersonTest = (person: EventPerson, occasionType: 'BIRTHDAY' | 'ANNIVERSARY') =>
     tests.send(person, {
