@@ -1,4 +1,6 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import { readOnReturn } from '#app/foundation/service/read-on-return.ts';
 import { watchDoubleClicks } from '#app/foundation/ui/presses/double-clicks.ts';
 import { watchNewcomers } from '#app/foundation/ui/presses/newcomers.ts';
 import { watchPrinting } from './printing.ts';
@@ -9,6 +11,8 @@ import { watchBack } from './watch-back.ts';
 
 /** What watches over all pages, and may begin a moment after them. */
 export function LateWatch() {
+  const queryClient = useQueryClient();
+  useEffect(() => readOnReturn(queryClient), [queryClient]);
   useEffect(watchBack, []);
   useEffect(watchDoubleClicks, []);
   useEffect(watchNewcomers, []);
