@@ -1,6 +1,7 @@
 import { clearAuth, SIGN_OUT_EVENT } from '#app/foundation/session/session.ts';
 import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
-import { heldTexts, letWindowGo } from '#app/foundation/ui/unsaved/hold-window.ts';
+import { letWindowGo } from '#app/foundation/ui/page/let-window-go.ts';
+import { heldTexts } from '#app/foundation/ui/unsaved/hold-window.ts';
 import { mayLeave } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 
 /** Ends the session on the user's wish. /login is loaded afresh, so that nothing of the old user stays in memory. */

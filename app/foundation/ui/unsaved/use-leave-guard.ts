@@ -3,15 +3,12 @@ import { createPath, useBlocker } from 'react-router';
 import { isWriting } from '#app/foundation/service/request.ts';
 import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
 import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
-import { whenGoneOn } from '#app/foundation/ui/page/gone-on.ts';
-import { isOpeningProgram } from '#app/foundation/ui/page/open-program.ts';
+import { letWindowGo } from '#app/foundation/ui/page/let-window-go.ts';
+import { askBeforeUnload } from './hold-window.ts';
 import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
 
 /** Fired on the window at each step through the browser's history. Who prevents its default keeps the page. */
 export const BACK_EVENT = 'erp:back';
-
-/** Who has agreed to leave isn't asked once more by the browser, unless something else is done first. */
-let agreedTo = '';
 
 /** What is saved as its box is left, by the press on a link, is mostly saved by then. */
 const SAVING_MS = 500;
@@ -57,11 +54,7 @@ export function LeaveQuestion(): null {
 
   useEffect(() => {
     if (!mayHaveWork) return;
-    // The browser asks in its own words.
-    const holdWindow = (event: BeforeUnloadEvent) => {
-      const texts = unsavedTexts();
-      if (texts !== '' && texts !== agreedTo && !isOpeningProgram()) event.preventDefault();
-    };
+    const holdWindow = (event: BeforeUnloadEvent) => askBeforeUnload(event, unsavedTexts());
     window.addEventListener('beforeunload', holdWindow);
     return () => window.removeEventListener('beforeunload', holdWindow);
   }, [mayHaveWork]);
@@ -82,6 +75,7 @@ export function LeaveQuestion(): null {
       if (!isFullLoad) return blocker.proceed();
       // Its link stays marked until the page goes, and not beyond "Back".
       window.addEventListener('pagehide', blocker.reset, { once: true });
+      letWindowGo();
       window.location.assign(createPath(blocker.location));
     };
     ask();
@@ -114,10 +108,9 @@ export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promis
       setTimeout(resolve, SAVING_MS);
     });
   }
-  const texts = unsavedTexts();
   const isAgreed =
     !question.signal.aborted &&
-    (await askQuestion(texts, {
+    (await askQuestion(unsavedTexts(), {
       title: 'Leave without saving?',
       yes,
       no: 'Keep editing',
@@ -125,11 +118,5 @@ export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promis
       signal: question.signal,
     }));
   stopWatching();
-  if (isAgreed) {
-    agreedTo = texts;
-    whenGoneOn(() => {
-      agreedTo = '';
-    });
-  }
   return isAgreed || isSaved;
 }
