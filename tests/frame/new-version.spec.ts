@@ -219,6 +219,50 @@ test('an old page that "Back" brings up is renewed, once a minute and where noth
   expect(loads.slice(3)).toEqual(['/dashboard']);
 });
 
+const KEPT_TEXTS = [
+  { path: '/dashboard', opened: [/^Notifications/, 'Add explanation'], box: 'Explanation', loss: 'Your explanation' },
+  { path: '/admin/database', opened: ['SQL Query'], box: 'SQL statement', loss: '' },
+  { path: '/accounts?tab=receipts', opened: [], box: /^UTR/, loss: 'A reference' },
+  { path: '/remittance-import', opened: ['Ready to Post'], box: /^Receipt amount/, loss: 'The receipt amounts' },
+];
+
+for (const { path, opened, box, loss } of KEPT_TEXTS) {
+  test(`a new version waits for no text in "${box}", and brings it back until its user signs out`, async ({
+    page,
+    signIn,
+  }) => {
+    await signIn('admin');
+    const find = async () => {
+      for (const name of opened)
+        await page.getByRole('button', { name }).or(page.getByRole('tab', { name })).first().click();
+      return page.getByLabel(box).first();
+    };
+    await page.goto(path);
+    const rest = watchRequests(page);
+    await (await find()).fill('450');
+    await page.keyboard.press('Escape');
+    await rest();
+    const loads = await deploy(page);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await rest();
+    await follow(page, 'Orders');
+    expect(loads).toEqual(['/orders']);
+
+    await page.goto(path);
+    await expect(await find()).toHaveValue('450');
+    // On any page.
+    await page.goto('/orders');
+    await page.getByRole('button', { name: 'Sign out' }).click();
+    const question = page.getByRole('alertdialog');
+    if (loss) {
+      await expect(question).toContainText(loss);
+      await question.getByRole('button', { name: 'Sign out' }).click();
+    }
+    await expect(page).toHaveURL('/login');
+    expect(await page.evaluate(() => JSON.stringify([sessionStorage, localStorage]))).not.toContain('450');
+  });
+}
+
 test('a page that comes with a new version waits for an import, and who stays loses nothing', async ({
   page,
   signIn,
