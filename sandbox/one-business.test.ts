@@ -2,16 +2,20 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { AccountsSummary } from '#app/accounts/desk/billing-gst/records.ts';
 import type { CommissionSheet } from '#app/accounts/desk/commission/records.ts';
 import type { CustomerOutstanding } from '#app/accounts/desk/customer-outstanding/records.ts';
+import type { PendingDispatchOrder } from '#app/accounts/desk/dispatch-approval/records.ts';
 import type { ExpenseTrackerSummary } from '#app/accounts/desk/expense-tracker/records.ts';
 import type { PendingApprovalOrder } from '#app/accounts/desk/order-approval/records.ts';
 import type { StatementSummary } from '#app/billing/bank-statement/records.ts';
+import type { GstSummary } from '#app/billing/page/gst-summary/records.ts';
 import type { PartyBalance } from '#app/billing/page/parties/records.ts';
 import type { Invoice } from '#app/business/books/invoices.ts';
 import type { CreateOrderRequest, NewOrderItem } from '#app/business/orders/new-order.ts';
 import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import type { CourierBookingResult } from '#app/business/parcels/bookings.ts';
 import type { ProfitabilityReport } from '#app/catalog/cost-table/profit/records.ts';
 import type { AgentProfitReport, DashboardSummary } from '#app/dashboards/dashboard/records.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import type { Shipment } from '#app/dispatch/records/shipments.ts';
 import type { RemittanceRecord } from '#app/dispatch/remittance/records.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import type { ListedCustomer } from '#app/orders/customer-directory/records.ts';
@@ -20,6 +24,7 @@ import { type OrderDetail, readOrderDetail } from '#app/orders/edit/records.ts';
 import { batchSums } from '#app/orders/list/dispatch/batch.ts';
 import type { SalaryBreakdown } from '#app/people/employees/records.ts';
 import type { VerifiedCommissionSheet } from '#app/people/salary/records.ts';
+import { sampleEstimates } from './billing/estimates.ts';
 import { sampleBusiness } from './business/business.ts';
 import type { StoredItem, StoredOrder } from './business/records.ts';
 import { CURRENT_ACCOUNT_NUMBER } from './business/samples-of-accounts.ts';
@@ -140,6 +145,19 @@ test('points that pay for an order make it cheaper at every desk, and come back 
   expect(await points()).toBe(before);
 });
 
+test('an agent earns his commission on what the customer pays, and nothing on what points have paid', async () => {
+  const agent = sampleUser('ritu');
+  const readSheet = () =>
+    ask<CommissionSheet>('GET', `/cost-table/sales-agents/${agent.id}/commission?${ofLastMonth()}`);
+  const before = await readSheet();
+  const order = await createOrder({ items: [sticker(1500, 'Heart')], requestedLoyaltyRedemption: 1100 });
+  Object.assign(order, { salesAgentId: agent.id, status: 'APPROVED', orderDate: `${lastMonth()}-15T06:30:00.000Z` });
+  const { saleTotal, rows } = await readSheet();
+  expect(saleTotal).toBeCloseTo(before.saleTotal + 1900);
+  const row = rows.find(({ orderItemId }) => orderItemId === order.items[0]?.id);
+  expect(row?.calculatedCommissionAmt).toBeCloseTo((1900 * (row?.commissionPct ?? 0)) / 100);
+});
+
 test('an order that was paid in the shop waits at accounts with its money, address and costs', async () => {
   const products = ['product-4', 'product-6', ''];
   const lines = products.map((productId) => ({ productId, size: '', gsm: '', paper: '', sides: '', remember: false }));
@@ -187,6 +205,103 @@ test('cash counts in the month in which it changed hands, also for an order that
   });
 });
 
+/** An order of two items that are ready, and whose courier was paid ₹80.50 in advance. */
+async function createReadyOrder(): Promise<StoredOrder> {
+  const items = [sticker(500, 'Heart'), sticker(1000, 'Star')];
+  const order = await createOrder({ items, advanceCourierCharge: 80.5 });
+  for (const item of order.items) item.itemProductionStage = 'READY_FOR_DISPATCH';
+  return order;
+}
+
+/** Hands an item in for a courier's ₹120, and gives what he is to collect, as each desk says it. */
+async function handIn(order: StoredOrder, item: StoredItem | undefined) {
+  const { data } = await ask<{ data: OrderListRow[] }>('GET', `/orders?search=${order.orderNo}`);
+  const items = await ask<OrderItem[]>('GET', `/orders/${order.id}/items`);
+  const leaving = items.filter(({ id }) => id === item?.id);
+  const way = { dispatchType: 'COURIER', courierCharges: '120' } as const;
+  const { suggestedCod } = batchSums({ orders: data, orderIds: [order.id] }, leaving, way);
+  await ask('POST', '/orders/submit-dispatch-batch', {
+    ...way,
+    courierCharges: 120,
+    isCod: true,
+    codAmount: suggestedCod,
+    orderIds: [order.id],
+    itemIdsByOrder: { [order.id]: [item?.id] },
+  });
+  const pending = await ask<PendingDispatchOrder[]>('GET', '/accounts/pending-dispatch');
+  const atAccounts = pending.find(({ id }) => id === order.id);
+  await ask('PATCH', `/accounts/${order.id}/approve-dispatch`);
+  const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
+  const atDesk = queue.find(({ id }) => id === order.id);
+  return {
+    suggestedCod,
+    atAccounts: [atAccounts?.codAmount, atAccounts?.netCourierCharge],
+    atDesk: [atDesk?.codAmount, atDesk?.netCourierCharge, atDesk?.balanceDue],
+  };
+}
+
+/** Lets a courier collect money for an item and pay it out, and gives his parcel as the history has it. */
+async function collect({ id: orderId, orderNo }: StoredOrder, item: StoredItem | undefined, codAmount: number) {
+  const quote = { rateId: 'bs-surface', carrierName: 'Delhivery Surface', amount: 72, estimatedDays: 5 };
+  const { awbNumber } = await ask<CourierBookingResult>('POST', '/dispatch/book', {
+    orderId,
+    itemIds: [item?.id],
+    rateId: quote.rateId,
+    selectedQuote: quote,
+    isCod: true,
+    codAmount,
+    addressOverride: { address: '9, Park Street', city: 'Kolkata' },
+  });
+  const form = new FormData();
+  form.append('source', 'BIGSHIP');
+  const report = ['AWB,Order,Collected,Paid', `${awbNumber},${orderNo},${codAmount},${codAmount - 20}`].join('\n');
+  form.append('remittanceFile', new File([report], 'report.csv'));
+  await ask('POST', '/remittance/import', form);
+  const path = `/remittance/records?matchStatus=MATCHED&search=${awbNumber}`;
+  const { data: rows } = await ask<{ data: RemittanceRecord[] }>('GET', path);
+  await ask('POST', `/remittance/records/${rows[0]?.id}/post`, {});
+  const [shipment] = await ask<Shipment[]>('GET', `/dispatch/history?search=${awbNumber}`);
+  return shipment;
+}
+
+test('every desk counts what was paid for the courier once, and none takes it for money of the order', async () => {
+  const order = await createReadyOrder();
+  const [heart, star] = order.items;
+  expect(await handIn(order, heart)).toEqual({
+    suggestedCod: 1039.5,
+    atAccounts: [1039.5, 39.5],
+    atDesk: [1039.5, 39.5, 3000],
+  });
+  expect(await collect(order, heart, 1039.5)).toMatchObject({ shippingAddress: '9, Park Street, Kolkata' });
+  expect(await handIn(order, star)).toEqual({ suggestedCod: 2120, atAccounts: [2120, 120], atDesk: [2120, 120, 2000] });
+});
+
+test('what is handed in while the first parcel is still here leaves with it, and both cost as much as one by one', async () => {
+  const order = await createReadyOrder();
+  const [heart, star] = order.items;
+  await handIn(order, heart);
+  expect(await handIn(order, star)).toEqual({
+    suggestedCod: 2120,
+    atAccounts: [2120, 120],
+    atDesk: [3159.5, 159.5, 3000],
+  });
+});
+
+test('accounts still decides about what was handed in last when the parcel before it has left', async () => {
+  const order = await createReadyOrder();
+  const [heart, star] = order.items;
+  await handIn(order, heart);
+  Object.assign(star ?? {}, { dispatchStatus: 'PENDING_APPROVAL' });
+  await collect(order, heart, 100);
+  expect(await ask('GET', '/accounts/pending-dispatch')).toContainEqual(expect.objectContaining({ id: order.id }));
+});
+
+test('what a courier collects for a sample kit is all his own', async () => {
+  const kit = findOrder(({ orderNo }) => orderNo === 'QV-2118');
+  await collect(kit, kit.items[0], 100);
+  expect(await ask('GET', '/orders?search=QV-2118')).toMatchObject({ data: [{ advancePaid: 0, balanceDue: 0 }] });
+});
+
 test('what a courier was asked to collect is what his remittance is compared with', async () => {
   const form = new FormData();
   form.append('source', 'BIGSHIP');
@@ -214,11 +329,21 @@ test('what was sold and is still owed comes to the same sums at every desk, also
   expect(total(owing.map((customer) => customer.outstandingAmount))).toBeCloseTo(stats.finance.totalOutstanding);
 });
 
-test('a credit note for a wrong price leaves less to collect at every desk', async () => {
+test('a credit note for a wrong price leaves less to collect at every desk, and less GST to pay', async () => {
   const { id, customerId } = findOrder(({ orderNo }) => orderNo === 'QV-2120');
   const note = { noteType: 'CREDIT_NOTE', partyType: 'CUSTOMER', invoiceId: `invoice-${id}`, customerId };
   const amounts = { taxableAmount: 500, gstRatePct: 18, gstTreatment: 'INTRA_STATE' };
+  const readGst = async () => ({
+    ...(await ask<GstSummary>('GET', '/billing/gst-summary')),
+    ...(await ask<AccountsSummary>('GET', '/accounts/summary')).gst,
+  });
+  const before = await readGst();
   await ask('POST', '/accounts/notes', { ...note, ...amounts, reason: 'Wrong price' });
+  const after = await readGst();
+  const lowered = (['taxableAmount', 'cgstAmount', 'sgstAmount', 'igstAmount', 'netPayableEstimate'] as const).map(
+    (figure) => Math.round(before[figure] - after[figure]),
+  );
+  expect(lowered).toEqual([500, 45, 45, 0, 90]);
   const balanceDue = 5745 - 590;
   expect(await ask('GET', '/orders?search=QV-2120')).toMatchObject({ data: [{ balanceDue }] });
   expect(await ask('GET', '/billing/invoices?search=27/2120')).toMatchObject([{ balanceAmount: balanceDue }]);
@@ -247,7 +372,7 @@ test.each(['oldest', 'newest'])(
 test("the dispatch desk sees the agent's courier charge, also when it is 0, and none where nobody has named one", async () => {
   const order = findOrder(({ orderNo }) => orderNo === 'QV-2119');
   order.courierChargeQuoted = 150;
-  if (order.dispatchRequest) order.dispatchRequest.courierCharges = 0;
+  if (order.approvedDispatch) order.approvedDispatch.courierCharges = 0;
   const queue = await ask<DispatchQueueOrder[]>('GET', '/dispatch/orders');
   const chargeOf = (orderNo: string) => queue.find((listed) => listed.orderNo === orderNo)?.courierChargeQuoted;
   expect([chargeOf('QV-2119'), chargeOf('QV-2118')]).toEqual([0, null]);
@@ -310,4 +435,24 @@ test("this month's profit is its sales less their costs, for the owner as for th
   const { profit, stats } = await ask<DashboardSummary>('GET', '/dashboard/summary');
   expect(stats.revenue.thisMonth).toBe(totals.saleTotal);
   expect(profit?.thisMonth).toEqual({ gross: totals.grossProfit, net: totals.netGrossProfit });
+});
+
+test('a business that begins with nothing numbers its first order and its first estimate', async () => {
+  sandbox.use(sampleBusiness).orders.length = 0;
+  sandbox.use(sampleEstimates).length = 0;
+  expect((await createOrder({ items: [sticker(500, 'Heart')] })).orderNo).toBe('QV-1');
+  const estimate = {
+    customer: { name: 'Sharma Sweets' },
+    items: [{ productId: 'product-1', quantity: 500, unitPrice: 2 }],
+  };
+  expect(await ask('POST', '/billing/estimates', estimate)).toMatchObject({ estimateNumber: 'EST-1' });
+});
+
+test('whom an administrator adds can sign in until he is inactive', async () => {
+  const login = { email: 'new@quenvale.test', password: 'quenvale' };
+  const { email, password } = login;
+  await ask('POST', '/admin/db/table/user', { email, fullName: 'Nisha Rao', passwordHash: password, role: 'DISPATCH' });
+  const { user } = await ask<{ user: { id: string } }>('POST', '/auth/login', login);
+  await ask('PATCH', `/admin/db/table/user/${user.id}`, { isActive: false });
+  await expect(ask('POST', '/auth/login', login)).rejects.toThrow('Wrong email or password.');
 });

@@ -20,7 +20,7 @@ export function readToken(authorization: string | undefined, users: SampleUser[]
   const [header, payload, signature] = authorization?.replace(/^Bearer /, '').split('.') ?? [];
   if (!payload || signature !== sign(`${header}.${payload}`)) return null;
   const { sub } = JSON.parse(Buffer.from(payload, 'base64url').toString('utf8'));
-  return users.find((user) => user.id === sub) ?? null;
+  return users.find((user) => user.id === sub && user.isActive) ?? null;
 }
 
 function sign(content: string): string {

@@ -3,6 +3,8 @@ import type { StoredUser } from '#app/foundation/session/session.ts';
 /** A login account, with its password as typed: these are samples. */
 export type SampleUser = StoredUser & {
   password: string;
+  /** Only who is active may sign in. */
+  isActive: boolean;
   /** Of those who call customers. */
   phone?: string;
 };
@@ -42,5 +44,13 @@ export function sampleUsers(): SampleUser[] {
 /** Whoever a sample record speaks of: `sampleUser('ritu').id`. */
 export function sampleUser(name: SampleName): SampleUser {
   const [email, role, fullName, phone]: Account = ACCOUNTS[name];
-  return { id: `user-${name}`, email, role, fullName, password: SAMPLE_PASSWORD, ...(phone && { phone }) };
+  return {
+    id: `user-${name}`,
+    email,
+    role,
+    fullName,
+    password: SAMPLE_PASSWORD,
+    isActive: true,
+    ...(phone && { phone }),
+  };
 }

@@ -74,6 +74,7 @@ test('an order goes from its estimate to its money, from desk to desk', async ({
     await page.getByLabel('Contact Person Name *').fill('Sunita');
     await page.getByLabel('Design by *').selectOption('Customer');
     await page.getByLabel('Source *').selectOption('Repeat Purchase');
+    await page.getByLabel('Courier Charges (taken in advance)').fill('80.50');
     await page.getByRole('button', { name: 'Create Order' }).click();
     await expect(page).toHaveURL('/orders');
     orderNo = sandbox.use(sampleBusiness).orders[0]?.orderNo ?? '';
@@ -107,9 +108,12 @@ test('an order goes from its estimate to its money, from desk to desk', async ({
     await page.getByRole('button', { name: 'Book Shipment' }).click();
     const dialog = page.getByRole('dialog', { name: 'Book Shipment' });
     await dialog.getByRole('checkbox', { name: 'Cash on Delivery' }).check();
+    // What was taken in advance stands there as the charge, and isn't collected again.
+    await expect(dialog.getByLabel('Courier Charges')).toHaveValue('80.5');
+    await expect(dialog).toContainText('− Taken in advance ₹80.50 = ₹3,000.00');
     await dialog.getByLabel('Courier Charges').fill('250');
     await dialog.getByRole('button', { name: 'Send to Accounts for Approval' }).click();
-    await expect(page.getByRole('dialog', { name: 'Order Booked Successfully' })).toContainText('COD — ₹3,250.00');
+    await expect(page.getByRole('dialog', { name: 'Order Booked Successfully' })).toContainText('COD — ₹3,169.50');
   });
 
   // The customer doesn't wait for the courier.
@@ -120,15 +124,16 @@ test('an order goes from its estimate to its money, from desk to desk', async ({
   await desk('accounts', '/accounts?tab=dispatch', async (page) => {
     const card = page.getByRole('listitem').filter({ hasText: orderNo });
     await card.getByRole('button', { expanded: false }).click();
-    await expect(card).toContainText('Still owed, with courier₹250.00');
+    await expect(card).toContainText('COD Amount₹3,169.50');
+    await expect(card).toContainText('Still owed, with courier₹169.50');
     await card.getByRole('button', { name: 'Approve Dispatch' }).click();
     await expect(card).toBeHidden();
   });
 
   await desk('dispatch', '/dispatch', async (page) => {
     const card = page.getByRole('listitem').filter({ has: page.getByRole('heading', { name: orderNo }) });
-    await expect(card.getByLabel('COD ₹')).toHaveValue('250');
-    await expect(card).toContainText('Asked for: ₹3,250 · Owed with courier: ₹250');
+    await expect(card.getByLabel('COD ₹')).toHaveValue('169.5');
+    await expect(card).toContainText('Asked for: ₹3,170 · Owed with courier: ₹170');
     await card.getByRole('button', { name: 'Fetch Rates' }).click();
     await card.getByRole('button', { name: 'Dispatch 1 Item' }).click();
     await expect(message(page)).toContainText('✅ Dispatched!');
@@ -146,5 +151,5 @@ test('an order goes from its estimate to its money, from desk to desk', async ({
   const { orders, shipments } = sandbox.use(sampleBusiness);
   const order = orders.find((candidate) => candidate.orderNo === orderNo);
   expect(order?.payments.map(({ verificationStatus }) => verificationStatus)).toEqual(['VERIFIED', 'VERIFIED']);
-  expect(shipments[0]).toMatchObject({ orderId: order?.id, isCod: true, codAmount: 250 });
+  expect(shipments[0]).toMatchObject({ orderId: order?.id, isCod: true, codAmount: 169.5 });
 });

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { AccountsSummary } from '#app/accounts/desk/billing-gst/records.ts';
-import { type CreditDebitNote, NOTE_PARTY_TYPES, NOTE_TYPES } from '#app/business/books/notes.ts';
+import { type CreditDebitNote, NOTE_PARTY_TYPES, NOTE_TYPES, type NotePartyType } from '#app/business/books/notes.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { readPositive, readRate, readTreatment } from '#sandbox/billing/purchases.ts';
@@ -9,6 +9,7 @@ import {
   invoicedOrders,
   invoiceId,
   ledger,
+  noteGst,
   noteOnBalance,
   notePartyName,
   noteTotal,
@@ -40,6 +41,8 @@ export const billingAndGst: Family = (on, store) => {
       });
       const sold = total(invoices());
       const bought = total(bills());
+      const taxOfNotes = (partyType: NotePartyType) =>
+        sum(business.notes.filter((note) => note.partyType === partyType).map((note) => noteGst(note).taxAmount));
       return {
         sales: {
           total: sold.total,
@@ -50,7 +53,9 @@ export const billingAndGst: Family = (on, store) => {
           payable: round(sum(business.vendors.map(({ id }) => vendorBalance(business, id)))),
           billCount: bills().length,
         },
-        gst: { netPayableEstimate: round(sold.tax - bought.tax) },
+        gst: {
+          netPayableEstimate: round(sold.tax + taxOfNotes('CUSTOMER') - bought.tax - taxOfNotes('VENDOR')),
+        },
         recentLedger: ledger(business).slice(0, 30),
       };
     },

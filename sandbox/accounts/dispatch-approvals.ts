@@ -1,8 +1,17 @@
 import type { PendingDispatchOrder } from '#app/accounts/desk/dispatch-approval/records.ts';
 import { round } from '#sandbox/business/amounts.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { changeStatus, customerOf, findOrder, orderTotal, owedFor, verifiedAmount } from '#sandbox/business/orders.ts';
-import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
+import {
+  changeStatus,
+  customerOf,
+  findOrder,
+  hasBegun,
+  netCourierCharge,
+  orderTotal,
+  owedFor,
+  verifiedAmount,
+} from '#sandbox/business/orders.ts';
+import type { StoredDispatchRequest, StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
 import { type Call, type Family, Refusal, type Store } from '#sandbox/service.ts';
 import { ACCOUNTS_STAFF, readReason } from './order-approvals.ts';
@@ -13,7 +22,7 @@ export const dispatchApprovals: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const showOrder = dispatchView(store);
 
-  on('GET', '/accounts/pending-dispatch', () => business.orders.filter(isWaiting).map(showOrder), ACCOUNTS_STAFF);
+  on('GET', '/accounts/pending-dispatch', () => business.orders.filter(asksForDispatch).map(showOrder), ACCOUNTS_STAFF);
 
   on(
     'PATCH',
@@ -38,19 +47,34 @@ export const dispatchApprovals: Family = (on, store) => {
 
   function findWaiting(id: unknown): StoredOrder {
     const order = findOrder(business, id);
-    if (!isWaiting(order)) throw new Refusal(409, 'This dispatch has already been decided.');
+    if (!asksForDispatch(order)) throw new Refusal(409, 'This dispatch has already been decided.');
     return order;
   }
 };
 
-/** Hands to the dispatch desk what was asked for. */
+/** Hands to the dispatch desk what was asked for. What still lies there of an earlier request leaves with it. */
 export function approveDispatch(order: StoredOrder, user: Call['user']): void {
+  const { dispatchRequest: request, approvedDispatch: earlier } = order;
+  const isBoth = request && earlier && !hasBegun(order, earlier);
+  order.approvedDispatch = isBoth ? joinRequests(earlier, request) : request;
   for (const item of waitingItems(order)) item.dispatchStatus = 'APPROVED';
   changeStatus(order, 'READY_FOR_DISPATCH', user, 'Dispatch approved');
 }
 
-function isWaiting({ status }: StoredOrder): boolean {
-  return status === 'PENDING_DISPATCH_APPROVAL';
+function joinRequests(earlier: StoredDispatchRequest, request: StoredDispatchRequest): StoredDispatchRequest {
+  return {
+    ...request,
+    itemIds: [...earlier.itemIds, ...request.itemIds],
+    courierCharges: round(earlier.courierCharges + request.courierCharges),
+    courierAdvance: round(earlier.courierAdvance + request.courierAdvance),
+    isCod: earlier.isCod || request.isCod,
+    codAmount: round((earlier.codAmount ?? 0) + (request.codAmount ?? 0)),
+  };
+}
+
+/** Whether accounts has yet to let some of it go. Its status may tell of an earlier parcel, which has left meanwhile. */
+export function asksForDispatch(order: StoredOrder): boolean {
+  return waitingItems(order).length > 0;
 }
 
 function waitingItems({ items }: StoredOrder): StoredItem[] {
@@ -66,7 +90,7 @@ function dispatchView(store: Store) {
     const total = orderTotal(order);
     const paid = verifiedAmount(order);
     const courierCharge = request?.dispatchType === 'COURIER' ? request.courierCharges : null;
-    const credit = Math.min(order.courierChargeQuoted ?? 0, courierCharge ?? 0);
+    const chargeLeft = netCourierCharge(order, request);
     return {
       id: order.id,
       orderNo: order.orderNo,
@@ -82,8 +106,8 @@ function dispatchView(store: Store) {
       totalPaid: paid,
       balanceDue: owedFor(order),
       courierCharge,
-      courierCreditApplied: credit,
-      netCourierCharge: courierCharge === null ? undefined : round(courierCharge - credit),
+      courierCreditApplied: round((courierCharge ?? 0) - chargeLeft),
+      netCourierCharge: courierCharge === null ? undefined : chargeLeft,
       codAmount: request?.codAmount ?? null,
       items: waitingItems(order).map((item) => ({
         productName: item.productName,

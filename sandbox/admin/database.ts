@@ -146,12 +146,12 @@ function holds(value: unknown, wanted: string): boolean {
   return (typeof value === 'string' || typeof value === 'number') && String(value).toLowerCase().includes(wanted);
 }
 
-/** A record without anything in it, so that other screens find every column. */
+/** A record that says nothing but that it is in use, so that other screens find every column. */
 function blankOf(sample: DbRow | undefined): Partial<SampleUser> & DbRow {
   return Object.fromEntries(
     Object.entries(sample ?? {}).map(([column, value]) => [
       column,
-      Array.isArray(value) ? [] : typeof value === 'string' ? '' : null,
+      column === 'isActive' ? true : Array.isArray(value) ? [] : typeof value === 'string' ? '' : null,
     ]),
   );
 }

@@ -1,7 +1,7 @@
 import { type CompanyProfile, PICTURES, type PictureKind } from '#app/billing/page/company-profile/records.ts';
-import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { CURRENT_ACCOUNT_NUMBER } from '#sandbox/business/samples-of-accounts.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
+import { BILLING_STAFF } from './invoices.ts';
 
 /** Only the pictures are still to be uploaded. */
 export const sampleCompanyProfile = (): CompanyProfile & { updatedBy: string } => ({
@@ -26,7 +26,7 @@ export const sampleCompanyProfile = (): CompanyProfile & { updatedBy: string } =
 export const companyProfile: Family = (on, store) => {
   const profile = store.use(sampleCompanyProfile);
 
-  on('GET', '/billing/company-profile', () => profile, ACCOUNTS_STAFF);
+  on('GET', '/billing/company-profile', () => profile, BILLING_STAFF);
 
   on(
     'PUT',
@@ -35,7 +35,7 @@ export const companyProfile: Family = (on, store) => {
       if ('logoUrl' in body || 'signatureUrl' in body) throw new Refusal(400, 'Pictures are uploaded, not written.');
       return Object.assign(profile, body);
     },
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   for (const kind of Object.keys(PICTURES) as PictureKind[]) {
@@ -49,7 +49,7 @@ export const companyProfile: Family = (on, store) => {
         profile[PICTURES[kind]] = `data:${file.type};base64,${bytes.toString('base64')}`;
         return profile;
       },
-      ACCOUNTS_STAFF,
+      BILLING_STAFF,
     );
   }
 };

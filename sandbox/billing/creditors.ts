@@ -1,11 +1,11 @@
 import type { CreditorEmployee, CreditorVendor, SundryCreditors } from '#app/billing/page/creditors/records.ts';
-import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { round, sum } from '#sandbox/business/amounts.ts';
 import { showBill, vendorBalance } from '#sandbox/business/books.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredVendor } from '#sandbox/business/records.ts';
 import { type StoredEmployee, sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import type { Family } from '#sandbox/service.ts';
+import { BILLING_STAFF } from './invoices.ts';
 
 /** Whom the business owes: its vendors and its employees. */
 export const creditors: Family = (on, store) => {
@@ -16,7 +16,7 @@ export const creditors: Family = (on, store) => {
     'GET',
     '/billing/creditors',
     (): SundryCreditors => ({ vendors: business.vendors.map(showVendor), employees: employees.map(showEmployee) }),
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   function showVendor({ id, name, phone, gstNumber, isPress, isActive }: StoredVendor): CreditorVendor {

@@ -131,7 +131,7 @@ export const estimates: Family = (on, store) => {
     const numbers = records.map(({ estimateNumber }) => Number(estimateNumber.replace('EST-', '')));
     const estimate: Estimate = {
       id: randomUUID(),
-      estimateNumber: `EST-${Math.max(...numbers) + 1}`,
+      estimateNumber: `EST-${Math.max(0, ...numbers) + 1}`,
       status: 'OPEN',
       ...read(body),
     };

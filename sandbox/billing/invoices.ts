@@ -2,12 +2,14 @@ import type { Invoice } from '#app/business/books/invoices.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { allInvoicedOrders, invoiceId, showInvoice } from '#sandbox/business/books.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { printPdf } from './print-pdf.ts';
+
+/** Whose menus lead to all of the billing page. Sales agents only write estimates there. */
+export const BILLING_STAFF = { roles: ['ADMIN', 'ACCOUNTS', 'INHOUSE'] };
 
 /** By law each invoice is printed three times. */
 const COPIES = ['Original for recipient', 'Duplicate for transporter', 'Triplicate for supplier'];
@@ -22,7 +24,7 @@ export const invoices: Family = (on, store) => {
       allInvoicedOrders(business)
         .map((order) => showInvoice(business, order))
         .filter(isWanted(query)),
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   on(
@@ -42,7 +44,7 @@ export const invoices: Family = (on, store) => {
         ]),
       );
     },
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   on(
@@ -57,7 +59,7 @@ export const invoices: Family = (on, store) => {
       // The old books hold no files.
       return { sent: true, withPdf: !order.imported };
     },
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   on(
@@ -71,7 +73,7 @@ export const invoices: Family = (on, store) => {
       order.cancellationRemark = remark;
       return { cancellationReason: remark };
     },
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   function findInvoiced(id: unknown): StoredOrder {

@@ -4,10 +4,8 @@ import { isOrdered } from '#sandbox/business/orders.ts';
 import { partyLedger } from '#sandbox/business/party-ledger.ts';
 import type { StoredCustomer } from '#sandbox/business/records.ts';
 import { type Call, type Family, Refusal } from '#sandbox/service.ts';
+import { BILLING_STAFF } from './invoices.ts';
 import { printPdf } from './print-pdf.ts';
-
-/** Who may read the books of the business. */
-const BOOK_READERS = { roles: ['ADMIN', 'ACCOUNTS', 'INHOUSE'] };
 
 const LOCKING = ['PARTIALLY_DISPATCHED', 'DISPATCHED', 'DELIVERED'];
 
@@ -28,14 +26,14 @@ export const parties: Family = (on, store) => {
         })
         .sort((a, b) => a.customerName.localeCompare(b.customerName));
     },
-    BOOK_READERS,
+    BILLING_STAFF,
   );
 
   on(
     'GET',
     '/billing/parties/:id/statement',
     ({ params, user }) => showStatement(findCustomer(params.id), user),
-    BOOK_READERS,
+    BILLING_STAFF,
   );
 
   on(
@@ -48,7 +46,7 @@ export const parties: Family = (on, store) => {
       );
       return printPdf([[`Statement of ${customer.businessName}`, ...lines]]);
     },
-    BOOK_READERS,
+    BILLING_STAFF,
   );
 
   on(
@@ -63,7 +61,7 @@ export const parties: Family = (on, store) => {
       Object.assign(customer, details, { address: billingAddress });
       return showStatement(customer, user);
     },
-    BOOK_READERS,
+    BILLING_STAFF,
   );
 
   function findCustomer(id: unknown): StoredCustomer {

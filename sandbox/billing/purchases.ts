@@ -4,17 +4,17 @@ import { PAYMENT_METHODS } from '#app/business/orders/vocabularies.ts';
 import { readAmount, readText } from '#app/foundation/service/read-fields.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { showBill } from '#sandbox/business/books.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
+import { BILLING_STAFF } from './invoices.ts';
 
 /** What vendors bill, and what they are paid. */
 export const purchases: Family = (on, store) => {
   const business = store.use(sampleBusiness);
   const { purchaseBills, vendorPayments } = business;
 
-  on('GET', '/accounts/purchase-bills', () => purchaseBills.map((bill) => showBill(business, bill)), ACCOUNTS_STAFF);
+  on('GET', '/accounts/purchase-bills', () => purchaseBills.map((bill) => showBill(business, bill)), BILLING_STAFF);
 
   on(
     'POST',
@@ -40,7 +40,7 @@ export const purchases: Family = (on, store) => {
       purchaseBills.unshift(bill);
       return showBill(business, bill);
     },
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   on(
@@ -69,7 +69,7 @@ export const purchases: Family = (on, store) => {
         paidOn: indiaToday(),
       });
     },
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   function findVendor(vendorId: unknown) {

@@ -1,12 +1,12 @@
 import type { ReceiptVoucher } from '#app/billing/page/receipts/records.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { ACCOUNTS_STAFF } from '#sandbox/accounts/order-approvals.ts';
 import { allInvoicedOrders, showInvoice } from '#sandbox/business/books.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { verifiedAmount } from '#sandbox/business/orders.ts';
 import type { Business, StoredOrder, StoredPayment } from '#sandbox/business/records.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
+import { BILLING_STAFF } from './invoices.ts';
 import { printPdf } from './print-pdf.ts';
 
 /** One for each invoiced order, once accounts has found some of its money. */
@@ -25,7 +25,7 @@ export const receiptVouchers: Family = (on, store) => {
           [invoiceNumber, customerName, customerPhone].some((text) => text.toLowerCase().includes(search)),
         );
     },
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 
   on(
@@ -48,7 +48,7 @@ export const receiptVouchers: Family = (on, store) => {
         ],
       ]);
     },
-    ACCOUNTS_STAFF,
+    BILLING_STAFF,
   );
 };
 

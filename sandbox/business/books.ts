@@ -48,11 +48,7 @@ export function invoiceId({ id }: StoredOrder): string {
 export function showInvoice(business: Business, order: StoredOrder): Invoice {
   const customer = customerOf(business, order);
   const total = orderTotal(order);
-  const tax = total - total / (1 + SALES_GST_PCT / 100);
   const isAtHome = customer.state === '' || sameState(customer.state, HOME_STATE);
-  // The two halves are the same to the paisa.
-  const halfOfTax = isAtHome ? round(tax / 2) : 0;
-  const taxAmount = isAtHome ? round(2 * halfOfTax) : round(tax);
   return {
     id: invoiceId(order),
     invoiceNumber: invoiceNumber(order),
@@ -64,17 +60,28 @@ export function showInvoice(business: Business, order: StoredOrder): Invoice {
     customerState: customer.state,
     gstNumber: customer.gstNumber,
     salesAgentName: sampleSalesAgents().find(({ id }) => id === order.salesAgentId)?.fullName ?? '',
-    taxableAmount: round(total - taxAmount),
+    ...gstIn(total, SALES_GST_PCT, isAtHome),
     discountAmount: pointsDiscount(order),
-    igstAmount: isAtHome ? 0 : taxAmount,
-    sgstAmount: halfOfTax,
-    cgstAmount: halfOfTax,
-    taxAmount,
     totalAmount: total,
     balanceAmount: owedFor(order),
     whatsappStatus: order.invoiceSentAt || ['DISPATCHED', 'DELIVERED'].includes(order.status) ? 'SENT' : 'PENDING',
     cancelled: isCancelledInvoice(order),
     cancellationReason: order.cancellationRemark ?? '',
+  };
+}
+
+/** What a price holds of GST. */
+function gstIn(price: number, ratePct: number, isAtHome: boolean) {
+  const tax = price - price / (1 + ratePct / 100);
+  // The two halves are the same to the paisa.
+  const half = isAtHome ? round(tax / 2) : 0;
+  const taxAmount = isAtHome ? round(2 * half) : round(tax);
+  return {
+    taxableAmount: round(price - taxAmount),
+    igstAmount: isAtHome ? 0 : taxAmount,
+    sgstAmount: half,
+    cgstAmount: half,
+    taxAmount,
   };
 }
 
@@ -121,6 +128,11 @@ export function noteTotal({ taxableAmount, gstRatePct }: StoredNote): number {
 export function noteOnBalance(note: StoredNote): number {
   const lowering = note.partyType === 'CUSTOMER' ? 'CREDIT_NOTE' : 'DEBIT_NOTE';
   return note.noteType === lowering ? -noteTotal(note) : noteTotal(note);
+}
+
+/** What a note changes of the GST on invoices or bills. */
+export function noteGst(note: StoredNote) {
+  return gstIn(noteOnBalance(note), note.gstRatePct, note.gstTreatment === 'INTRA_STATE');
 }
 
 export function notePartyName({ customers, vendors }: Business, { customerId, vendorId }: StoredNote): string {

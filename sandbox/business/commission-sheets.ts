@@ -10,7 +10,7 @@ import { lastMonth } from '#sandbox/sample-times.ts';
 import { sampleUser } from '#sandbox/users.ts';
 import { round, sum } from './amounts.ts';
 import { invoicedOrders, invoiceNumber } from './books.ts';
-import { balanceDue, customerOf, liveItems } from './orders.ts';
+import { balanceDue, customerOf, itemPrice, liveItems } from './orders.ts';
 import type { Business, StoredItem, StoredOrder } from './records.ts';
 import type { PaidOut } from './samples-of-bank-lines.ts';
 
@@ -137,7 +137,7 @@ function soldBy(business: Pick<Business, 'orders'>, agentId: string, month = '')
 }
 
 function totalOf(orders: readonly StoredOrder[]): number {
-  return round(sum(orders.flatMap(liveItems).map(({ lineTotal }) => lineTotal)));
+  return round(sum(orders.flatMap((order) => liveItems(order).map((item) => itemPrice(order, item)))));
 }
 
 function orderRows(books: CommissionBooks, agent: SalesAgent, saleTotal: number, order: StoredOrder): CommissionRow[] {
@@ -151,7 +151,9 @@ function row(
   order: StoredOrder,
   item: StoredItem,
 ): CommissionRow {
-  const { productId, quantity, lineTotal } = item;
+  const { productId, quantity } = item;
+  // Points earn nobody a commission.
+  const amount = itemPrice(order, item);
   const product = findProduct(products, productId);
   const slab = findCoveringSlab(product.rateSlabs, quantity);
   // The amount of a slab is that of its smallest job.
@@ -164,11 +166,11 @@ function row(
     : undefined;
   const percents = agencyRate === undefined ? COMMISSION[category] : undefined;
   const reduced = saleTotal < MIN_SALES ? REDUCED[category] : undefined;
-  const aboveRate = Math.max(0, lineTotal - (agencyRate ?? rate ?? lineTotal));
+  const aboveRate = Math.max(0, amount - (agencyRate ?? rate ?? amount));
   const commissionPct = percents
     ? (reduced ?? (product.category?.name === 'Stickers' ? percents.stickers : percents.common))
-    : round((aboveRate / (lineTotal || 1)) * 100);
-  const calculated = cost === null ? 0 : percents ? round((lineTotal * commissionPct) / 100) : round(aboveRate);
+    : round((aboveRate / (amount || 1)) * 100);
+  const calculated = cost === null ? 0 : percents ? round((amount * commissionPct) / 100) : round(aboveRate);
   const correction = commissions.corrections[item.id];
   return {
     orderItemId: item.id,
@@ -181,12 +183,12 @@ function row(
     sides: item.sides,
     orderStatus: order.status,
     quantity,
-    amount: lineTotal,
+    amount,
     ratePerUnit: rate,
-    discountPct: rate ? Math.max(0, ((rate - lineTotal) / rate) * 100) : 0,
+    discountPct: rate ? Math.max(0, ((rate - amount) / rate) * 100) : 0,
     cost,
-    grossProfit: cost === null ? null : round(lineTotal - cost),
-    marginPct: cost === null || lineTotal === 0 ? null : ((lineTotal - cost) / lineTotal) * 100,
+    grossProfit: cost === null ? null : round(amount - cost),
+    marginPct: cost === null || amount === 0 ? null : ((amount - cost) / amount) * 100,
     balanceDue: balanceDue(order),
     hasCost: cost !== null,
     commissionPct,

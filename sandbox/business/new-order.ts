@@ -70,5 +70,5 @@ export function newItem(
 /** The number of the next order. */
 export function nextOrderNo({ orders }: Business): string {
   const numbers = orders.map(({ orderNo }) => Number(/^QV-(\d+)$/.exec(orderNo)?.[1] ?? 0));
-  return `QV-${Math.max(...numbers) + 1}`;
+  return `QV-${Math.max(0, ...numbers) + 1}`;
 }

@@ -2,7 +2,15 @@ import { randomUUID } from 'node:crypto';
 import type { Call } from '#sandbox/service.ts';
 import { Refusal } from '#sandbox/service.ts';
 import { round, sum } from './amounts.ts';
-import type { Business, StoredCustomer, StoredItem, StoredLogEntry, StoredOrder } from './records.ts';
+import type {
+  Business,
+  StoredCustomer,
+  StoredDispatchRequest,
+  StoredItem,
+  StoredLogEntry,
+  StoredOrder,
+  StoredPayment,
+} from './records.ts';
 
 // What several families ask of the orders, so that an order means the same at every desk.
 
@@ -56,14 +64,25 @@ function itemsTotal(order: Pick<StoredOrder, 'items'>): number {
   return round(sum(liveItems(order).map(({ lineTotal }) => lineTotal)));
 }
 
+/** What has left of an order, as the customer pays it. */
+export function dispatchedValue(order: StoredOrder): number {
+  const sent = order.items.filter(({ dispatchStatus }) => dispatchStatus === 'DISPATCHED');
+  return round(sum(sent.map((item) => itemPrice(order, item))));
+}
+
+/** What a payment pays of its order. */
+export function paidBy({ amount, forCourier = 0 }: StoredPayment): number {
+  return round(amount - forCourier);
+}
+
 export function paidAmount({ payments }: StoredOrder): number {
-  return round(sum(payments.map(({ amount }) => amount)));
+  return round(sum(payments.map(paidBy)));
 }
 
 /** What accounts has found of it. */
 export function verifiedAmount({ payments }: StoredOrder): number {
   const verified = payments.filter(({ verificationStatus }) => verificationStatus === 'VERIFIED');
-  return round(sum(verified.map(({ amount }) => amount)));
+  return round(sum(verified.map(paidBy)));
 }
 
 export function balanceDue(order: StoredOrder): number {
@@ -75,11 +94,18 @@ export function owedFor(order: StoredOrder): number {
   return round(orderTotal(order) + (order.notedAmount ?? 0) - verifiedAmount(order));
 }
 
-/** The same with the courier's charge, as far as the customer pays it at the door and not in advance. */
-export function balanceWithCourier(order: StoredOrder): number {
-  const { dispatchRequest: request, courierChargeQuoted } = order;
-  const charge = request?.isCod ? request.courierCharges : 0;
-  return round(balanceDue(order) + Math.max(0, charge - (courierChargeQuoted ?? 0)));
+/**
+ * What is left to pay of the courier's charge for the goods that are to leave, after what was taken for it in advance.
+ * The first parcel pays it, if they leave in several.
+ */
+export function netCourierCharge(order: StoredOrder, request = order.approvedDispatch): number {
+  const isOpen = request && !hasBegun(order, request);
+  return isOpen ? round(Math.max(0, request.courierCharges - request.courierAdvance)) : 0;
+}
+
+/** Whether goods of a request have left. */
+export function hasBegun({ items }: StoredOrder, { itemIds }: StoredDispatchRequest): boolean {
+  return items.some(({ id, dispatchStatus }) => dispatchStatus === 'DISPATCHED' && itemIds.includes(id));
 }
 
 /** Ready, and in no dispatch request yet. */

@@ -1,7 +1,7 @@
 import type { PartyStatement } from '#app/billing/page/parties/records.ts';
 import { round, sum } from './amounts.ts';
 import { invoiceNumber, isInvoiced, noteTotal } from './books.ts';
-import { orderTotal } from './orders.ts';
+import { orderTotal, paidBy } from './orders.ts';
 import type { Business } from './records.ts';
 
 /**
@@ -26,13 +26,13 @@ export function partyLedger(
     ...orders.flatMap(({ orderNo, payments }) =>
       payments
         .filter(({ verificationStatus }) => verificationStatus === 'VERIFIED')
-        .map(({ paymentDate, referenceNumber, method, amount }) => ({
-          date: paymentDate,
+        .map((payment) => ({
+          date: payment.paymentDate,
           type: 'Receipt',
-          voucherNo: referenceNumber || `RCPT-${orderNo}`,
-          particulars: `${method.replaceAll('_', ' ')} for ${orderNo}`,
+          voucherNo: payment.referenceNumber || `RCPT-${orderNo}`,
+          particulars: `${payment.method.replaceAll('_', ' ')} for ${orderNo}`,
           debit: 0,
-          credit: amount,
+          credit: paidBy(payment),
         })),
     ),
     ...business.notes

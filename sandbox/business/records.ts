@@ -8,6 +8,7 @@ import type { BankTransaction, ExpenseCategory } from '#app/business/money/bank-
 import type { DesignFile, PaymentAccount } from '#app/business/orders/orders.ts';
 import type { ItemVariation } from '#app/business/orders/product-details.tsx';
 import type { ItemDispatchStatus, PaymentVerificationStatus } from '#app/business/orders/vocabularies.ts';
+import type { AddressOverride } from '#app/business/parcels/bookings.ts';
 import type { PrintSheet, PrintSheetItem, SheetStageVendor } from '#app/business/production/sheets.ts';
 import type { ItemProductionStage, ProductionCategory } from '#app/business/production/vocabularies.ts';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
@@ -149,8 +150,10 @@ export type StoredOrder = {
   cancellation: { requestedAt: string; requestedBy: string; reason: string; itemIds: string[] | null } | null;
   /** A request for more that waits at the accounts desk. */
   upsell?: StoredUpsell;
-  /** What was asked for when items of it were to leave last. Accounts decides on it, and the dispatch desk books by it. */
+  /** What was asked for when items of it were to leave last. */
   dispatchRequest?: StoredDispatchRequest;
+  /** What accounts has let go of it. The dispatch desk books by it. */
+  approvedDispatch?: StoredDispatchRequest;
   /** The courier who collects its money, as accounts wrote it down. */
   codBooking?: StoredCodBooking;
   /** Its invoice was sent on WhatsApp by hand. */
@@ -178,6 +181,8 @@ export type StoredCodBooking = { courierPlatform: string; awbNumber: string; cou
 /** A request for one order, with what it was sent with. */
 export type StoredDispatchRequest = Omit<DispatchRequest, 'orderIds' | 'itemIdsByOrder'> & {
   itemIds: string[];
+  /** What the customer had paid for the courier by then. */
+  courierAdvance: number;
   submittedAt: string;
   submittedBy: string;
 };
@@ -189,6 +194,10 @@ export type StoredShipment = Omit<
 > & {
   shipmentNumber: string;
   itemIds: string[];
+  /** Where it goes instead of to the customer. */
+  sentTo?: AddressOverride;
+  /** The part of its COD that pays the courier. */
+  codForCourier?: number;
   /** Why the parcel comes back. */
   rtoReason?: string;
   /** What the courier charged, and what was taken from the customer for it. */
@@ -261,6 +270,8 @@ export type StoredSheetMove = Pick<StoredSheet, 'sheetNo' | 'gsm' | 'sizeInches'
 export type StoredPayment = {
   id: string;
   amount: number;
+  /** The part of it that a courier has collected for himself: it pays nothing of the order. */
+  forCourier?: number;
   method: string;
   paymentAccountId: string;
   referenceNumber: string | null;

@@ -295,6 +295,9 @@ export function sampleOrders(): StoredOrder[] {
       }),
     );
     const unpaid = payments.reduce((rest, { amount }) => rest - amount, total);
+    const leaving = items.filter(({ dispatchStatus }) => dispatchStatus !== 'DISPATCHED');
+    const courierAdvance = leaving.length < items.length ? 0 : (details.courierChargeQuoted ?? 0);
+    const dispatchRequest = { ...sampleRequest(leaving, daysAgo, unpaid, courierAdvance), ...request };
     return newOrder(
       {
         id,
@@ -306,9 +309,8 @@ export function sampleOrders(): StoredOrder[] {
         items,
         payments,
         log: [...sampleJourney({ id, status, daysAgo, payments }), ...(request ? approvedRequest(id, daysAgo) : [])],
-        ...((request || status === 'PENDING_DISPATCH_APPROVAL') && {
-          dispatchRequest: { ...sampleRequest(items, daysAgo, unpaid, details.courierChargeQuoted ?? 0), ...request },
-        }),
+        ...((request || status === 'PENDING_DISPATCH_APPROVAL') && { dispatchRequest }),
+        ...(request && { approvedDispatch: dispatchRequest }),
       },
       { fullName: 'Ritu Sharma' },
     );
@@ -389,16 +391,17 @@ function sampleRequest(
   items: StoredItem[],
   daysAgo: number,
   unpaid: number,
-  paidForCourier: number,
+  courierAdvance: number,
 ): StoredDispatchRequest {
   const isCod = daysAgo % 2 === 0;
   const courierCharges = isCod ? 140 : 0;
-  const codAmount = unpaid + Math.max(0, courierCharges - paidForCourier);
+  const codAmount = unpaid + Math.max(0, courierCharges - courierAdvance);
   return {
     itemIds: items.map(({ id }) => id),
     submittedAt: instant(Math.max(0, daysAgo - 4), 14),
     submittedBy: 'Ritu Sharma',
     courierCharges,
+    courierAdvance,
     isCod,
     ...(isCod ? { codAmount } : { paymentMethod: 'UPI', paymentAccountId: 'account-upi' }),
     notes: isCod ? 'The customer is at the shop until 6 pm.' : undefined,

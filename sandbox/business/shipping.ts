@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Call } from '#sandbox/service.ts';
-import { changeStatus, liveItems } from './orders.ts';
+import { changeStatus, liveItems, netCourierCharge } from './orders.ts';
 import type { Business, StoredItem, StoredOrder, StoredShipment } from './records.ts';
 
 /** What accounts lets go and hasn't left yet: the dispatch desk's work. */
@@ -23,10 +23,13 @@ export function ship(
     itemIds: items.map(({ id }) => id),
     dispatchDate: new Date().toISOString(),
     status: 'PACKED',
-    isCod: order.dispatchRequest?.isCod ?? false,
-    codAmount: order.dispatchRequest?.codAmount ?? null,
+    isCod: order.approvedDispatch?.isCod ?? false,
+    codAmount: order.approvedDispatch?.codAmount ?? null,
     ...details,
   };
+  const collected = shipment.codAmount ?? 0;
+  // Without a request it is a sample kit, which costs nothing but its courier.
+  shipment.codForCourier = order.approvedDispatch ? Math.min(collected, netCourierCharge(order)) : collected;
   business.shipments.unshift(shipment);
   for (const item of items) Object.assign(item, { dispatchStatus: 'DISPATCHED', dispatchLocked: true });
   const isWhole = liveItems(order).every(({ dispatchStatus }) => dispatchStatus === 'DISPATCHED');

@@ -11,8 +11,8 @@ import { Refusal } from '#sandbox/service.ts';
 
 /** The catalogue that the product, order and cost table families share. */
 
-/** Who may change it. */
-export const CATALOGUE_KEEPERS = { roles: ['ADMIN', 'ACCOUNTS'] };
+/** Who may change it: whose menus lead to the cost table. */
+export const CATALOGUE_KEEPERS = { roles: ['ADMIN', 'ACCOUNTS', 'PRODUCTION'] };
 
 const BUILT_IN: Record<BuiltInField, Omit<VariationField, 'options'>> = {
   sizeInches: { id: 'sizeInches', builtIn: 'sizeInches', label: 'Size', required: true, inCode: true },

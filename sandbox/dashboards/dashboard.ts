@@ -9,6 +9,7 @@ import type {
 import { addDays, addMonths, formatDate, indiaDay, indiaToday } from '#app/foundation/text/dates.ts';
 import { isOverdue } from '#app/marketing/complaints/records.ts';
 import { unpaidOrders } from '#sandbox/accounts/customer-outstanding.ts';
+import { asksForDispatch } from '#sandbox/accounts/dispatch-approvals.ts';
 import { isWaiting } from '#sandbox/accounts/order-approvals.ts';
 import { round, sum } from '#sandbox/business/amounts.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
@@ -83,7 +84,7 @@ export const dashboard: Family = (on, store) => {
     const averagePerDay = round(revenueOf(sales(month)) / daysElapsed);
     const withStatus = (...statuses: string[]) => orders.filter(({ status }) => statuses.includes(status));
     const waiting = business.orders.filter(isWaiting).length;
-    const requests = withStatus('PENDING_DISPATCH_APPROVAL').length;
+    const requests = orders.filter(asksForDispatch).length;
     const items = withStatus('APPROVED', 'IN_PRODUCTION', 'READY_FOR_DISPATCH').flatMap(liveItems);
     const byStatus: Record<string, number> = {};
     for (const { status } of orders) byStatus[status] = (byStatus[status] ?? 0) + 1;

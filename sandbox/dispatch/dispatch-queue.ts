@@ -3,7 +3,7 @@ import type { CourierBooking, CourierBookingResult } from '#app/business/parcels
 import { isFreight, rateProvider } from '#app/business/parcels/carriers.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { balanceDue, customerOf, findOrder, liveItems } from '#sandbox/business/orders.ts';
+import { balanceDue, customerOf, findOrder, liveItems, netCourierCharge } from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder, StoredShipment } from '#sandbox/business/records.ts';
 import { approvedItems, ship } from '#sandbox/business/shipping.ts';
 import { sampleSalesAgents } from '#sandbox/catalog/cost-table-samples.ts';
@@ -53,6 +53,7 @@ export const dispatchQueue: Family = (on, store) => {
         // Freight gets its number when it is picked up.
         awbNumber: isB2b ? null : `AWB${number}`,
         amount: quote.amount,
+        sentTo: addressOverride,
         ...collects(booking.isCod ? booking.codAmount : null, isB2b && `Fship B2B pickup #${number}`),
         ...(provider === 'bigship' && { bigshipOrderId: `BS-${number}`, bigshipStatus: 'Pickup Scheduled' }),
         ...(provider === 'fship' && { fshipOrderId: `FS-${number}`, fshipStatus: 'Pickup Scheduled' }),
@@ -137,7 +138,7 @@ export function queueView(store: Store) {
   const agents = store.use(sampleSalesAgents);
   return (order: StoredOrder): DispatchQueueOrder => {
     const customer = customerOf(business, order);
-    const { dispatchRequest: request } = order;
+    const { approvedDispatch: request } = order;
     return {
       id: order.id,
       orderNo: order.orderNo,
@@ -158,6 +159,7 @@ export function queueView(store: Store) {
       codAmount: request?.codAmount ?? null,
       isCredit: request?.isCredit ?? false,
       courierChargeQuoted: request?.courierCharges ?? order.courierChargeQuoted,
+      netCourierCharge: request ? netCourierCharge(order) : null,
       balanceDue: balanceDue(order),
       dispatchType: request?.dispatchType ?? null,
       totalItems: liveItems(order).length,

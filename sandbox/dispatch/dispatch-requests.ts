@@ -1,8 +1,9 @@
 import { DISPATCH_TYPES } from '#app/business/orders/vocabularies.ts';
 import type { DispatchOutcome, DispatchRequest } from '#app/orders/list/dispatch/dispatch-request.ts';
+import { asksForDispatch } from '#sandbox/accounts/dispatch-approvals.ts';
 import { round, sum } from '#sandbox/business/amounts.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
-import { balanceDue, changeStatus, findOrder, isReadyToSend } from '#sandbox/business/orders.ts';
+import { balanceDue, changeStatus, findOrder, isReadyToSend, liveItems } from '#sandbox/business/orders.ts';
 import type { StoredItem, StoredOrder } from '#sandbox/business/records.ts';
 import { hasOwnerRights } from '#sandbox/frame/owner-powers.ts';
 import { bookPayment, readPayment } from '#sandbox/orders/payments.ts';
@@ -34,14 +35,20 @@ export const dispatchRequests: Family = (on, store) => {
     });
     const accepted = parts.filter(({ reason }) => !reason);
     const acceptedOrders = accepted.map(({ order }) => order);
-    const courierCharges = divide(request.courierCharges, acceptedOrders);
-    const codAmounts = request.codAmount === undefined ? [] : divide(request.codAmount, acceptedOrders);
+    const owed = acceptedOrders.map((order) => Math.max(0, balanceDue(order)));
+    const advances = acceptedOrders.map(courierAdvance);
+    // Each advance pays for the courier of its own order, and only the rest is for all of them.
+    const paid = Math.min(request.courierCharges, sum(advances));
+    const paidParts = divide(paid, advances);
+    const openParts = divide(request.courierCharges - paid, owed);
+    const codAmounts = request.codAmount === undefined ? [] : divide(request.codAmount, owed);
 
     for (const [index, { order, items }] of accepted.entries()) {
       for (const item of items) Object.assign(item, { dispatchStatus: 'PENDING_APPROVAL', dispatchLocked: true });
       order.dispatchRequest = {
         ...request,
-        courierCharges: courierCharges[index] ?? 0,
+        courierCharges: round((paidParts[index] ?? 0) + (openParts[index] ?? 0)),
+        courierAdvance: advances[index] ?? 0,
         codAmount: codAmounts[index],
         itemIds: items.map(({ id }) => id),
         submittedAt: new Date().toISOString(),
@@ -59,11 +66,15 @@ export const dispatchRequests: Family = (on, store) => {
   });
 };
 
-/** A sum for all that leaves, by what each of its orders owes. What can't be divided goes to the last one. */
-function divide(total: number, orders: StoredOrder[]): number[] {
-  const owed = orders.map((order) => Math.max(0, balanceDue(order)));
-  const allOwed = sum(owed);
-  const parts = owed.slice(0, -1).map((own) => round(total * (allOwed > 0 ? own / allOwed : 1 / orders.length)));
+/** What was taken for the courier in advance. It pays for the first parcel alone, also while that is still here. */
+function courierAdvance(order: StoredOrder): number {
+  return liveItems(order).some(({ dispatchStatus }) => dispatchStatus) ? 0 : (order.courierChargeQuoted ?? 0);
+}
+
+/** A sum for all that leaves, by the share of each order. What can't be divided goes to the last one. */
+function divide(total: number, shares: number[]): number[] {
+  const all = sum(shares);
+  const parts = shares.slice(0, -1).map((own) => round(total * (all > 0 ? own / all : 1 / shares.length)));
   return [...parts, round(total - sum(parts))];
 }
 
@@ -72,8 +83,8 @@ function chosenItems({ items }: StoredOrder, itemIds: string[] | undefined): Sto
   return itemIds ? items.filter(({ id }) => itemIds.includes(id)) : items.filter(isReadyToSend);
 }
 
-function whyNot({ status }: StoredOrder, items: StoredItem[]): string {
-  if (status === 'PENDING_DISPATCH_APPROVAL') return 'An earlier dispatch request still waits at accounts';
+function whyNot(order: StoredOrder, items: StoredItem[]): string {
+  if (asksForDispatch(order)) return 'An earlier dispatch request still waits at accounts';
   const late = items.find((item) => !isReadyToSend(item));
   if (late) return `${late.productName} is not ready for dispatch, or already part of a request`;
   return items.length === 0 ? 'No item is ready for dispatch' : '';

@@ -17,7 +17,7 @@ import type { Business, StoredOrder, StoredRemittance, StoredRemittanceSession }
 import { bookPayment } from '#sandbox/orders/payments.ts';
 import { type Family, Refusal } from '#sandbox/service.ts';
 import { readFile } from './delivered-report.ts';
-import { orderOf, showRemittance } from './show-remittance.ts';
+import { codForCourier, orderOf, showRemittance } from './show-remittance.ts';
 
 /**
  * What couriers collected at the door, and the receipts that are made of it. A report is a CSV with AWB, order number,
@@ -108,11 +108,10 @@ export const remittances: Family = (on, store) => {
       const row = findRow(params.id, 'MATCHED');
       const amount = body?.amount ?? row.collectableAmount;
       if (typeof amount !== 'number' || !(amount > 0)) throw new Refusal(400, 'The receipt amount must be above 0.');
-      const payment = bookPayment(
-        findOrder(business, row.orderId),
-        { amount, method: 'BANK_TRANSFER', paymentAccountId: 'account-cod', referenceNumber: row.awbNumber },
-        user,
-      );
+      const order = findOrder(business, row.orderId);
+      const forCourier = Math.min(amount, codForCourier(business, order, row));
+      const details = { method: 'BANK_TRANSFER', paymentAccountId: 'account-cod', referenceNumber: row.awbNumber };
+      const payment = bookPayment(order, { amount, forCourier, ...details }, user);
       Object.assign(row, { status: 'POSTED', paymentId: payment.id, postedBy: user.fullName });
     },
     ACCOUNTS_STAFF,

@@ -80,14 +80,15 @@ export function deliver(business: Business, shipment: StoredShipment, user: Call
 
 /** Writes a shipment with what it shows of its order and customer. */
 export function showShipment(business: Business, shipment: StoredShipment): Shipment {
-  const { itemIds: _, rtoReason: __, actual: ___, taken: ____, ...rest } = shipment;
+  const { itemIds: _, rtoReason: __, actual: ___, taken: ____, codForCourier: _____, sentTo, ...rest } = shipment;
   const order = findOrder(business, shipment.orderId);
-  const { businessName, phone, address, city, state, pincode } = customerOf(business, order);
+  const customer = customerOf(business, order);
+  const { address, city, state, pincode } = sentTo ?? customer;
   return {
     ...rest,
     orderNo: order.orderNo,
-    customerName: businessName,
-    customerPhone: phone,
+    customerName: customer.businessName,
+    customerPhone: customer.phone,
     shippingAddress: [address, city, state, pincode].filter(Boolean).join(', '),
     items: shippedItems(business, shipment).map(showItem),
   };

@@ -19,7 +19,7 @@ export const auth: Family = (on, store) => {
     '/auth/login',
     ({ body }) => {
       const user = findByEmail(body?.email);
-      if (!user || user.password !== body?.password) throw new Refusal(401, 'Wrong email or password.');
+      if (!user?.isActive || user.password !== body?.password) throw new Refusal(401, 'Wrong email or password.');
       return sessionOf(user);
     },
     { open: true },
@@ -69,6 +69,7 @@ export const auth: Family = (on, store) => {
         role: 'SALES_AGENT',
         fullName: String(body.fullName).trim(),
         password: acceptPassword(body.password),
+        isActive: true,
       };
       users.push(user);
       return sessionOf(user);

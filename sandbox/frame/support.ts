@@ -74,7 +74,7 @@ export const support: Family = (on, store) => {
   };
   const write = ({ ticket, messages }: Question, author: string, body: string) => {
     const now = new Date().toISOString();
-    const id = 1 + Math.max(...questions.flatMap((question) => question.messages.map((message) => message.id)));
+    const id = 1 + Math.max(0, ...questions.flatMap((question) => question.messages.map((message) => message.id)));
     messages.push({ id, kind: 'company', author_name: author, body, created_at: now });
     // A reply opens a closed question again.
     Object.assign(ticket, { status: 'open', updated_at: now });
@@ -85,7 +85,7 @@ export const support: Family = (on, store) => {
   on('POST', '/support/tickets', ({ body, user }) => {
     const { category, subject, body: text, priority } = body ?? {};
     if (!subject || !text) throw new Refusal(400, 'Write what you need help with.');
-    const id = 1 + Math.max(...questions.map(({ ticket }) => ticket.id));
+    const id = 1 + Math.max(0, ...questions.map(({ ticket }) => ticket.id));
     const created_at = new Date().toISOString();
     const ticket = { id, subject, category, priority, status: 'open', reporter_name: user.fullName, created_at };
     const question: Question = { ticket: { ...ticket, updated_at: created_at }, messages: [] };

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { findPhase, stageOf } from '#app/order-pipe/records/phases.ts';
 import type { PipeAutomation, PipeConfig } from '#app/order-pipe/records/pipe.ts';
 import { describeRule } from '#app/order-pipe/records/vocabulary.ts';
-import { approveDispatch } from '#sandbox/accounts/dispatch-approvals.ts';
+import { approveDispatch, asksForDispatch } from '#sandbox/accounts/dispatch-approvals.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
 import { sampleNotifications } from '#sandbox/frame/notifications.ts';
@@ -91,7 +91,7 @@ function skipApproval(store: Store, pipe: StoredPipe, orders: readonly StoredOrd
   const savedBy = store.use(sampleUsers).find(({ id }) => id === pipe.versions[0]?.savedBy.id);
   for (const order of orders) {
     const submittedAt = Date.parse(order.dispatchRequest?.submittedAt ?? '');
-    const isDue = order.status === SKIPPED_STAGE && Date.now() - submittedAt >= SKIP_AFTER_MS;
+    const isDue = asksForDispatch(order) && Date.now() - submittedAt >= SKIP_AFTER_MS;
     if (savedBy && isDue && !skipProblem(order)) approveDispatch(order, savedBy);
   }
 }

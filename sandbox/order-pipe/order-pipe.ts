@@ -1,6 +1,7 @@
 import type { PipeBoard, PipeCard, PipeColumn, PipeMove, PipeVersion } from '#app/order-pipe/records/board.ts';
 import { findPhase, phaseName, stageGroup, stageOf } from '#app/order-pipe/records/phases.ts';
 import type { PipeConfig } from '#app/order-pipe/records/pipe.ts';
+import { asksForDispatch } from '#sandbox/accounts/dispatch-approvals.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { customerOf, findOrder, liveItems, orderTotal } from '#sandbox/business/orders.ts';
 import type { StoredOrder } from '#sandbox/business/records.ts';
@@ -179,14 +180,12 @@ export function showBoard(store: Store, user: Pick<Call['user'], 'role'>): PipeB
     role: user.role,
     ...(isSkipping && {
       autoSkip: {
-        waiting: orders
-          .filter(({ status }) => status === SKIPPED_STAGE)
-          .map((order) => ({
-            orderId: order.id,
-            orderNumber: order.orderNo,
-            customerName: customerOf(store.use(sampleBusiness), order).businessName,
-            reason: skipProblem(order),
-          })),
+        waiting: orders.filter(asksForDispatch).map((order) => ({
+          orderId: order.id,
+          orderNumber: order.orderNo,
+          customerName: customerOf(store.use(sampleBusiness), order).businessName,
+          reason: skipProblem(order),
+        })),
       },
     }),
   };

@@ -1,7 +1,6 @@
 import type { OrderItem, OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 import type { VariationField, VariationSetups } from '#app/business/products/records.ts';
 import { lineFieldValue } from '#app/business/products/variations.ts';
-import { sum } from '#sandbox/business/amounts.ts';
 import { sampleBusiness } from '#sandbox/business/business.ts';
 import { commissionBooks } from '#sandbox/business/commission-books.ts';
 import { orderCommissions } from '#sandbox/business/commission-sheets.ts';
@@ -10,6 +9,7 @@ import { newItem, newOrder } from '#sandbox/business/new-order.ts';
 import {
   balanceDue,
   customerOf,
+  dispatchedValue,
   findOrder,
   isReadyToSend,
   itemPrice,
@@ -68,11 +68,7 @@ export const orderList: Family = (on, store) => {
       readyItemsCount: order.items.filter(isReadyToSend).length,
       totalItemsCount: liveItems(order).length,
       courierChargeQuoted: order.courierChargeQuoted,
-      alreadyDispatchedValue: sum(
-        order.items
-          .filter(({ dispatchStatus }) => dispatchStatus === 'DISPATCHED')
-          .map((item) => itemPrice(order, item)),
-      ),
+      alreadyDispatchedValue: dispatchedValue(order),
       parcelCourierCharge: order.parcelCourierCharge,
       parcelPaymentType: order.parcelPaymentType,
       cancellationRequestedAt: order.cancellation?.requestedAt ?? null,

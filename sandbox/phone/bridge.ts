@@ -58,8 +58,11 @@ export function installBridge(methods: string[]): void {
   Object.assign(window, shell);
 
   let isVisible = true;
-  Object.defineProperty(document, 'visibilityState', { get: () => (isVisible ? 'visible' : 'hidden') });
-  Object.defineProperty(document, 'hidden', { get: () => !isVisible });
+  // A page that is just being left is hidden, too.
+  const readState = () => Reflect.get(Object.getPrototypeOf(document), 'visibilityState', document);
+  const state = () => (isVisible ? readState() : 'hidden');
+  Object.defineProperty(document, 'visibilityState', { get: state });
+  Object.defineProperty(document, 'hidden', { get: () => state() === 'hidden' });
 
   window.phoneScreen = {
     sendEvent(name, event) {

@@ -4,6 +4,7 @@ import type { StoredOrder } from '#sandbox/business/records.ts';
 import type { Sandbox } from '#sandbox/sandbox.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { passTime } from '../pass-time.ts';
 
 const cardOf = (page: Page, orderNo: string) => page.getByRole('article', { name: orderNo, exact: true });
 const message = (page: Page) => page.getByRole('alertdialog');
@@ -152,6 +153,21 @@ test('a colleague who was quicker is told of, and a decision whose answer got lo
   await dialog.getByRole('button', { name: 'Reject Order' }).click();
   await expect(dialog).toBeHidden();
   await expect(cardOf(page, 'QV-2147')).toBeHidden();
+});
+
+test('of a long order only those items are named that a colleague has changed since', async ({ page, sandbox }) => {
+  const order = findOrder(sandbox, 'QV-2148');
+  const [item] = order.items;
+  if (!item) throw new Error('The order has no items.');
+  order.items = Array.from({ length: 60 }, (_, index) => ({ ...item, id: `${index}`, quantity: 200 }));
+  await page.goto('/accounts');
+  await expect(cardOf(page, 'QV-2148')).toContainText('60 items');
+  Object.assign(order.items[30] ?? {}, { quantity: 250 });
+  await passTime(page);
+  await cardOf(page, 'QV-2148').getByRole('button', { name: 'Approve' }).click();
+  await expect(message(page)).toContainText(
+    /you saw it:\s+What is ordered: also 250 × Silver Window Sticker, no longer 200 × Silver Window Sticker\s+Nothing was sent/,
+  );
 });
 
 test('an order without known costs waits for the owner', async ({ page }) => {

@@ -43,6 +43,27 @@ test('what the owner verifies moves to the history, where it is found by its ven
   await expect(plates).toBeVisible();
 });
 
+test('Enter takes the first name that fits what is typed, and none where a whole name stands', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('accounts');
+  await page.goto(DESK);
+  const payee = rent(page).getByLabel('Vendor / Expense');
+  await payee.pressSequentially('elec');
+  await expect(page.getByRole('option')).toHaveText(['Electricity']);
+  await payee.press('Enter');
+  await expect(payee).toHaveValue('Electricity');
+  // Its list opens whole again.
+  await payee.click();
+  await expect(page.getByRole('option')).not.toHaveCount(1);
+  await payee.press('Enter');
+  await payee.press('Tab');
+  await expect(rent(page).getByRole('button', { name: 'Checked' })).toBeEnabled();
+  await expect(payee).toHaveValue('Electricity');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
 test('who types on after a new vendor is asked about it later', async ({ page, signIn }) => {
   await signIn('accounts');
   await page.goto(DESK);

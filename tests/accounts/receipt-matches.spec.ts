@@ -122,25 +122,37 @@ test('whoever has left the page is told that the credit isn’t marked, and it v
   expect(other.verificationStatus).toBe('PENDING_VERIFICATION');
 });
 
-test('money that was recorded twice is verified by hand a second time only when asked to', async ({
+test('a transfer that has verified a receipt by hand verifies another one only when asked to, however soon', async ({
   page,
   sandbox,
 }) => {
-  const receipt = receiptOf(sandbox, 'QV-2149');
-  const order = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2149');
-  const twin = { ...receipt, id: 'twin' };
-  order?.payments.push(twin);
-  // Its credit isn't there yet.
+  const [receipt, other] = [receiptOf(sandbox, 'QV-2149'), receiptOf(sandbox, 'QV-2142')];
+  other.referenceNumber = `UPI ${receipt.referenceNumber}`;
+  // Their credit isn't there yet.
   await page.route('**/bank-statement/transactions?*', (route) => route.fulfill({ json: { data: [], total: 0 } }));
   await page.reload();
-  for (const count of [2, 1]) {
-    await expect(rowOf(page, 'QV-2149')).toHaveCount(count);
-    await rowOf(page, 'QV-2149').first().getByRole('button', { name: 'Match & Verify' }).click();
-    await page.getByRole('button', { name: 'Verify Manually' }).click();
-  }
-  await expect(message(page)).toContainText('UTR400141 has already verified another receipt of QV-2149');
+  const letGo = await holdBack(page, VERIFY_PATH);
+  const verifying = page.waitForRequest(VERIFY_PATH);
+  await open(page, 'QV-2149');
+  await page.getByRole('button', { name: 'Verify Manually' }).click();
+  await verifying;
+  await open(page, 'QV-2142');
+  await page.getByRole('button', { name: 'Verify Manually' }).click();
+  await expect(message(page)).toContainText(
+    'UPI UTR400141 has already verified the receipt of QV-2149 (₹1,750.00). Verify this one (₹1,915.00) with it too?',
+  );
   await message(page).getByRole('button', { name: 'Cancel' }).click();
-  expect(twin.verificationStatus).toBe('PENDING_VERIFICATION');
+  letGo();
+  await expect(rowOf(page, 'QV-2149')).toBeHidden();
+  expect(other.verificationStatus).toBe('PENDING_VERIFICATION');
+
+  // An emptied reference leaves the agent's own in the books.
+  await rowOf(page, 'QV-2142').getByRole('textbox').fill('');
+  await open(page, 'QV-2142');
+  await page.getByRole('button', { name: 'Verify Manually' }).click();
+  await message(page).getByRole('button', { name: 'Verify' }).click();
+  await expect(rowOf(page, 'QV-2142')).toBeHidden();
+  expect(other.verificationStatus).toBe('VERIFIED');
 });
 
 test('a credit that two people match at the same moment is told to have verified two receipts', async ({

@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { sampleCategories } from '#sandbox/catalog/catalogue.ts';
+import { sampleCategories, sampleProductValues } from '#sandbox/catalog/catalogue.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 
@@ -154,6 +154,16 @@ test('after a save the stored details are edited, however late they are read', a
     inCode: false,
     options: [],
   });
+});
+
+test('a saved product sends nothing of a detail that its category no longer has', async ({ page, sandbox }) => {
+  const stickers = sandbox.use(sampleCategories)[0];
+  stickers?.config.fields.pop();
+  const dialog = await openDetails(page, 'ST3X2-90GSM-VINY');
+  await dialog.getByLabel('Material').selectOption('Paper');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog).toBeHidden();
+  expect(sandbox.use(sampleProductValues)['product-1']).toEqual({ 'field-material': 'Paper' });
 });
 
 test('details that never loaded are not saved over', async ({ page }) => {

@@ -27,7 +27,7 @@ test('rates are filled in by keys alone, each saved behind the next', async ({ p
   await page.keyboard.type('50');
   await page.keyboard.press('Tab');
   await expect(margin(STICKER, '5,000')).toBeFocused();
-  await expect(margin(STICKER, '1,000')).toBeDisabled();
+  await expect(margin(STICKER, '1,000')).not.toBeEditable();
   await page.keyboard.type('10');
   await page.keyboard.press('Enter');
   await expect(margin(CARD, '5,000')).toBeFocused();

@@ -19,7 +19,7 @@ test('amounts save themselves, and a reload leaves what is being typed', async (
   const letGo = await holdBack(page, '**/collected');
   await boxOf(page, 'QV-2110').fill('100');
   await boxOf(page, 'QV-2110').press('Tab');
-  await expect(boxOf(page, 'QV-2110')).toBeDisabled();
+  await expect(boxOf(page, 'QV-2110')).not.toBeEditable();
   await boxOf(page, 'QV-2107').fill('-5');
   letGo();
   await expect(page.getByRole('row').filter({ hasText: 'QV-2110' })).toContainText('+₹17.5');

@@ -75,6 +75,8 @@ test('no parcel collects what the last one was booked with, also once that has c
   await page.getByRole('tab', { name: 'Queue' }).click();
   await dispatch('3 Items', 'Enter the COD amount');
   await cod.fill('0');
+  await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  await expect(card).not.toContainText('weight changed, fetch again');
   await dispatch('3 Items', '✅ Dispatched!');
   expect(shipmentsOf(sandbox, 'QV-2120')).toMatchObject([{ isCod: false }, { isCod: true, codAmount: 3535 }]);
   await expect(card).toBeHidden();
@@ -132,6 +134,34 @@ test('a city that the courier does not know is asked for once', async ({ page, s
   await expect(message(page)).toContainText('✅ Dispatched!');
   await message(page).getByRole('button', { name: 'OK' }).click();
   await expect(card).toBeHidden();
+  expect(shipmentsOf(sandbox, 'QV-2119')).toHaveLength(1);
+});
+
+test('a parcel of another weight than its rates are for leaves after a question, which no other city repeats', async ({
+  page,
+  sandbox,
+}) => {
+  const card = cardOf(page, 'QV-2119');
+  const answer = async (question: string, button: string) => {
+    await expect(message(page)).toContainText(question);
+    await message(page).getByRole('button', { name: button }).click();
+  };
+  await card.getByRole('button', { name: 'Fetch Rates' }).click();
+  const dispatch = card.getByRole('button', { name: 'Dispatch 1 Item' });
+  await expect(dispatch).toBeEnabled();
+  await card.getByLabel('Weight').fill('15');
+  await expect(card).toContainText('weight changed, fetch again');
+  await dispatch.click();
+  await answer('the parcel weighs 15.00 kg now', 'Cancel');
+  await expect(dispatch).toBeEnabled();
+  expect(shipmentsOf(sandbox, 'QV-2119')).toEqual([]);
+
+  await dispatch.click();
+  await answer('the parcel weighs 15.00 kg now', 'Dispatch');
+  await expect(message(page)).toContainText('Enter the city name');
+  await message(page).getByRole('textbox').fill('Ajmer');
+  await answer('Enter the city name', 'OK');
+  await answer('✅ Dispatched!', 'OK');
   expect(shipmentsOf(sandbox, 'QV-2119')).toHaveLength(1);
 });
 
@@ -229,7 +259,9 @@ test('warehouses that come late move nothing on the cards', async ({ page }) => 
 test('a corrected address shows on every card of the customer, and a refused one stays as typed', async ({ page }) => {
   const card = cardOf(page, 'QV-2111');
   await card.getByRole('button', { name: 'Edit address' }).click();
-  await card.getByRole('textbox', { name: 'Address' }).fill('9, Park Street');
+  const address = card.getByRole('textbox', { name: 'Address' });
+  await expect(address).toBeFocused();
+  await address.fill('9, Park Street');
   await card.getByLabel('Pincode').fill('01234');
   await card.getByRole('button', { name: 'Save address' }).click();
   await expect(message(page)).toContainText('Pincode must be 6 digits');
@@ -242,7 +274,8 @@ test('a corrected address shows on every card of the customer, and a refused one
   await page.getByRole('searchbox').fill('QV-2120');
   await expect(page.getByText('1 orders')).toBeVisible();
   await page.getByRole('button', { name: 'Clear' }).click();
-  await expect(card.getByRole('textbox', { name: 'Address' })).toHaveValue('9, Park Street');
+  await expect(address).toHaveValue('9, Park Street');
+  await expect(address).not.toBeFocused();
   await card.getByLabel('Pincode').fill('560002');
   await card.getByRole('button', { name: 'Save address' }).click();
   await expect(card).toContainText('9, Park Street, Ahmedabad, Gujarat, 560002');

@@ -29,6 +29,7 @@ test('a sample is booked once, however often it is sent, and accounts finds what
   const { orders } = sandbox.use(sampleBusiness);
   const count = orders.length;
   await fillIn(page);
+  await expect(field(page, 'Payment Account')).toHaveValue('account-cash');
   await field(page, 'Payment Method').selectOption('UPI');
   await expect(page.getByText('A payment receipt for ₹1,250.5 will be created')).toBeVisible();
   const letGo = await holdBack(page, '**/orders');
@@ -44,7 +45,7 @@ test('a sample is booked once, however often it is sent, and accounts finds what
     customerId: 'customer-1',
     isParcelBooking: true,
     status: 'PENDING_APPROVAL',
-    payments: [{ amount: 1250.5, method: 'UPI', verificationStatus: 'PENDING_VERIFICATION' }],
+    payments: [{ amount: 1250.5, method: 'UPI', paymentAccountId: 'account-bank' }],
   });
 });
 

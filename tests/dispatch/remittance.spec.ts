@@ -346,6 +346,10 @@ test('a row finds its order by hand, and a refused rejection keeps its reason', 
   await page.route('**/reject', loseAnswer);
   const next = page.getByRole('listitem').filter({ has: page.getByRole('button', { name: 'Match manually' }) });
   await next.first().getByRole('button', { name: 'Match manually' }).click();
+  const search = page.getByRole('searchbox', { name: 'Search the order' });
+  await expect(search).toHaveValue(/^\d{10}$/);
+  await page.keyboard.type('QV-2142');
+  await expect(search).toHaveValue('QV-2142');
   await page.getByRole('button', { name: 'Reject row' }).click();
   await expect(page.locator('[data-outcome="Rejected"]')).toBeVisible();
   await expect(tab(page, 'Needs Review')).toContainText('4');

@@ -1,7 +1,8 @@
 import { AxeBuilder } from '@axe-core/playwright';
-import type { Page, Request } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { PAGES } from '#app/routes.ts';
 import { expect, test } from '../fixtures.ts';
+import { watchRequests } from '../watch-requests.ts';
 
 /** Each file of the route table once: one that stands for many addresses looks the same at all of them. */
 const FILES = new Map(PAGES.map(({ file, path = '' }) => [file, path]));
@@ -46,24 +47,4 @@ async function findFaults(page: Page, part = 'html'): Promise<string[]> {
       .filter(({ any: [check] }) => !(check?.data?.fgColor === '#ee1c25' && check.data.bgColor === '#ffffff'))
       .map(({ target, failureSummary }) => `${id}: ${target} ${failureSummary}`),
   );
-}
-
-/** Gives a function that waits until all that the page asked for has come, and stands there in its full colours. */
-function watchRequests(page: Page): () => Promise<void> {
-  const underWay = new Set<Request>();
-  page.on('request', (request) => underWay.add(request));
-  for (const end of ['requestfinished', 'requestfailed'] as const) {
-    page.on(end as 'requestfinished', (request) => underWay.delete(request));
-  }
-  return async () => {
-    const isCalm = () =>
-      !document.querySelector('[data-arrival]') &&
-      document
-        .getAnimations()
-        .every(({ playState, effect }) => playState !== 'running' || effect?.getTiming().iterations === Infinity);
-    for (let quiet = 0; quiet < 2; quiet = underWay.size > 0 ? 0 : quiet + 1) {
-      await page.waitForTimeout(50);
-      await page.waitForFunction(isCalm);
-    }
-  };
 }

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from '../fixtures.ts';
 
 test('every way out of a page asks before unsaved work is lost', async ({ page, signIn }) => {
@@ -89,6 +90,48 @@ test('what is typed in a window is not left by Back or a reload', async ({ page,
   await page.goBack();
   await expect(page).toHaveURL('/customer-directory');
 });
+
+const press = (name: string) => (page: Page) => page.getByRole('button', { name }).first().click();
+
+/** The dialogs that keep what is typed in them while they are closed. */
+const KEEPERS: [name: string, at: string, open: (page: Page) => Promise<unknown>][] = [
+  ['a payment', '/orders', press('Add Payment')],
+  [
+    'a dispatch',
+    '/orders',
+    async (page) => {
+      await page.getByRole('tab', { name: 'Ready for Dispatch' }).click();
+      const order = page.getByRole('checkbox', { name: /^Select QV-/ }).first();
+      if (!(await order.isChecked())) await order.check();
+      await press('Book Shipment')(page);
+    },
+  ],
+  ['a lead', '/crm', press('Add Lead')],
+  ['a payment account', '/settings', press('Add Account')],
+  ['a vendor', '/production', press('+ Vendor')],
+  ['a print sheet', '/production?tab=sheets', press('+ New Sheet')],
+];
+
+for (const [name, at, open] of KEEPERS) {
+  test(`"Cancel" of ${name} has decided, and asks nothing; Escape may be a slip`, async ({ page, signIn }) => {
+    await signIn('admin');
+    await page.goto(at);
+    await open(page);
+    const box = page.getByRole('dialog').getByRole('textbox').last();
+    await box.fill('12');
+    await page.keyboard.press('Escape');
+    await expect(box).toBeHidden();
+    const dashboard = page.getByRole('link', { name: 'Dashboard' }).first();
+    await dashboard.click();
+    await page.getByRole('button', { name: 'Keep editing' }).click();
+
+    await open(page);
+    await expect(box).toHaveValue('12');
+    await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+    await dashboard.click();
+    await expect(page).toHaveURL('/dashboard');
+  });
+}
 
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 800 }, hasTouch: true, isMobile: true });

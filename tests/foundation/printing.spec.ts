@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { sampleBusiness } from '#sandbox/business/business.ts';
 import { expect, test } from '../fixtures.ts';
 
 /** What stands on each page of A4 paper, but for what lies beyond its right edge. */
@@ -41,6 +42,34 @@ for (const width of [1280, 390]) {
     expect(paper.match(/\bEND\d+/g)).toEqual(numbers.map((number) => `END${number}`));
     expect(paper).toContain('130 rows');
     expect(paper).not.toContain('Dashboard');
+  });
+}
+
+for (const [user, address] of [
+  ['sales-agent', '/orders'],
+  ['accounts', '/accounts'],
+] as const) {
+  test(`a long order leaves the next one in sight at ${address}, and is whole on paper`, async ({
+    page,
+    signIn,
+    sandbox,
+  }) => {
+    const order = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2148');
+    const [item] = order?.items ?? [];
+    if (!order || !item) throw new Error('There is no such order.');
+    order.items = Array.from({ length: 30 }, (_, index) => ({ ...item, id: `${index}`, artworkNotes: `KIND${index}` }));
+    await signIn(user);
+    await page.goto(address);
+    const box = page.getByRole('group', { name: 'Items' });
+    await expect(page.getByText('30 items')).toBeVisible();
+    expect((await box.boundingBox())?.height).toBeLessThan(500);
+    await box.focus();
+    await page.keyboard.press('End');
+    await expect(page.getByText('KIND29')).toBeInViewport();
+
+    await page.waitForLoadState('networkidle');
+    const paper = (await print(page)).join(' ');
+    expect(paper.match(/\bKIND\d+/g)).toEqual(order.items.map(({ artworkNotes }) => artworkNotes));
   });
 }
 

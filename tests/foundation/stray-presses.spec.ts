@@ -62,6 +62,33 @@ test('who presses once more on what is decided decides about nothing else', asyn
   expect(sent).toHaveLength(1);
 });
 
+test('the second half of a double click asks for nothing that the first one has saved', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/tasks');
+  // What watches over the presses comes after the page.
+  await page.waitForLoadState('networkidle');
+  const title = page.getByPlaceholder('Task title');
+  await title.fill('Order blades');
+  // As soon as the form is empty, however long the answer took.
+  const second = title.evaluate(async (box: HTMLInputElement) => {
+    const first = await new Promise<MouseEvent>((resolve) => window.addEventListener('click', resolve, { once: true }));
+    while (box.value !== '') await new Promise(requestAnimationFrame);
+    for (const type of ['pointerdown', 'mousedown', 'mouseup', 'click']) {
+      const { clientX, clientY, target } = first;
+      const options = { bubbles: true, cancelable: true, clientX, clientY, detail: 2 };
+      const event = type === 'pointerdown' ? new PointerEvent(type, options) : new MouseEvent(type, options);
+      Object.defineProperty(event, 'timeStamp', { value: first.timeStamp + 200 });
+      target?.dispatchEvent(event);
+    }
+  });
+  await page.getByRole('button', { name: 'Create task' }).click();
+  await second;
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  // The next press is one again.
+  await page.getByRole('button', { name: 'Create task' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Task title is required');
+});
+
 test('a record that comes under the hand in the moment of the press is left alone', async ({ page, signIn }) => {
   await page.setViewportSize({ width: 1280, height: 1200 });
   await signIn('owner');

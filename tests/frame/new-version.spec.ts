@@ -51,6 +51,26 @@ test('a tab keeps its version until a change of page, and waits with the next on
   expect(loads).toEqual(['/orders']);
 });
 
+test('a form that brings a new version with it still leads back to its list', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/dashboard');
+  const rest = watchRequests(page);
+  await rest();
+  await follow(page, 'Orders');
+  await rest();
+  const loads = await deploy(page);
+  // The server is asked for its version at each change of page.
+  await follow(page, 'Dashboard');
+  await page.goBack();
+  await rest();
+  await page.getByRole('link', { name: 'Edit Order' }).first().click();
+  await expect.poll(() => loads).toEqual(['/orders/edit']);
+  await page.getByRole('button', { name: '← Back' }).click();
+  await expect(page).toHaveURL('/orders');
+  await page.goBack();
+  await expect(page).toHaveURL('/dashboard');
+});
+
 for (const hasNavigation of [true, false]) {
   test(`a page whose code is gone for good is loaded once, ${hasNavigation ? 'in new' : 'also in older'} browsers`, async ({
     page,

@@ -129,6 +129,29 @@ test('pages that follow each other on a slow line share one sync', async ({ page
   expect(sent).toBe(1);
 });
 
+test('a page sends the calls only where the last run failed or is ten minutes old', async ({ page, phone, signIn }) => {
+  phone.calls = [call(1)];
+  await page.clock.install();
+  let runs = 0;
+  await page.route('**/crm/phone-calls/sync', (route) => (++runs === 1 ? route.abort() : route.continue()));
+  const open = async (go: () => Promise<unknown>, last: string) => {
+    const answer = page.waitForResponse(last);
+    await go();
+    await answer;
+  };
+  const follow = (name: string) => page.getByRole('link', { name, exact: true }).click();
+  await signIn('sales-agent');
+  await open(() => page.goto('/dashboard'), '**/app-usage/sync');
+  await open(() => follow('Orders'), '**/app-usage/sync');
+  expect(runs).toBe(2);
+
+  await open(() => follow('Tasks'), '**/app-usage/me');
+  await open(() => page.reload(), '**/app-usage/me');
+  expect(runs).toBe(2);
+  await page.clock.fastForward('10:00');
+  await expect.poll(() => runs).toBe(3);
+});
+
 test('a while after a call the log is sent once more', async ({ page, phone, signIn, sandbox }) => {
   phone.calls = [call(0, { duration: 0 })];
   await page.clock.install();

@@ -1,4 +1,4 @@
-import { USER_ROLES } from '#app/foundation/session/session.ts';
+import { USER_ROLES, type UserRole } from '#app/foundation/session/session.ts';
 import type { NavGroup } from '#app/frame/navigation/groups.ts';
 import { type AccessSettings, visibleLinks } from '#app/frame/navigation/role-access.ts';
 import { rulesOf } from '#app/frame/navigation/roles.ts';
@@ -7,16 +7,20 @@ import { earlierErpConfig, sampleConfiguration } from '#sandbox/frame/erp-config
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
 import { test as testInApp } from '../phone.ts';
+import { watchRequests } from '../watch-requests.ts';
 
 const PHONE = { width: 390, height: 844 };
+
+/** The role's menu under some settings. */
+const menuOf = (role: UserRole, settings: AccessSettings) =>
+  visibleLinks(role, settings, { shopInbox: rulesOf(role).hasShopInbox === true, webAnalytics: role === 'ADMIN' });
 
 for (const role of USER_ROLES) {
   test(`the menu of ${role} holds exactly the role's screens`, async ({ page, signIn }) => {
     await page.setViewportSize(PHONE);
     await signIn(role.toLowerCase().replace('_', '-'));
     const links = page.getByRole('dialog').locator('.grid').getByRole('link');
-    const offers = { shopInbox: rulesOf(role).hasShopInbox === true, webAnalytics: role === 'ADMIN' };
-    const namesUnder = (settings: AccessSettings) => visibleLinks(role, settings, offers).map(({ label }) => label);
+    const namesUnder = (settings: AccessSettings) => menuOf(role, settings).map(({ label }) => label);
     /** In groups they stand in another order. */
     const shown = async () => (await links.allInnerTexts()).map((text) => text.split('\n')[0]).sort();
 
@@ -28,6 +32,30 @@ for (const role of USER_ROLES) {
     await page.reload();
     await page.getByRole('button', { name: 'Open menu' }).click();
     await expect.poll(shown).toEqual(namesUnder(earlierErpConfig()).sort());
+  });
+}
+
+// Administrators may ask for everything.
+for (const role of USER_ROLES.filter((other) => other !== 'ADMIN')) {
+  test(`the service answers ${role} on every screen of the menu`, async ({ page, signIn }) => {
+    // Accounts alone have twenty, with as many tabs.
+    test.slow();
+    const refused = new Set<string>();
+    page.on('response', (response) => {
+      // The dashboard asks for the agents' calls in everybody's name, and shows nothing of them where it gets none.
+      if (response.status() === 403 && !response.url().includes('/call-compliance/')) refused.add(response.url());
+    });
+    const isSettled = watchRequests(page);
+    await signIn(role.toLowerCase().replace('_', '-'));
+    for (const { href } of menuOf(role, sampleConfiguration().config)) {
+      await page.goto(href);
+      await isSettled();
+      for (const tab of (await page.getByRole('tablist').first().getByRole('tab').all()).slice(1)) {
+        await tab.click();
+        await isSettled();
+      }
+    }
+    expect([...refused]).toEqual([]);
   });
 }
 
@@ -100,6 +128,22 @@ test('no link moves when the points and the shop come late, and a group opens in
   await page.mouse.up({ clickCount: 2 });
   await page.waitForTimeout(300);
   await expect(sidebar.getByRole('link', { name: 'Tasks' })).toHaveAttribute('aria-current', 'page');
+});
+
+test('the links to the shop and the web figures go where the service refuses them or fails', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('admin');
+  await page.route('**/shopify/inbox/counts', (route) => route.abort());
+  await page.route('**/web-analytics/access', (route) =>
+    route.fulfill({ status: 403, json: {}, headers: { 'Access-Control-Allow-Origin': '*' } }),
+  );
+  await page.goto('/tasks');
+  const sidebar = page.getByRole('complementary');
+  await sidebar.getByRole('button', { name: 'Marketing' }).click();
+  await expect(sidebar.getByRole('link', { name: 'Storefront' })).toBeVisible();
+  await expect(sidebar.getByRole('link', { name: /Shopify|Web Analytics/ })).toHaveCount(0);
 });
 
 test('a sidebar collapses in every tab, and its groups open beside it', async ({ page, signIn, context }) => {
@@ -326,6 +370,20 @@ test('screens that are not for the role send back, also when the settings cannot
   await page.goto('/courier-calculator');
   await expect(page.getByRole('link', { name: 'Courier Calculator' })).toBeVisible();
   await expect(page).toHaveURL('/courier-calculator');
+});
+
+test('the points lead on only for whom the page of the points opens', async ({ page, signIn, browser }) => {
+  await signIn('accounts');
+  await page.goto('/tasks');
+  await page.getByRole('link', { name: /\d pts/ }).click();
+  await expect(page).toHaveURL('/loyalty');
+  const context = await browser.newContext();
+  await signIn('designer', context);
+  const designer = await context.newPage();
+  await designer.goto('/sheet-layout');
+  await expect(designer.getByText(/\d pts/)).toBeVisible();
+  await expect(designer.getByRole('link', { name: /\d pts/ })).toHaveCount(0);
+  await context.close();
 });
 
 test('only a moved mouse counts as activity', async ({ page, signIn }) => {

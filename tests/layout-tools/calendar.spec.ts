@@ -62,6 +62,15 @@ test('a calendar is made with its designs, also when one is refused, and goes to
     .toBuffer({ resolveWithObject: true });
   expect(data[0]).toBeGreaterThan(195);
   expect(data[1]).toBeLessThan(10);
+
+  await page.getByRole('button', { name: 'Download PDF' }).click();
+  const [pdf] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('button', { name: 'Download', exact: true }).click(),
+  ]);
+  const content = await readFile(await pdf.path(), 'latin1');
+  expect(content.match(/\/MediaBox \[0 0 648. 432.\]/g)).toHaveLength(4);
+  expect(content).toContain('/PrintScaling /None');
 });
 
 test('a calendar whose answer got lost is made once', async ({ page, signIn, loseAnswer }) => {

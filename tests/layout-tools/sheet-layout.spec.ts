@@ -3,7 +3,15 @@ import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { expect, test } from '../fixtures.ts';
 
-type SentPart = { field: string; name: string; type: string; width: number; height: number; corner: number[] };
+type SentPart = {
+  field: string;
+  name: string;
+  type: string;
+  size: number;
+  width: number;
+  height: number;
+  corner: number[];
+};
 type Sent = { address: string; images: SentPart[]; placements: unknown };
 
 /** Keeps what is sent to be put together, and answers with `answer`, as the service would after many seconds. */
@@ -20,7 +28,7 @@ async function takePrints(page: Page, answer: { status?: number; contentType?: s
           context?.drawImage(picture, 0, 0);
           const corner = [...(context?.getImageData(0, 0, 1, 1).data ?? [])];
           const { width, height } = picture;
-          images.push({ field, name: part.name, type: part.type, width, height, corner });
+          images.push({ field, name: part.name, type: part.type, size: part.size, width, height, corner });
         }
         const placements = JSON.parse(String(options.body.get('placements')));
         Object.assign(window, { sent: { address: String(address), images, placements } });
@@ -78,11 +86,50 @@ test('designs go to the press turned and sized as their slots say', async ({ pag
   const { address, images } = await sent();
   expect(address).toMatch(/assemble\?patternId=18x23_8S&gapMm=2$/);
   const white = [255, 255, 255, 255];
-  expect(images).toEqual([
+  expect(images).toMatchObject([
     { field: 'slots', name: 'slot_0.jpg', type: 'image/png', width: 300, height: 200, corner: [0, 0, 0, 0] },
     { field: 'slots', name: 'slot_2.jpg', type: 'image/jpeg', width: 200, height: 300, corner: white },
     { field: 'slots', name: 'slot_7.jpg', type: 'image/jpeg', width: 3265, height: 5076, corner: white },
   ]);
+});
+
+test('a CMYK photo has the same colours in all its slots, also where one of them is turned', async ({
+  page,
+  signIn,
+}) => {
+  const sent = await takePrints(page, { contentType: 'image/jpeg', body: 'a sheet' });
+  await signIn('production');
+  await page.goto('/sheet-layout');
+  await page.getByRole('button', { name: '4× Large' }).click();
+  const photo = async (name: string, background: string) => {
+    const image = sharp({ create: { width: 120, height: 100, channels: 3, background } });
+    return { name, mimeType: 'image/jpeg', buffer: await image.toColourspace('cmyk').jpeg().toBuffer() };
+  };
+  const sea = await photo('sea.jpg', '#00aadd');
+  const sand = await photo('sand.jpg', '#ddaa44');
+  const slot = (number: number) => page.getByRole('listitem', { name: `Slot ${number}` });
+  for (const [index, design] of [sea, sand, sea].entries()) {
+    await pickFor(
+      page,
+      slot(index + 1)
+        .getByRole('button')
+        .first(),
+      design,
+    );
+  }
+  const print = async () => {
+    const download = page.waitForEvent('download');
+    await page.getByRole('button', { name: 'Download 600 DPI JPG' }).click();
+    await download;
+    return (await sent()).images.map(({ size }) => size);
+  };
+  const asChosen = [sea, sand, sea].map(({ buffer }) => buffer.length);
+  expect(await print()).toEqual(asChosen);
+
+  await slot(3).getByRole('button', { name: '180°' }).click();
+  const [first, second] = await print();
+  expect(first).not.toBe(asChosen[0]);
+  expect(second).toBe(asChosen[1]);
 });
 
 test('a refusal is told in the words of the service, and the designs stay', async ({ page, signIn }) => {

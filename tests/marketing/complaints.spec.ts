@@ -46,6 +46,53 @@ test('a complaint is raised, taken, answered and solved', async ({ page, signIn 
   await expect(page.getByLabel('Next status').locator('option')).toHaveText(['Select next status...', 'Closed']);
 });
 
+test('Enter takes the first customer who fits what stands in the box, however late the answer is', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints/new');
+  const search = page.getByLabel('Customer', { exact: true });
+  const chosen = page.getByRole('region', { name: 'Customer' });
+  await search.fill('sh');
+  await expect(page.getByRole('option', { name: 'Sharma Sweets' }).first()).toBeVisible();
+  const answer = await holdBack(page, '**/customer-directory/search?*');
+  await search.pressSequentially('ree');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Subject').fill('Wrong');
+  answer();
+  await expect(chosen).toContainText('Shree Ganesh Caterers');
+  await expect(page.getByLabel('Subject')).toBeFocused();
+
+  await chosen.getByRole('button', { name: 'Choose another customer' }).click();
+  await search.fill('lotus');
+  await expect(page.getByRole('option', { name: 'Lotus Dental Care' }).first()).toBeVisible();
+  await page.keyboard.press('Enter');
+  await expect(chosen).toContainText('Lotus Dental Care');
+
+  await chosen.getByRole('button', { name: 'Choose another customer' }).click();
+  await search.fill('nobody');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Select a customer, or add one below');
+});
+
+test('nobody mistakes a reply to the customer for a note', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/complaints/complaint-5');
+  const text = page.getByLabel('Note or reply');
+  await text.fill('We print it again.');
+  await page.getByLabel('Who sees it').selectOption('CUSTOMER');
+  const send = page.getByRole('button', { name: /^Send to / });
+  const name = await page.getByRole('definition').first().innerText();
+  await expect(send).toHaveText(`Send to ${name}`);
+  await send.click();
+  // The choice stays, and the next text is for the customer too.
+  await expect(text).toHaveValue('');
+  await expect(send).toBeVisible();
+  await page.getByLabel('Who sees it').selectOption('INTERNAL');
+  await expect(send).toHaveCount(0);
+});
+
 test('the way back from a ticket leads to the board as it was left', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/complaints');

@@ -55,6 +55,46 @@ test('a person is registered once, and a colleague keeps what he changed', async
   await expect(page.getByRole('button', { name: 'Register a person' })).toBeVisible();
 });
 
+test('who gets wishes already is registered again only when that is meant', async ({ page, signIn, sandbox }) => {
+  const { people } = sandbox.use(sampleGreetings);
+  const before = people.length;
+  await signIn('admin');
+  await page.goto('/events');
+  const question = page.getByRole('alertdialog', { name: 'Registered already?' });
+  const save = page.getByRole('button', { name: 'Save' });
+  const register = async (whatsappNumber: string) => {
+    await page.getByRole('button', { name: 'Register a person' }).click();
+    await page.getByLabel('Name', { exact: true }).fill('Fr. Thomas');
+    await page.getByLabel('WhatsApp number').fill(whatsappNumber);
+    await page.getByLabel('Date of birth').fill('05/09/1958');
+    await save.click();
+  };
+  await register('+91 98190 44556');
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Fr. Thomas');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload photo' }).click();
+  await (await chooser).setFiles({ name: 'thomas.png', mimeType: 'image/png', buffer: Buffer.from('photo') });
+  await save.click();
+  await question.getByRole('button', { name: 'Open Father Thomas' }).click();
+  // What was typed goes along where his entry says nothing.
+  await expect(page.getByRole('heading', { name: 'Edit person' })).toBeVisible();
+  await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Father Thomas');
+  await save.click();
+  await expect(page.getByRole('row', { name: /Father Thomas/ })).toContainText('1958-09-05');
+  expect(people).toHaveLength(before);
+  expect(people.find(({ name }) => name === 'Father Thomas')?.photoDataUrl).toMatch(/^data:image\/png/);
+
+  await register('9819044556');
+  await question.getByRole('button', { name: 'Register again' }).click();
+  await expect(page.getByRole('row', { name: /Fr. Thomas/ })).toBeVisible();
+  // A paused entry gets no wishes, and asks nothing.
+  for (const person of people) person.isActive = false;
+  await page.reload();
+  await register('9819044556');
+  await expect(page.getByRole('row', { name: /Fr. Thomas/ })).toHaveCount(2);
+});
+
 test('a wish is tried once for each press, and the history tells of it', async ({ page, signIn, sandbox }) => {
   await signIn('admin');
   await page.goto('/events');

@@ -34,6 +34,8 @@ test('a step is dragged to another place, and never by a slip', async ({ page, s
   await edit(page);
   const save = page.getByRole('button', { name: 'Save changes' });
   const drag = async (travel: number, end: () => Promise<void>) => {
+    // Also takes a press: what has moved, or lay under a window, takes none for a moment.
+    await phase(page, 'Binding').click({ trial: true });
     const { x, y } = await gripOf(phase(page, 'Binding'));
     await page.mouse.move(x, y);
     await page.mouse.down();

@@ -38,6 +38,9 @@ async function book(page: Page, ...orderNos: string[]) {
   await page.getByRole('button', { name: 'Book Shipment' }).click();
 }
 
+/** The part of a JPEG that says how the camera was held. */
+const TURNED_RIGHT = Buffer.from('ffe1002245786966000049492a0008000000010012010300010000000600000000000000', 'hex');
+
 const PHOTO = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==',
   'base64',
@@ -53,6 +56,7 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
     if (customer.id === 'customer-3') customer.businessName = name;
   }
   const partly = findOrder(sandbox, 'QV-2033');
+  partly.courierChargeQuoted = 80;
   const open = balanceDue(partly);
   await signIn('sales-agent');
   await openDispatchTab(page);
@@ -60,8 +64,8 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   const dialog = dialogOf(page);
   await expect(dialog).toContainText(`2 orders · ${name}`);
   await expect(dialog.getByRole('button', { name: 'On Credit' })).toHaveCount(0);
-  // The advance for the courier stands there already.
-  await expect(dialog.getByLabel('Courier Charges')).toHaveValue('120');
+  // The advance for the courier stands there already. That of the other order has paid for its first parcel.
+  await expect(dialog.getByLabel('Courier Charges')).toHaveValue('80');
   await dialog.getByRole('checkbox', { name: 'Letterhead' }).uncheck();
   const [held, sent] = partly.items;
   const alsoSent = findOrder(sandbox, 'QV-2070').items[1];
@@ -71,8 +75,11 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   );
 
   await dialog.getByRole('button', { name: 'Fetch Courier Rates' }).click();
+  // Couriers are told what both orders weigh.
+  const weight = Number(sent?.weightKg) + Number(alsoSent?.weightKg);
+  await expect(dialog).toContainText(`Rates fetched for ${weight.toFixed(2)} kg`);
   await dialog.getByRole('button', { name: /^Xpressbees Express BIGSHIP/ }).click();
-  await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('120');
+  await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('80');
   const charge = Number(await dialog.getByLabel('Courier Charges').inputValue());
   const choosePhoto = async (name: string, mimeType: string, buffer: Buffer) => {
     const chooser = page.waitForEvent('filechooser');
@@ -91,7 +98,10 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   await sendOf(page).click();
   await expect(message(page)).toContainText('Select payment account');
   await page.keyboard.press('Enter');
-  await dialog.getByLabel('Payment account').selectOption('account-cash');
+  await dialog.getByLabel('Payment method').selectOption('UPI');
+  await expect(dialog.getByLabel('Payment account')).toHaveValue('account-bank');
+  await dialog.getByLabel('Payment method').selectOption('CASH');
+  await expect(dialog.getByLabel('Payment account')).toHaveValue('account-cash');
   await sendOf(page).click();
 
   const receipt = receiptOf(page);
@@ -131,6 +141,66 @@ test('ready items of two orders leave in one batch, and accounts finds all of it
   // What was held back can leave later.
   await expect(page.getByRole('row').filter({ hasText: 'QV-2033' })).toContainText('1/2');
   await expect(page.getByRole('row').filter({ hasText: 'QV-2070' })).toHaveCount(0);
+});
+
+test('a large photo gets smaller, upright and on white', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await openDispatchTab(page);
+  await book(page, 'QV-2033');
+  /** Red on the left, speckled on the right, and without any colour between. */
+  const draw = async (type: string, width: number, height: number) => {
+    const sent = await page.evaluate(
+      ([type, width, height]) => {
+        const canvas = Object.assign(document.createElement('canvas'), { width, height });
+        const context = canvas.getContext('2d');
+        if (!context) return '';
+        context.fillStyle = 'red';
+        context.fillRect(0, 0, width / 3, height);
+        for (let x = (width * 2) / 3; x < width; x += 2) {
+          for (let y = 0; y < height; y += 2) {
+            context.fillStyle = `hsl(${x * y} 50% 50%)`;
+            context.fillRect(x, y, 2, 2);
+          }
+        }
+        return canvas.toDataURL(type, 1).split(',')[1] ?? '';
+      },
+      [type, width, height] as const,
+    );
+    return Buffer.from(sent, 'base64');
+  };
+  /** What is sent: its size, and its colours at the upper edge, in the middle and on the left. */
+  const read = () =>
+    dialogOf(page)
+      .locator('img')
+      .evaluate((photo: HTMLImageElement) => {
+        const { naturalWidth: width, naturalHeight: height } = photo;
+        const context = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d');
+        context?.drawImage(photo, 0, 0);
+        const colourAt = (x: number, y: number) => {
+          const [red = 0, green = 0] = context?.getImageData(x, y, 1, 1).data ?? [];
+          return red < 200 ? 'other' : green < 50 ? 'red' : 'white';
+        };
+        return {
+          type: photo.src.slice(0, 'data:image/jpeg'.length),
+          size: [width, height],
+          colours: [colourAt(width / 2, 5), colourAt(width / 2, height / 2), colourAt(5, height / 2)],
+        };
+      });
+  const choose = async (name: string, buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await dialogOf(page).getByRole('button', { name: 'Upload product photo' }).click();
+    await (await chooser).setFiles({ name, mimeType: name.endsWith('png') ? 'image/png' : 'image/jpeg', buffer });
+    await expect(dialogOf(page).getByText('✓ Photo added')).toBeVisible();
+  };
+
+  // Held upright: what the camera wrote first is the upper edge.
+  const jpeg = await draw('image/jpeg', 2400, 1800);
+  await choose('camera.jpg', Buffer.concat([jpeg.subarray(0, 2), TURNED_RIGHT, jpeg.subarray(2)]));
+  expect(await read()).toEqual({ type: 'data:image/jpeg', size: [1500, 2000], colours: ['red', 'other', 'other'] });
+  await dialogOf(page).getByRole('button', { name: 'Remove' }).click();
+
+  await choose('cut-out.png', await draw('image/png', 600, 400));
+  expect(await read()).toEqual({ type: 'data:image/jpeg', size: [600, 400], colours: ['white', 'white', 'red'] });
 });
 
 test('only the owner lets goods leave on credit, and a refusal keeps what is typed', async ({
@@ -174,10 +244,6 @@ test('what was paid meanwhile is not collected, and what the service leaves out 
   await book(page, 'QV-2033', 'QV-2070');
   await expect(sendOf(page)).toBeEnabled();
   await dialogOf(page).getByRole('checkbox', { name: 'Cash on Delivery' }).check();
-  // What was taken in advance isn't collected again, nor does a quote fill in another charge by itself.
-  await dialogOf(page).getByRole('button', { name: 'Fetch Courier Rates' }).click();
-  await expect(dialogOf(page)).toContainText('Rates fetched for');
-  await expect(dialogOf(page).getByLabel('Courier Charges')).toHaveValue('');
   await dialogOf(page).getByLabel('Courier Charges').fill('0');
   // The customer pays all of it at the desk meanwhile: the courier must not collect it again.
   for (const orderNo of ['QV-2033', 'QV-2070']) {
@@ -253,7 +319,7 @@ test('nothing can be sent before the items are read', async ({ page, signIn }) =
   await expect(sendOf(page)).toBeEnabled();
 });
 
-test('rates of another carrier never fill in the charge', async ({ page, signIn }) => {
+test('rates of another carrier or weight never fill in the charge', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await openDispatchTab(page);
   await book(page, 'QV-2033');
@@ -272,6 +338,12 @@ test('rates of another carrier never fill in the charge', async ({ page, signIn 
   await expect(message(page)).toContainText('Enter courier charges');
   await page.keyboard.press('Enter');
   await expect(dialog.getByLabel('Courier Charges')).toBeFocused();
+  // Nor are any fetched for the weight that stood there before a wrong one.
+  const weight = dialog.getByLabel('Weight');
+  await weight.fill('-12');
+  await fetchRates.click();
+  await expect(weight).toBeFocused();
+  await weight.fill('');
   await fetchRates.click();
   await expect(dialog.getByRole('button', { name: /FSHIP/ })).toHaveCount(2);
   await expect(dialog.getByLabel('Courier Charges')).not.toHaveValue('');

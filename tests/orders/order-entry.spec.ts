@@ -105,6 +105,22 @@ test('a name typed over a picked customer is another one, and the agent is asked
   expect(orders[0]?.customerId).toBe('customer-1');
 });
 
+test('a new order stands on a fresh list, from which Back leads to where one was before', async ({ page, signIn }) => {
+  await signIn('sales-agent');
+  await page.goto('/tasks');
+  await page.goto('/orders');
+  const search = page.getByRole('searchbox', { name: 'Search orders' });
+  await search.fill('mehta');
+  await page.getByRole('link', { name: 'Create New Order' }).click();
+  await fillIn(page);
+  await send(page).click();
+  await expect(page).toHaveURL('/orders');
+  await expect(search).toHaveValue('');
+  await expect(page.getByRole('table').locator('tbody > tr').first()).toContainText('Sharma Sweets');
+  await page.goBack();
+  await expect(page).toHaveURL('/tasks');
+});
+
 test('a half-written order is not left by a slip', async ({ page, signIn }) => {
   await signIn('sales-agent');
   await page.goto('/orders/create');
@@ -361,6 +377,47 @@ test('a begun order comes back to who began it, and to nobody else', async ({ pa
   await expect(name).toBeFocused();
 });
 
+test("what is filled in of the business's own fields stands at every desk, also after another product was chosen", async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('owner');
+  await page.goto('/orders/create');
+  await fillIn(page);
+  await field(page, 'Needed on').fill('05/02/2027');
+  await page.getByPlaceholder(/^Item 1 — description/).fill('Round cut');
+  await field(page, 'Numbering from').fill('501');
+  await send(page).click();
+  await expect(page).toHaveURL('/orders');
+  const [order] = sandbox.use(sampleBusiness).orders;
+  const [item] = order?.items ?? [];
+  if (!order || !item) throw new Error('There is no order.');
+  expect(item.customFields).toEqual({ item_1767225600005: '501' });
+
+  const instructions = page.getByText('Instructions: Round cut · Numbering from: 501').first();
+  const row = page.getByRole('row').filter({ hasText: order.orderNo });
+  await expect(instructions).toBeVisible();
+  await row.getByRole('link', { name: 'Edit Order' }).click();
+  await field(page, 'Product').fill('prescription');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page).toHaveURL('/orders');
+  await expect(row).toContainText('Prescription Sticker');
+  await expect(instructions).toBeVisible();
+
+  await page.goto('/accounts');
+  await expect(instructions).toBeVisible();
+  await expect(page.getByText('Needed on: 05 Feb 2027')).toBeVisible();
+  order.status = 'APPROVED';
+  await page.goto('/production?tab=unassigned');
+  await expect(instructions).toBeVisible();
+  await expect(page.getByText('Needed on: 05 Feb 2027')).toBeVisible();
+  Object.assign(order.items[0] ?? {}, { productionCategory: 'SHEET_PRODUCTION' });
+  await page.goto('/production?tab=sheets&subtab=unassigned');
+  await expect(instructions).toBeVisible();
+});
+
 test('a list without choices, which nobody can fill in, keeps no order back', async ({ page, signIn, sandbox }) => {
   const [design] = sandbox.use(sampleConfiguration).config.orderFields;
   if (design) design.options = [];
@@ -381,4 +438,18 @@ test('each load that fails says so and leaves the others', async ({ page, signIn
   await page.getByRole('button', { name: 'Try again' }).click();
   await field(page, 'Product Category').click();
   await expect(page.getByRole('option', { name: 'Envelopes · 2 variations' })).toBeVisible();
+});
+
+test('who types a customer anew gets the address that was corrected meanwhile', async ({ page, signIn, sandbox }) => {
+  await signIn('sales-agent');
+  await page.goto('/orders/create');
+  await fillIn(page);
+  const address = field(page, 'Address');
+  const { customers } = sandbox.use(sampleBusiness);
+  const customer = customers.find(({ id }) => id === 'customer-1');
+  await expect(address).toHaveValue(customer?.address ?? '?');
+  Object.assign(customer ?? {}, { address: '7 New Street' });
+  await field(page, 'Phone').fill('');
+  await field(page, 'Phone').fill('9820012345');
+  await expect(address).toHaveValue('7 New Street');
 });

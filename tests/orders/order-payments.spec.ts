@@ -163,7 +163,30 @@ test('accounts that come late are offered for the method that was already chosen
   const dialog = await press(page, 'QV-2149', 'Add Payment');
   await dialog.getByLabel('Payment Method').selectOption('CASH');
   await expect(dialog.getByText("Couldn't load the payment accounts.")).toBeVisible();
+  await expect(dialog.getByText('No payment accounts yet')).toBeHidden();
   await page.unroute('**/orders/payment-accounts');
   await dialog.getByRole('button', { name: 'Try again' }).click();
   await expect(dialog.getByLabel('Received In Account').locator(':checked')).toHaveText('Cash Counter');
+});
+
+test('who was told to ask for the first account can choose it as soon as it is there', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  const { paymentAccounts } = sandbox.use(sampleBusiness);
+  const accounts = paymentAccounts.splice(0);
+  await page.clock.install();
+  await signIn('sales-agent');
+  await page.goto('/orders');
+  const dialog = await press(page, 'QV-2149', 'Add Payment');
+  await dialog.getByLabel('Amount').fill('500');
+  await expect(dialog.getByText('No payment accounts yet: ask an administrator.')).toBeVisible();
+  paymentAccounts.push(...accounts);
+  await page.clock.fastForward('00:20');
+  await expect(dialog.getByText('No payment accounts yet')).toBeHidden();
+  await dialog.getByLabel('Payment Method').selectOption('CASH');
+  await dialog.getByRole('button', { name: 'Save Payment' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(page.getByText('Cash Counter')).toBeVisible();
 });

@@ -1,8 +1,10 @@
 import type { Page, Route } from '@playwright/test';
 import { sampleEmployees } from '#sandbox/business/samples-of-employees.ts';
 import { sampleAgreements } from '#sandbox/people/hr.ts';
+import { sampleUser, sampleUsers } from '#sandbox/users.ts';
 import { expect, test } from '../fixtures.ts';
 import { holdBack } from '../hold-back.ts';
+import { passTime } from '../pass-time.ts';
 
 const box = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
@@ -60,6 +62,38 @@ test('an employee is entered, approved by the owner, and signs by link', async (
   await guest.context().close();
 });
 
+test('an invitation names the login that an employee has, and no address that was only typed', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  await signIn('admin');
+  await page.goto('/hr');
+  await page.getByRole('button', { name: 'New Employee' }).click();
+  await page.getByLabel('Full Name').fill('Asmita More');
+  await page.getByLabel('Designation').selectOption('SELLER');
+  await page.getByLabel('Base Salary (monthly)').fill('21000');
+  await box(page, 'Mobile').fill('9820012345');
+  await box(page, 'Email (for HR agreement link)').fill('asmita@home.test');
+  await save(page).click();
+  const invitation = page.getByRole('link', { name: 'Send app' });
+  await expect(invitation).toHaveAttribute('href', /get-app$/);
+
+  // A colleague makes her login meanwhile.
+  const login = { id: 'user-asmita', fullName: 'Asmita More', email: 'asmita@quenvale.test' };
+  sandbox.use(sampleUsers).push({ ...sampleUser('ritu'), ...login });
+  await passTime(page);
+  await page.getByRole('button', { name: 'Back to list' }).click();
+  await page.getByRole('row', { name: 'Asmita More' }).click();
+  await page.getByLabel('Linked Login').selectOption('Asmita More (SALES AGENT) — asmita@quenvale.test');
+  await save(page).click();
+  await expect(invitation).toHaveAttribute('href', /Log%20in%20with%3A%20asmita%40quenvale\.test$/);
+
+  // Where the next login is made.
+  await page.getByRole('link', { name: 'Database → Users' }).click();
+  await expect(page.getByRole('heading', { name: 'Users' })).toBeVisible();
+});
+
 test('a leave is entered once, and leaves what is typed in the record', async ({ page, signIn, loseAnswer }) => {
   await signIn('accounts');
   await page.goto('/hr');
@@ -102,6 +136,31 @@ test('a leave is entered once, and leaves what is typed in the record', async ({
   await expect(question).toContainText("The new KRA or responsibility hasn't been added yet.");
   await question.getByRole('button', { name: 'Keep editing' }).click();
   await expect(box(page, 'Title')).toHaveValue('Plates ready by nine');
+});
+
+test('half a day of leave counts as half a day, unless another number is typed', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/hr');
+  await page.getByText('Gurpreet Singh').click();
+  const type = page.getByLabel('Type of leave');
+  const days = box(page, 'Days');
+  for (const [typed, half, whole] of [
+    ['1', '0.5', '1'],
+    ['', '0.5', '1'],
+    ['2', '2', '2'],
+  ] as const) {
+    await days.fill(typed);
+    await type.focus();
+    await type.selectOption('HALF_DAY');
+    await expect(days).toHaveValue(half);
+    await type.selectOption('SICK');
+    await expect(days).toHaveValue(whole);
+  }
+  await type.selectOption('HALF_DAY');
+  await days.fill('');
+  await box(page, 'Date').fill('04012027');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Taken this year: 0.5')).toBeVisible();
 });
 
 test('an agreement whose answer got lost is looked for at the next press, and sent again only when asked to', async ({

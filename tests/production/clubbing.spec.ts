@@ -27,12 +27,17 @@ test('an item goes to a vendor, comes back with its invoice, and is ready', asyn
   await row(page, 'QV-2127', 'Visiting Card').getByRole('button', { name: 'Send →' }).click();
   const order = page.getByRole('dialog', { name: 'Send to Vendor' });
   await order.getByLabel('Vendor').selectOption('Om Offset');
+  // The customer wants more meanwhile.
+  const items = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2127')?.items;
+  const item = items?.find(({ artworkNotes }) => artworkNotes);
+  if (item) item.quantity = 2500;
   const draft = page.waitForRequest('**/send-vendor-draft');
   await order.getByRole('button', { name: 'Send →' }).dblclick();
   await expect(order).toBeHidden();
   expect((await draft).postDataJSON()).toMatchObject({
     to: 'orders@omoffset.test',
     subject: 'PO #1005 — Visiting Card | Order #QV-2127',
+    body: expect.stringContaining('Quantity       : 2500\nInstructions   : Gold foil on the logo\n'),
     scheduleDate: 'Not specified',
   });
   expect(sent.filter((path) => path.endsWith('/jobworks'))).toHaveLength(1);
@@ -66,8 +71,7 @@ test('an item goes to a vendor, comes back with its invoice, and is ready', asyn
   await expect(sentItem).toContainText('OM/900');
   await sentItem.getByRole('button', { name: 'READY' }).click();
   await expect(sentItem).toBeHidden();
-  const items = sandbox.use(sampleBusiness).orders.find(({ orderNo }) => orderNo === 'QV-2127')?.items;
-  expect(items?.find(({ artworkNotes }) => artworkNotes)).toMatchObject({
+  expect(item).toMatchObject({
     itemProductionStage: 'READY_FOR_DISPATCH',
     received: { actualCost: 0, vendors: ['Om Offset'], invoiceNumbers: ['OM/900'] },
   });

@@ -24,7 +24,14 @@ async function fillSetting(page: Page) {
   return dialog;
 }
 
-test('a job goes from a new sheet to "Ready"', async ({ page, signIn, sandbox }) => {
+test('a job goes from a new sheet to "Ready", and tells all along how it is to be cut', async ({
+  page,
+  signIn,
+  sandbox,
+}) => {
+  const { sheets, orders } = sandbox.use(sampleBusiness);
+  const item = orders.flatMap(({ items }) => items).find(({ id }) => id === 'sheet-item-3');
+  if (item) item.artworkNotes = 'Corner: Round';
   await signIn('production');
   await page.goto('/production?tab=sheets');
   await page.getByRole('button', { name: '+ New Sheet' }).click();
@@ -37,11 +44,11 @@ test('a job goes from a new sheet to "Ready"', async ({ page, signIn, sandbox })
   await form.getByLabel('Quantity').fill('600');
   await form.getByRole('button', { name: 'Create Sheet' }).dblclick();
   await expect(form).toBeHidden();
-  const { sheets, orders } = sandbox.use(sampleBusiness);
   const sheetNo = sheets[0]?.sheetNo ?? '';
 
   // Of 1,500 cards three copies print 1,800; the sheet has room for four.
   const row = page.getByRole('row').filter({ hasText: 'QV-2128' });
+  await expect(row).toContainText('Corner: Round');
   const choice = row.getByLabel('Sheet for Visiting Card');
   await choice.selectOption({ label: `${sheetNo} - 600 Qty (0% used)` });
   await row.getByRole('button', { name: 'Assign', exact: true }).click();
@@ -74,11 +81,14 @@ test('a job goes from a new sheet to "Ready"', async ({ page, signIn, sandbox })
   await expect(setting).toBeHidden();
 
   await openPart(page, 'Processing Sheets');
+  await sheet.getByRole('button', { expanded: false }).click();
+  await expect(sheet).toContainText('Corner: Round');
   await status.selectOption('PROCESSING');
   await expect(sheet).toBeHidden();
   await page.getByRole('tab', { name: /^Processing Orders/ }).click();
   const line = page.getByRole('row').filter({ hasText: sheetNo });
   await expect(line).toContainText('Today');
+  await expect(line).toContainText('Corner: Round');
   await line.getByRole('button', { name: 'Ready' }).click();
   await expect(line).toBeHidden();
 
@@ -87,8 +97,7 @@ test('a job goes from a new sheet to "Ready"', async ({ page, signIn, sandbox })
     placements: [{ multiple: 3, quantityOnSheet: 1500, areaSqInches: 21 }],
     stageVendors: [{ cost: 1000 }, { cost: 660 }],
   });
-  const order = orders.find(({ orderNo }) => orderNo === 'QV-2128');
-  expect(order?.items.find(({ id }) => id === 'sheet-item-3')?.itemProductionStage).toBe('READY_FOR_DISPATCH');
+  expect(item?.itemProductionStage).toBe('READY_FOR_DISPATCH');
 });
 
 test('a sheet whose answer got lost is made once, however late that can be told', async ({

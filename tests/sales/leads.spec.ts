@@ -216,8 +216,10 @@ test('whom nobody has called is found, called and leaves the list', async ({ pag
   await expect(page).toHaveURL(/\/crm#notcontacted$/);
   await expect(page.getByRole('tab', { name: 'Not Contacted (250)' })).toHaveAttribute('aria-selected', 'true');
   const pages = page.getByRole('navigation', { name: 'Pages' });
-  await pages.getByRole('button', { name: 'Next' }).click();
-  await pages.getByRole('button', { name: 'Next' }).click();
+  // By the key: the rows above still grow when their end comes into sight, and would take the button from under a click.
+  await pages.getByRole('button', { name: 'Next' }).press('Enter');
+  await expect(pages).toContainText('Page 2 of 3');
+  await pages.getByRole('button', { name: 'Next' }).press('Enter');
   await expect(pages).toContainText('Page 3 of 3 · 201–250 of 250');
   await expect(pages.getByRole('button', { name: 'Next' })).toBeDisabled();
 
@@ -410,5 +412,15 @@ test.describe('on a phone', () => {
     const found = await page.getByText('Suresh Pillai').boundingBox();
     // The keyboard takes the lower 300 px.
     expect(found?.y).toBeLessThan(500);
+  });
+
+  test('a call is logged without a keyboard over its outcomes', async ({ page, signIn }) => {
+    await signIn('sales-agent');
+    await page.goto('/crm');
+    await page.getByRole('button', { name: 'Log' }).first().tap();
+    const sheet = page.getByRole('dialog', { name: 'Log call' });
+    await expect(sheet).toBeFocused();
+    await sheet.getByLabel('Call notes').tap();
+    await expect(sheet.getByLabel('Call notes')).toBeFocused();
   });
 });

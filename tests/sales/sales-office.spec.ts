@@ -62,6 +62,42 @@ test('a quiz counts only in one faultless run, and only once the service has it'
   await expect(page.getByText('2 / 4 complete · 50%')).toBeVisible();
 });
 
+test.describe('on a tablet', () => {
+  test.use({ hasTouch: true, isMobile: true });
+
+  test('a begun quiz is left only after a question, by Back for its topics', async ({ page, signIn }) => {
+    await signIn('sales-agent');
+    await page.goto('/crm');
+    await page.getByRole('button', { name: 'Sales & CRM' }).click();
+    await page.getByRole('link', { name: 'Sales Academy' }).click();
+    const topic = page.getByRole('button', { name: 'Discover the need' });
+    const begin = async () => {
+      await topic.click();
+      await page.getByRole('button', { name: 'Start Quiz →' }).click();
+    };
+    const back = () => page.evaluate(() => window.history.back());
+    await begin();
+    await back();
+    await begin();
+    await page.locator('section button').nth(1).click();
+    const question = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+    for (const leave of [
+      back,
+      () => page.getByRole('button', { name: '← All Topics' }).click(),
+      () => page.getByRole('link', { name: 'Sales Academy' }).click(),
+      () => page.getByRole('link', { name: 'Orders' }).first().click(),
+    ]) {
+      await leave();
+      await question.getByRole('button', { name: 'Keep editing' }).click();
+      await expect(page.getByText('Correct! ✓')).toBeVisible();
+    }
+    await back();
+    await question.getByRole('button', { name: 'Leave quiz' }).click();
+    await expect(topic).toBeFocused();
+    await expect(page).toHaveURL('/sales-learning');
+  });
+});
+
 test('a scored call is shown although it could not be saved, and a failed transcription leaves the text', async ({
   page,
   signIn,

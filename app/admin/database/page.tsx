@@ -1,5 +1,6 @@
 import { Database } from 'lucide-react';
 import { useState } from 'react';
+import { useLocation } from 'react-router';
 import { readTexts } from '#app/foundation/service/read-fields.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
@@ -42,7 +43,9 @@ function DatabaseBrowser() {
     on401: 'refuse',
   });
   const [tab, setTab] = useState<(typeof TABS)[number]['id']>('tables');
-  const [table, setTable] = useState('');
+  // Links from elsewhere name the table that they lead to.
+  const { hash } = useLocation();
+  const [table, setTable] = useState(hash.slice(1));
   const [search, setSearch] = useState('');
   if (load.isLoading) return <Loading />;
   return (

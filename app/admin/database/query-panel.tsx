@@ -8,14 +8,14 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
-import { keptTexts } from '#app/foundation/ui/unsaved/kept-texts.ts';
+import { lastingTexts } from '#app/foundation/ui/unsaved/lasting-texts.ts';
 import type { DbRow } from './records.ts';
 import { Cell } from './table-view.tsx';
 
 type DbQueryResult = { error?: unknown; rows?: DbRow[]; columns?: string[] };
 
 /** A long statement isn't lost by a look at another screen, nor is what comes of it meanwhile. */
-const statement = keptTexts('statement', '', 'sessionStorage');
+const statement = lastingTexts('statement', '', 'sessionStorage');
 const result = lastingState<DbQueryResult | null>(null, { isOfPage: true });
 
 /** Sends an administrator's own statement, as it was typed. */

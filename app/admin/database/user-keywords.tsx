@@ -9,6 +9,7 @@ import { asList, useServiceData } from '#app/foundation/service/use-service-data
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { showFailure } from '#app/foundation/ui/messages/show-failure.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 
 /** A word of the bank's lines that tells whose salary a payment is. */
 type UserPaymentKeyword = { id: string; keyword: string; userId: string };
@@ -59,6 +60,7 @@ export function UserKeywords({ keywords: { load, isBusy, run, remove }, userId }
   });
   const own = load.data?.filter((keyword) => keyword.userId === userId);
   const isBlank = typed.trim() === '';
+  const box = useRestWhileSending<HTMLSpanElement>(isBusy(userId));
   const add = () =>
     run(userId, async () => {
       const keyword = typed.trim();
@@ -96,18 +98,17 @@ export function UserKeywords({ keywords: { load, isBusy, run, remove }, userId }
           </li>
         ))}
       </ul>
-      <span className="flex items-center gap-1">
+      <span ref={box} className="flex items-center gap-1">
         <input
           aria-label="New payment keyword"
           autoComplete="off"
           className="field-box py-1!"
           placeholder="e.g. bank narration text"
           value={typed}
-          readOnly={isBusy(userId)}
           onChange={({ target }) => setTyped(target.value)}
           onKeyDown={({ key }) => key === 'Enter' && add()}
         />
-        <IconButton label="Add keyword" disabled={isBlank || isBusy(userId)} onClick={add}>
+        <IconButton label="Add keyword" disabled={isBlank} onClick={add}>
           <Plus className="size-4" aria-hidden />
         </IconButton>
       </span>

@@ -58,7 +58,7 @@ export function NewQuestionForm() {
     const sent = await sendNew(question, () => supportRequest<{ id: number }>('/tickets', question));
     if (sent.ok) {
       const id = sent.row?.id ?? sent.body?.id;
-      await leadOn(id ? `/help?t=${id}&sent=1` : '/help', { replace: true });
+      await leadOn(id ? `/help?t=${id}&sent=1` : '/help');
     } else if (sent.arrived) {
       const { id } = sent.arrived;
       fail(`Your question has arrived as #${id}, as you first sent it. Add what you changed as a reply there.`);

@@ -113,7 +113,7 @@ function ReplyForm({ id, isClosed, wasSent, load }: ReplyFormProps) {
     }
     setReply('');
     await load.reload();
-    if (wasSent) await leadOn(`/help?t=${id}`, { replace: true });
+    if (wasSent) await leadOn(`/help?t=${id}`);
   };
   return (
     <Form onSubmit={send} className="flex flex-col items-start gap-3">

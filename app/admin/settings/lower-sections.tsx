@@ -1,3 +1,4 @@
+import { useNamedPart } from '#app/foundation/ui/page/use-named-part.ts';
 import { CourierSections } from './couriers/courier-sections.tsx';
 import type { Couriers } from './couriers/use-couriers.ts';
 import { OfferCodesSection } from './offer-codes/offer-codes-section.tsx';
@@ -18,6 +19,7 @@ type LowerSectionsProps = {
 
 /** What orders are sold and sent by: the second half of the page. */
 export function LowerSections({ codes, products, rules, accounts, couriers }: LowerSectionsProps) {
+  useNamedPart();
   return (
     <>
       <OfferCodesSection codes={codes} products={products} />

@@ -6,6 +6,8 @@ import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 type SettingsSectionProps = {
   Glyph: LucideIcon;
   title: string;
+  /** For links that lead to it from elsewhere. */
+  id?: string;
   /** What it is for. */
   text?: ReactNode;
   /** At the end of the title's line. */
@@ -14,11 +16,12 @@ type SettingsSectionProps = {
 };
 
 /** One of the parts of the settings page, each with a save of its own. */
-export function SettingsSection({ Glyph, title, text, action, children }: SettingsSectionProps) {
+export function SettingsSection({ Glyph, title, id, text, action, children }: SettingsSectionProps) {
   return (
     <section
+      id={id}
       aria-label={title}
-      className="flex min-w-0 flex-col gap-4 rounded-xl border border-slate-200 bg-white p-5 phone:p-3"
+      className="flex min-w-0 scroll-mt-(--page-top) flex-col gap-4 rounded-xl border border-slate-200 bg-white p-5 phone:p-3"
     >
       <header className="flex flex-col gap-1">
         <div className="flex flex-wrap items-center justify-between gap-2">

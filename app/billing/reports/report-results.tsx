@@ -49,7 +49,7 @@ function Rows({ rows, empty }: { rows: readonly ReportRow[]; empty: string | fal
   }
   return (
     <TableBox label="Report">
-      <table className="data-table whitespace-nowrap">
+      <table className="data-table whitespace-nowrap [&_td]:align-top">
         <thead>
           <tr className="uppercase">
             {columns.map((key) => (

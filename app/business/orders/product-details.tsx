@@ -55,7 +55,12 @@ export function ProductDetails({
           )}
         </p>
       )}
-      {showNotes && artworkNotes?.trim() && <p className="whitespace-pre-line">Instructions: {artworkNotes}</p>}
+      {showNotes && <Instructions notes={artworkNotes} />}
     </div>
   );
+}
+
+/** What the customer wants of an item. It stands wherever the item does, also where that has no other details. */
+export function Instructions({ notes }: { notes: ProductDetailsItem['artworkNotes'] }) {
+  return notes?.trim() && <p className="whitespace-pre-line break-words">Instructions: {notes}</p>;
 }

@@ -44,6 +44,11 @@ export function ratesPath(orderId: string, { pickup, weightKg, packageBoxes, ite
   return withQuery(`/dispatch/rates/${encodeURIComponent(orderId)}`, query);
 }
 
+/** Whether quotes for the one weight stand for the other, in kilos. */
+export function isSameWeight(one: number, other: number): boolean {
+  return Math.abs(one - other) <= 0.0001;
+}
+
 export function readWarehouses(answer: readonly PickupWarehouse[] | null): PickupWarehouse[] {
   return readRecords(answer).map((warehouse) => ({
     id: readText(warehouse.id),

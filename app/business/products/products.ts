@@ -26,6 +26,9 @@ export function readProducts(products: readonly Product[]): OrderProduct[] {
   }));
 }
 
+/** For the boxes that products are chosen in. */
+export const NO_PRODUCTS = 'No products yet. They are added in the Cost Table.';
+
 /** "Visiting Card | 3.5x2 | 300 GSM | Art Matt" */
 export function productText({ name, sizeInches, gsm, paperType }: OrderProduct): string {
   return [name, sizeInches, `${gsm} GSM`, ...(paperType ? [paperType] : [])].join(' | ');

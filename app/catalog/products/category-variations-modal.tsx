@@ -87,7 +87,9 @@ export function CategoryVariationsModal({ onClose }: { onClose: () => void }) {
           <LoaderCircle className="size-6 animate-spin" aria-hidden />
         </p>
       )}
-      {setups && !category && <p className="text-slate-600">No product categories yet.</p>}
+      {setups && !category && (
+        <p className="text-slate-600">No product categories yet. They come with “Add Product”.</p>
+      )}
       {setups && category && (
         <fieldset ref={setup} disabled={isUnread} className="flex min-w-0 flex-col gap-4">
           <div className="grid grid-cols-[2fr_1fr] gap-3 phone:grid-cols-1">

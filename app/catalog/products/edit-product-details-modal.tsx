@@ -35,10 +35,11 @@ export function EditProductDetailsModal({ product, onClose }: EditProductDetails
   const values = { ...setups?.productValues[product.id], ...typed };
 
   const save = async () => {
+    if (!category) return;
     const problem = checkRequired(fields, values);
     failure.clear();
     if (problem) return failure.tell(product.sku, problem);
-    const saved = await saveOwnValues(product.id, fields, setups?.productValues[product.id], values);
+    const saved = await saveOwnValues(product.id, category, setups?.productValues[product.id], values);
     if (saved.ok) onClose();
     else failure.tell(product.sku, failureText(saved, 'Could not save', 'Could not save'));
   };

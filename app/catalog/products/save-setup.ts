@@ -1,10 +1,5 @@
 import { readSetups } from '#app/business/products/read-catalogue.ts';
-import type {
-  OwnFieldValues,
-  ProductCategory,
-  VariationField,
-  VariationSetups,
-} from '#app/business/products/records.ts';
+import type { OwnFieldValues, ProductCategory, VariationSetups } from '#app/business/products/records.ts';
 import { SETUPS_PATH } from '#app/business/products/use-variation-setups.ts';
 import { request } from '#app/foundation/service/request.ts';
 import { saveWhole } from '#app/foundation/service/save-whole.ts';
@@ -30,14 +25,19 @@ export function saveSetup({ id, config }: ProductCategory, draft: SetupDraft) {
 /** Saves a product's values of the details that only its category has. */
 export function saveOwnValues(
   productId: string,
-  fields: readonly VariationField[],
+  category: ProductCategory,
   before: OwnFieldValues | undefined,
   edited: OwnFieldValues,
 ) {
+  const { fields } = category.config;
   return saveWhole({
     path: SETUPS_PATH,
-    // Also of details that the category asks for only since the dialog was opened.
-    accept: (loaded: VariationSetups) => readSetups(loaded).productValues[productId] ?? {},
+    // Of the details that the category asks for by now, and of no others that the product once had.
+    accept: (loaded: VariationSetups) => {
+      const { categories, productValues } = readSetups(loaded);
+      const { config } = categories.find(({ id }) => id === category.id) ?? category;
+      return ownFieldValues(config.fields, productValues[productId] ?? {});
+    },
     before: ownFieldValues(fields, before ?? {}),
     edited: ownFieldValues(fields, edited),
     write: (values) =>

@@ -20,7 +20,7 @@ function useCalculatorState() {
   const rates = useMasterRates({ onSaved: calendarOptions.reload });
   const reverse = useReverseQuote();
   const calendar = useCalendarQuote(calendarOptions.options);
-  const history = useQuotationHistory();
+  const history = useQuotationHistory(tab === 'history');
   const clubbing = useClubbingRates();
 
   /** A tab was pressed, or the product changed from or to "Calendar". */
@@ -41,7 +41,8 @@ function useCalculatorState() {
       if (next === 'calendar') calendarOptions.reload();
       // A look at another tab doesn't cost what is typed there.
       if (next === 'clubbing' && !clubbing.isChanged) clubbing.load();
-      if (next === 'history') history.load();
+      // Opened, it loads by itself.
+      if (next === 'history' && tab === 'history') history.load();
     },
     clearPrices,
 

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
 import { readPlain, readPlainList } from '#app/foundation/service/read-fields.ts';
+import { readPageAnew } from '#app/foundation/service/read-page.ts';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
 import type { StoredUser } from '#app/foundation/session/session.ts';
 import { OWNER_EMAIL } from '#app/foundation/settings.ts';
@@ -62,7 +63,7 @@ export function useDashboard(user: StoredUser | null | undefined) {
 
   // Beside new figures those of the day before would pass for today's.
   const queryClient = useQueryClient();
-  const readAnew = useCallback(() => queryClient.refetchQueries({ type: 'active' }), [queryClient]);
+  const readAnew = useCallback(() => readPageAnew(queryClient), [queryClient]);
   useEffect(() => watchNewDay(readAnew), [readAnew]);
 
   return {

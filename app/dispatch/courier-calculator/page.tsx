@@ -34,11 +34,12 @@ function CourierCalculator() {
   const isAdmin = role === 'ADMIN';
   const platforms = useServiceData(PLATFORMS_PATH, { accept: readPlatforms });
   const loads = useTogether({ products: useProducts(), platforms });
-  const history = useCalculationHistory();
   const [tab, setTab] = useState<(typeof TABS)[number]['id']>('calculator');
+  const history = useCalculationHistory(tab === 'history');
   const openTab = (id: typeof tab) => {
     setTab(id);
-    if (id === 'history') history.reload();
+    // Opened, it loads by itself.
+    if (id === 'history' && tab === 'history') history.reload();
   };
 
   return (

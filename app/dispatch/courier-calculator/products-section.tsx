@@ -1,5 +1,5 @@
 import { Plus, Trash2 } from 'lucide-react';
-import { type OrderProduct, productText } from '#app/business/products/products.ts';
+import { NO_PRODUCTS, type OrderProduct, productText } from '#app/business/products/products.ts';
 import { ChoiceInput } from '#app/foundation/ui/boxes/choice-input.tsx';
 import { NumberInput, readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -67,6 +67,7 @@ function ProductLine({ line, products, onChange, onRemove }: ProductLineProps) {
           className="field-box phone:col-span-full"
           placeholder="Search product..."
           items={products}
+          noneYet={NO_PRODUCTS}
           searchIn={({ name, sku, sizeInches }) => [name, sku, sizeInches]}
           value={product ? `[${product.sku}] ${productText(product)}` : ''}
           chosenId={line.productId}

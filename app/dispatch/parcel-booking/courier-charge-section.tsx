@@ -1,5 +1,8 @@
+import { NoAccounts } from '#app/business/money/no-accounts.tsx';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import type { CourierPaymentType } from '#app/business/parcels/carriers.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
@@ -25,12 +28,13 @@ const NO_ACCOUNT: SelectOption = { value: '', label: 'Select account...' };
 
 type CourierChargeSectionProps = {
   parcel: Parcel;
-  accounts: readonly SelectOption[];
+  accountList: ServiceLoad<PaymentAccount[]>;
   onChange: (part: Partial<Parcel>) => void;
 };
 
 /** What the courier takes, and who pays it. */
-export function CourierChargeSection({ parcel, accounts, onChange }: CourierChargeSectionProps) {
+export function CourierChargeSection({ parcel, accountList, onChange }: CourierChargeSectionProps) {
+  const accounts = accountList.data ?? [];
   const charge = prepaidCharge(parcel);
   return (
     <FormSection title="Courier Charge">
@@ -64,7 +68,7 @@ export function CourierChargeSection({ parcel, accounts, onChange }: CourierChar
                   placeholder="Payment Method"
                   options={METHODS}
                   value={parcel.paymentMethod}
-                  onChange={(method) => onChange({ paymentMethod: method as PaymentMethod })}
+                  onChange={(method) => onChange({ paymentMethod: method as PaymentMethod, paymentAccountId: '' })}
                 />
               )}
             </Field>
@@ -75,12 +79,15 @@ export function CourierChargeSection({ parcel, accounts, onChange }: CourierChar
                   data-entry="account"
                   className="field-box"
                   placeholder={NO_ACCOUNT.label}
-                  options={accounts.length > 0 ? accounts : [NO_ACCOUNT]}
+                  options={
+                    accounts.length > 0 ? accounts.map(({ id, name }) => ({ value: id, label: name })) : [NO_ACCOUNT]
+                  }
                   value={parcel.paymentAccountId}
                   onChange={(paymentAccountId) => onChange({ paymentAccountId })}
                 />
               )}
             </Field>
+            <NoAccounts accounts={accountList} className="col-span-2" />
           </>
         )}
       </div>

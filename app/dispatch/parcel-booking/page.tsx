@@ -29,7 +29,7 @@ function ParcelBooking() {
         </p>
       </header>
       <FailedLoad loads={{ 'the products': products, 'the payment accounts': accounts }} />
-      <ParcelForm products={products.data} accounts={accounts.data} parcels={parcels} onBooked={reload} />
+      <ParcelForm products={products.data} accountList={accounts} parcels={parcels} onBooked={reload} />
       <BookedParcels parcels={parcels} />
     </div>
   );

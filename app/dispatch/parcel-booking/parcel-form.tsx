@@ -1,9 +1,10 @@
 import { Package } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { accountsForMethod } from '#app/business/money/payment-accounts.ts';
+import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { OrderProduct } from '#app/business/products/products.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
-import type { SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { FormSection } from '#app/foundation/ui/form-section.tsx';
@@ -20,14 +21,15 @@ import { ProductsSection } from './products-section.tsx';
 import type { BookedParcel } from './use-parcel-loads.ts';
 
 type ParcelFormProps = {
-  /** Both are undefined while they aren't loaded. */
+  /** Undefined while they aren't loaded. */
   products: readonly OrderProduct[] | undefined;
-  accounts: readonly SelectOption[] | undefined;
+  accountList: ServiceLoad<PaymentAccount[]>;
   parcels: Pick<ServiceLoad<BookedParcel[]>, 'reload' | 'reloadIfOld'>;
   onBooked: () => void;
 };
 
-export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelFormProps) {
+export function ParcelForm({ products, accountList, parcels, onBooked }: ParcelFormProps) {
+  const { data: accounts } = accountList;
   const [typed, setTyped] = useState(BLANK_PARCEL);
   const [wasChecked, setWasChecked] = useState(false);
   useLeaveGuard(isBegun(typed), "This parcel hasn't been booked yet.");
@@ -39,8 +41,9 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
   const lookup = useCustomerSearch();
   const isGone = useIsGone();
   const change = (part: Partial<Parcel>) => setTyped((now) => ({ ...now, ...part }));
-  // Until another one is chosen, the money goes into the first account.
-  const parcel = { ...typed, paymentAccountId: typed.paymentAccountId || (accounts?.[0]?.value ?? '') };
+  // Until another one is chosen, the money goes into the first account that fits how it was paid.
+  const [account] = accountsForMethod(accounts ?? [], typed.paymentMethod);
+  const parcel = { ...typed, paymentAccountId: typed.paymentAccountId || (account?.id ?? '') };
   const problems = parcelProblems(parcel);
   const { onKeyDown, goOn } = useNextBox(() => ({
     missing: problems.map(({ entry }) => entry),
@@ -66,7 +69,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
     if (isBooked) {
       setTyped({ ...BLANK_PARCEL, paymentMethod: parcel.paymentMethod });
       setWasChecked(false);
-      lookup.forget();
+      lookup.clear();
       // The next page may have such a box too.
       if (!isGone()) beginAt('name');
     }
@@ -90,7 +93,7 @@ export function ParcelForm({ products, accounts, parcels, onBooked }: ParcelForm
         goOn={goOn}
       />
       <div className="grid gap-3 lg:grid-cols-2">
-        <CourierChargeSection parcel={parcel} accounts={accounts ?? []} onChange={change} />
+        <CourierChargeSection parcel={parcel} accountList={accountList} onChange={change} />
         <FormSection title="Notes">
           <textarea
             aria-label="Notes"

@@ -1,5 +1,5 @@
 import { Plus, Trash2 } from 'lucide-react';
-import type { OrderProduct } from '#app/business/products/products.ts';
+import { NO_PRODUCTS, type OrderProduct } from '#app/business/products/products.ts';
 import { ChoiceInput } from '#app/foundation/ui/boxes/choice-input.tsx';
 import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
@@ -60,6 +60,7 @@ function ProductLine({ line, products, onChange, onRemove, goOn }: ProductLinePr
         className="field-box phone:col-span-full"
         placeholder="Search product..."
         items={products}
+        noneYet={NO_PRODUCTS}
         searchIn={({ name }) => [name]}
         value={line.product?.name ?? ''}
         chosenId={line.product?.id}

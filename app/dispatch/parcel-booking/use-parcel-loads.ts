@@ -1,12 +1,15 @@
 import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
 import { useProducts } from '#app/business/products/use-products.ts';
 import { readAmount, readRecords, readText } from '#app/foundation/service/read-fields.ts';
-import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { asList, asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 /** What the form is filled in with, and the latest parcels. Only the products may end the session. */
 export function useParcelLoads() {
   const products = useProducts();
-  const accounts = useServiceData('/orders/payment-accounts', { on401: 'refuse', accept: readAccounts });
+  const accounts = useServiceData<PaymentAccount[]>('/orders/payment-accounts', {
+    on401: 'refuse',
+    accept: asPlainList,
+  });
   const parcels = useServiceData('/orders?isParcelBooking=true&limit=25', { on401: 'refuse', accept: readParcels });
   return {
     products,
@@ -16,11 +19,6 @@ export function useParcelLoads() {
       for (const load of [products, accounts, parcels]) load.reload();
     },
   };
-}
-
-/** As the choices of a drop-down. */
-function readAccounts(accounts: PaymentAccount[]): { value: string; label: string }[] {
-  return asList(accounts).map(({ id, name }) => ({ value: readText(id), label: readText(name) }));
 }
 
 /** The list comes alone or as a page. */

@@ -28,6 +28,8 @@ export type DispatchQueueOrder = {
   /** Nothing is to be collected: the owner let it leave on credit. */
   isCredit: boolean;
   courierChargeQuoted: number | null;
+  /** What is left of that charge after what was taken in advance; all of it where the service doesn't say. */
+  netCourierCharge: number | null;
   /** Below 0 when more was paid than is due. */
   balanceDue: number | null;
   /** What the sales agent asked for. */
@@ -74,6 +76,7 @@ export function readQueueOrder(order: Partial<DispatchQueueOrder>): DispatchQueu
     codAmount: readAmount(order.codAmount),
     isCredit: order.isCredit === true,
     courierChargeQuoted: readAmount(order.courierChargeQuoted),
+    netCourierCharge: readAmount(order.netCourierCharge) ?? readAmount(order.courierChargeQuoted),
     balanceDue: readAmount(order.balanceDue),
     dispatchType: DISPATCH_TYPES.find((type) => type === order.dispatchType) ?? null,
     totalItems: readAmount(order.totalItems) ?? 0,

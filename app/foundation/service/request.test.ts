@@ -71,6 +71,18 @@ test.each<[string, typeof fetch, Parameters<typeof request>[1], { isLost: boolea
   expect(await request('/orders', options)).toMatchObject(expected);
 });
 
+const refusal = (message: RegExp) => ({ ok: false, isLost: false, message: expect.stringMatching(message) });
+
+test.each<[string, Parameters<typeof request>[1], string, object]>([
+  ['a write', { json: {} }, '<!doctype html><h1>Sign in</h1>', refusal(/^Nothing was saved\. A web page/)],
+  ['a new order', { json: {}, read: 'text' }, '\n<html>We are updating</html>', refusal(/^Nothing was saved/)],
+  ['a download', { read: 'blob' }, '<!doctype html><h1>Sign in</h1>', refusal(/^A web page/)],
+  ["a new order's bare id", { json: {}, read: 'text' }, '7f3a', { ok: true, body: '7f3a' }],
+])('%s that is answered as HTML', async (_, options, text, expected) => {
+  send.mockResolvedValue(new Response(text, { headers: { 'Content-Type': 'text/html; charset=utf-8' } }));
+  expect(await request('/orders', options)).toMatchObject(expected);
+});
+
 test('an offline device sent nothing, but one that loses its network on the way may have', async () => {
   send.mockImplementation(async () => {
     vi.stubGlobal('navigator', { onLine: false });

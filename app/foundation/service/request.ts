@@ -122,9 +122,10 @@ export async function asWrite<Result>(save: () => Promise<Result>): Promise<Resu
 
 const writeFollowers = new Set<() => void>();
 
-/** Calls whenever something is sent that may change what was read. */
-export function onWrite(follow: () => void): void {
+/** Calls whenever something is sent that may change what was read, and once it is answered. Gives what ends that. */
+export function onWrite(follow: () => void): () => void {
   writeFollowers.add(follow);
+  return () => writeFollowers.delete(follow);
 }
 
 /** Sends one request to the service, as the signed-in user. Every other way to the service goes through here. */
@@ -189,7 +190,12 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
       const message = signedOut ?? errorMessage(body, joinMessages);
       return { ok: false, status, body, message, statusText, text, isLost: false };
     }
-    if (isWrite) forgetSentText(json ?? form);
+    if (await isWebPage(response)) {
+      const message = isForAnswer ? NOT_THE_SERVICE : `Nothing was saved. ${NOT_THE_SERVICE}`;
+      return { ok: false, status, body: { message }, message, statusText, isLost: false };
+    }
+    // What was sent for its answer is saved nowhere.
+    if (isWrite && !isForAnswer) forgetSentText(json ?? form);
     const reading = read ? response[read]() : readJson(response);
     const body = await reading.catch((failure: unknown) => {
       if (isForAnswer) throw failure;
@@ -206,6 +212,15 @@ async function send<Body>(path: string, options: RequestOptions): Promise<Answer
       tellWrite();
     }
   }
+}
+
+const NOT_THE_SERVICE = 'A web page answered in place of the server. Please try again later.';
+
+/** A sign-in page, or one that says "We are updating", of something that stands before the service. */
+async function isWebPage(response: Response): Promise<boolean> {
+  const isHtml = response.headers.get('Content-Type')?.startsWith('text/html') === true;
+  // A bare text, such as the id of a new order, may be called so too.
+  return isHtml && /^\s*</.test(await response.clone().text());
 }
 
 /** Whoever is signed in may read it. */

@@ -163,6 +163,9 @@ export function notSent(
   return refusal(why, null);
 }
 
+/** What `send` gives where the person was asked and doesn't want it sent: there is nothing more to tell. */
+export const HELD_BACK: FailedAnswer = refusal('', null);
+
 /** Where nothing can tell, the person must. */
 async function findEarlier<Sent, Before, Row>(
   { sent, before }: { sent: Sent; before: Before | null },

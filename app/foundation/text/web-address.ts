@@ -17,3 +17,8 @@ export function withQuery(path: string, query: URLSearchParams): string {
   const text = query.toString();
   return text ? `${path}?${text}` : path;
 }
+
+/** Pre-rendered pages have a slash at the end of their path, and so have typed addresses. */
+export function withoutEndSlash(path: string): string {
+  return path.length > 1 ? path.replace(/\/$/, '') : path;
+}

@@ -3,7 +3,7 @@ import { type Answer, failureText, type RequestOptions, request } from '#app/fou
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
-import { keptTexts } from '#app/foundation/ui/unsaved/kept-texts.ts';
+import { lastingTexts } from '#app/foundation/ui/unsaved/lasting-texts.ts';
 import type { Notification, NotificationAction } from './records.ts';
 import { useNotificationLists } from './use-notification-lists.ts';
 import { isSignedIn, type useUnreadCount } from './use-unread-count.ts';
@@ -15,7 +15,7 @@ export type Bell = ReturnType<typeof useBell>;
  * Explanations that are being written, by notification. Every page has bells of its own, and the next one goes on with
  * these: who explains something often looks at its order first.
  */
-const explanations = keptTexts('explanations', "Your explanation at the bell hasn't been sent yet.");
+const explanations = lastingTexts('explanations', "Your explanation at the bell hasn't been sent yet.");
 
 /**
  * Notifications whose design was asked for, though they may not be resolved yet: nobody is asked twice. Where the answer

@@ -33,11 +33,19 @@ export function ShopDot() {
   return <span className="absolute -top-0.5 -right-1 size-2 rounded-full bg-brand ring-2 ring-white" />;
 }
 
+type SidebarRowState = {
+  isCollapsed: boolean;
+  isActive: boolean;
+  /** It leads nowhere. */
+  isText?: boolean;
+};
+
 /** The look of every line of the sidebar. The glyphs stand in one column, in the middle when it is collapsed. */
-export function sidebarRow({ isCollapsed, isActive }: { isCollapsed: boolean; isActive: boolean }): string {
+export function sidebarRow({ isCollapsed, isActive, isText }: SidebarRowState): string {
   return classNames(
     'relative mx-1.5 flex min-h-[30px] shrink-0 items-center gap-2 rounded-lg py-1 pr-1.5 text-left text-[13px] leading-4 touch:min-h-11',
     isCollapsed ? 'pl-3.5' : 'pl-2',
-    isActive ? 'bg-brand-pale text-brand-dark' : 'text-slate-600 hover:bg-slate-100 hover:text-slate-900',
+    isActive ? 'bg-brand-pale text-brand-dark' : 'text-slate-600',
+    !isActive && !isText && 'hover:bg-slate-100 hover:text-slate-900',
   );
 }

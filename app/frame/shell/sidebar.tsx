@@ -7,6 +7,7 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { late } from '#app/foundation/ui/loading/late.tsx';
 import { isPathWithin } from '#app/frame/navigation/links.ts';
+import { redirectFrom } from '#app/frame/navigation/role-access.ts';
 import { NotificationBell } from '#app/frame/notifications/notification-bell.tsx';
 import type { FlyoutPlace } from './group-flyout.tsx';
 import { SidebarGroup } from './sidebar-group.tsx';
@@ -21,7 +22,7 @@ const GroupFlyout = late(async () => (await import('./group-flyout.tsx')).GroupF
 
 /** The navigation of wide screens. */
 export function Sidebar({ frame }: { frame: Frame }) {
-  const { brand, coins, entries, hasCoins, isNative, path } = frame;
+  const { brand, entries, hasCoins, isNative, path } = frame;
   const [isCollapsed, setCollapsed] = useSidebarCollapsed();
   const groups = useOpenGroups(entries, path);
   const keepScroll = useKeptScroll('sidebar');
@@ -60,16 +61,7 @@ export function Sidebar({ frame }: { frame: Frame }) {
           ref={keepScroll}
           className="flex min-h-60 flex-1 flex-col overflow-y-auto overflow-x-hidden scroll-pb-5 pb-5 [mask-image:linear-gradient(to_top,transparent,black_20px)] [scrollbar-width:none]"
         >
-          {hasCoins && (
-            <Link
-              to="/loyalty"
-              title={`${coins} reward coins — go to Bonus Points`}
-              className={classNames(sidebarRow({ isCollapsed, isActive: false }), coins === null && 'invisible')}
-            >
-              <span className="w-[18px] shrink-0 text-center">🪙 </span>
-              {!isCollapsed && <span className="whitespace-nowrap font-medium">{coins} pts</span>}
-            </Link>
-          )}
+          {hasCoins && <Points frame={frame} isCollapsed={isCollapsed} />}
           <nav aria-label="Screens" className="flex flex-col">
             {entries.map(({ group, links }, index) => (
               <Fragment key={group ? `group ${group.id}` : links[0].href}>
@@ -141,6 +133,28 @@ export function Sidebar({ frame }: { frame: Frame }) {
         </span>
       </button>
     </aside>
+  );
+}
+
+/** They lead to the bonus points, but for a role that would only be sent back from there. */
+function Points({ frame: { coins, role, settings }, isCollapsed }: { frame: Frame; isCollapsed: boolean }) {
+  const isText = redirectFrom('/loyalty', role, settings ?? null) !== null;
+  const look = classNames(sidebarRow({ isCollapsed, isActive: false, isText }), coins === null && 'invisible');
+  const title = `${coins} reward coins`;
+  const points = (
+    <>
+      <span className="w-[18px] shrink-0 text-center">🪙 </span>
+      {!isCollapsed && <span className="whitespace-nowrap font-medium">{coins} pts</span>}
+    </>
+  );
+  return isText ? (
+    <p title={title} className={look}>
+      {points}
+    </p>
+  ) : (
+    <Link to="/loyalty" title={`${title} — go to Bonus Points`} className={look}>
+      {points}
+    </Link>
   );
 }
 

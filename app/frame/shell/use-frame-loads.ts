@@ -24,13 +24,9 @@ export function useFrameLoads(pageUser: StoredUser | null | undefined) {
   const shopInbox = useShopInbox(user);
   const groups = useNavGroups(user);
   const rules = rulesOf(pageUser?.role ?? '');
-  const hasCoins = useExpected(
-    'coins',
-    Boolean(pageUser),
-    wallet.data === undefined ? undefined : wallet.data !== null,
-  );
-  const hasShopInbox = useExpected('shop', rules.hasShopInbox === true, shopInbox.data?.enabled);
-  const hasWebAnalytics = useExpected('web_analytics', pageUser?.role === 'ADMIN', webAnalytics.data);
+  const hasCoins = useExpected('coins', Boolean(pageUser), wallet, (coins) => coins !== null);
+  const hasShopInbox = useExpected('shop', rules.hasShopInbox === true, shopInbox, ({ enabled }) => enabled);
+  const hasWebAnalytics = useExpected('web_analytics', pageUser?.role === 'ADMIN', webAnalytics, (allowed) => allowed);
 
   return {
     /** Null when the service gave none, undefined as long as it hasn't answered. */

@@ -1,7 +1,8 @@
 import { useContext } from 'react';
 import { UNSAFE_DataRouterStateContext as DataRouterStateContext, useLocation, useNavigation } from 'react-router';
+import { withoutEndSlash } from '#app/foundation/text/web-address.ts';
 
-/** The path of the open page, without a slash at its end: pre-rendered pages have one, and so have typed addresses. */
+/** The path of the open page, without a slash at its end. */
 export function useOpenPath(): string {
   return withoutEndSlash(useLocation().pathname);
 }
@@ -16,8 +17,4 @@ export function useMarkedPath(): string {
   const [held] = useContext(DataRouterStateContext)?.blockers.values() ?? [];
   const location = next ?? held?.location;
   return location ? withoutEndSlash(location.pathname) : openPath;
-}
-
-function withoutEndSlash(path: string): string {
-  return path.length > 1 ? path.replace(/\/$/, '') : path;
 }

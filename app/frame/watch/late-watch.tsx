@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { readOnReturn } from '#app/foundation/service/read-on-return.ts';
 import { watchDoubleClicks } from '#app/foundation/ui/presses/double-clicks.ts';
 import { watchNewcomers } from '#app/foundation/ui/presses/newcomers.ts';
 import { watchPrinting } from './printing.ts';
@@ -8,15 +7,18 @@ import { useScrollBack } from './scroll-back.ts';
 import { watchTabKey } from './tab-key.ts';
 import { watchTableWheel } from './table-wheel.ts';
 import { watchBack } from './watch-back.ts';
+import { watchOutage } from './watch-outage.ts';
+import { watchReturn } from './watch-return.ts';
 
 /** What watches over all pages, and may begin a moment after them. */
 export function LateWatch() {
-  const queryClient = useQueryClient();
-  useEffect(() => readOnReturn(queryClient), [queryClient]);
+  const client = useQueryClient();
   useEffect(watchBack, []);
   useEffect(watchDoubleClicks, []);
   useEffect(watchNewcomers, []);
   useEffect(watchPrinting, []);
+  useEffect(() => watchOutage(client), [client]);
+  useEffect(() => watchReturn(client), [client]);
   useEffect(watchTabKey, []);
   useEffect(watchTableWheel, []);
   useScrollBack();

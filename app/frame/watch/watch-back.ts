@@ -1,4 +1,4 @@
-import { BACK_EVENT } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { BACK_EVENT } from '#app/foundation/ui/page/history-steps.ts';
 
 /** Windows, sheets and menus, which Escape closes, and the buttons that lead back to the page's first view. */
 const WAYS_BACK = '[role$=dialog][data-state=open], [data-way-back]:not([hidden] *)';

@@ -1,10 +1,8 @@
-import sharp from 'sharp';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Answer } from '#app/foundation/service/request.ts';
 import { findLoss } from './create/find-loss.ts';
 import { fetchPatiently } from './designs.ts';
 import { configOf, formOf, NEW_CALENDAR } from './form.ts';
-import { isFineBaseline, withDensity } from './jpeg-header.ts';
 import { pageFileName, pdfFileName, zipFileName } from './output.ts';
 import { insetByGap, layoutCalendarPage, validateCalendarConfig } from './page-layout.ts';
 import { type CalendarConfig, calendarSlots } from './records.ts';
@@ -98,25 +96,6 @@ test('a design that is refused is asked for once', async () => {
   const ask = vi.fn(async () => refused(404));
   await expect(fetchPatiently(DESIGN, ask)).rejects.toThrow('Could not load dates:0 (HTTP 404)');
   expect(ask).toHaveBeenCalledTimes(1);
-});
-
-test.each([
-  ['with a header of its own', [0xff, 0xe0, 0, 16, 0x4a, 0x46, 0x49, 0x46, 0, 1, 2, 0, 0, 1, 0, 1, 0, 0, 0xff, 0xdb]],
-  ['without one', [0xff, 0xdb]],
-])('a JPEG tells its dots to the inch: %s', (_, rest) => {
-  const jpeg = withDensity(new Uint8Array([0xff, 0xd8, ...rest]), 300);
-  expect([...jpeg.slice(13, 18)]).toEqual([1, 0x01, 0x2c, 0x01, 0x2c]);
-  expect([...jpeg.slice(0, 11)]).toEqual([0xff, 0xd8, 0xff, 0xe0, 0, 16, 0x4a, 0x46, 0x49, 0x46, 0]);
-  expect([...jpeg.slice(20)]).toEqual([0xff, 0xdb]);
-});
-
-test.each([
-  ['a press takes', { chromaSubsampling: '4:4:4' }, true],
-  ['with coarse colours', { chromaSubsampling: '4:2:0' }, false],
-  ['that comes in steps', { chromaSubsampling: '4:4:4', progressive: true }, false],
-])('a JPEG %s is known by its header', async (_, options, isFine) => {
-  const image = sharp({ create: { width: 20, height: 20, channels: 3, background: '#cc0000' } });
-  expect(isFineBaseline(await image.jpeg(options).toBuffer())).toBe(isFine);
 });
 
 test('files are named after their calendar and page', () => {

@@ -1,6 +1,6 @@
+import { isFineBaseline, withDensity } from '#app/layout-tools/image-kit/jpeg-header.ts';
 import { POINTS_PER_INCH } from '#app/layout-tools/image-kit/lengths.ts';
 import { decodeImage, drawJpeg, giveBack, newDrawing, type PixelSize } from '#app/layout-tools/image-kit/pictures.ts';
-import { isFineBaseline, withDensity } from './jpeg-header.ts';
 import type { Rect } from './page-layout.ts';
 import { drawSectionImage, findTrimRect, type TrimRect, wholeImage } from './trim.ts';
 
@@ -45,13 +45,11 @@ export async function writePdf(
   pages: PdfPlacement[][],
   border: boolean,
 ): Promise<Blob> {
-  const { jsPDF } = await import('jspdf');
-  const format = [page.w * POINTS_PER_INCH, page.h * POINTS_PER_INCH];
-  const orientation = page.w > page.h ? 'landscape' : 'portrait';
-  const pdf = new jsPDF({ unit: 'pt', format, orientation, compress: true });
+  const { newPressPdf } = await import('#app/layout-tools/image-kit/press-pdf.ts');
+  const pdf = newPressPdf(page.w * POINTS_PER_INCH, page.h * POINTS_PER_INCH);
   pdf.setDrawColor(BORDER_GREY, BORDER_GREY, BORDER_GREY).setLineWidth(BORDER_PT);
   for (const [index, placements] of pages.entries()) {
-    if (index > 0) pdf.addPage(format, orientation);
+    if (index > 0) pdf.addPage();
     for (const { name, jpeg, rect } of placements) {
       const [x, y, w, h] = [rect.x, rect.y, rect.w, rect.h].map((length) => length * POINTS_PER_INCH) as Sides;
       pdf.addImage(new Uint8Array(await jpeg.arrayBuffer()), 'JPEG', x, y, w, h, name);

@@ -1,6 +1,7 @@
+import { isCmykPhotoAmong } from './cmyk-photos.ts';
 import { type Fill, floodFill } from './flood-fill.ts';
 import { decodeImage, drawJpeg, type Picture, type PixelSize, resizeBitmap } from './pictures.ts';
-import { drawTurned, fitImageInBox, type Rectangle, rotateImageBlob, type Turn } from './turning.ts';
+import { drawTurned, fitImageInBox, type Rectangle, redrawImage, rotateImageBlob, type Turn } from './turning.ts';
 
 /**
  * What takes longer than a page may stand still. It is called by `inWorker`, and only there; pixels go no further, since
@@ -37,7 +38,9 @@ export const imageWork = {
     return preview;
   },
   rotateImageBlob,
+  redrawImage,
   fitImageInBox,
+  isCmykPhotoAmong,
 };
 
 /** The screen shows no picture larger, and none much smaller. */

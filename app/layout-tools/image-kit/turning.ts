@@ -55,7 +55,11 @@ export function drawTurned(
 
 /** An image file turned clockwise, as a JPEG. One that isn't turned stays as it is. */
 export async function rotateImageBlob(image: Blob, degrees: number): Promise<Blob> {
-  if (degrees % 360 === 0) return image;
+  return degrees % 360 === 0 ? image : redrawImage(image, degrees);
+}
+
+/** An image file in the colours that the browser gives it, turned clockwise, as a JPEG. */
+export async function redrawImage(image: Blob, degrees = 0): Promise<Blob> {
   const picture = await decodeImage(image);
   try {
     const size = turnedSize(picture, degrees);

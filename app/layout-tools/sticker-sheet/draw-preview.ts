@@ -40,9 +40,9 @@ export function drawPreview(
       context.lineWidth = CUT_LINE_PX;
       context.strokeRect(...scaled(box));
     },
-    design: (index, box, clip) => {
+    design: (index, box, clips) => {
       context.save();
-      if (clip) {
+      for (const clip of clips) {
         trace(clip);
         context.clip();
       }

@@ -1,4 +1,5 @@
 import { designIndexAt } from './cell-designs.ts';
+import type { StickerGrid } from './fit-grid.ts';
 import { type CutShape, isPreset, REGISTRATION_MARKS, type RegistrationMarks } from './modes.ts';
 import type { StickerSheet } from './sheet.ts';
 
@@ -11,8 +12,8 @@ export type Outline = Box & { isRound: boolean; radius: number };
 type SheetSurface = {
   /** The line along which a preset is cut. */
   cutLine: (box: Box) => void;
-  /** The design with this index, or the main one for -1, stretched over its box. */
-  design: (index: number, box: Box, clip: Outline | null) => void;
+  /** The design with this index, or the main one for -1, stretched over its box, and seen only within all the clips. */
+  design: (index: number, box: Box, clips: readonly Outline[]) => void;
   /** The line that the plotter will cut. */
   cutShape: (outline: Outline) => void;
   stroke: (box: Box, width: number, color: string) => void;
@@ -30,9 +31,7 @@ export function drawStickerSheet({ mode, grid, extras, shape, stroke, line }: St
       const box = { x, y, width: grid.imgW, height: grid.imgH };
       const cutBox = { x: x + grid.offsetX, y: y + grid.offsetY, width: grid.cutW, height: grid.cutH };
       if (isPreset(mode)) on.cutLine(cutBox);
-      // The print goes over the cut by the bleed, also around a corner.
-      const clip = shape && shape.kind !== 'RECT' ? outlineOf(box, shape.kind, shape.radius + shape.bleed) : null;
-      on.design(designIndexAt(extras, row, col, grid), box, clip);
+      on.design(designIndexAt(extras, row, col, grid), box, shape ? clipsOf(shape, box, grid, row, col) : []);
       if (shape) on.cutShape(outlineOf(cutBox, shape.kind, shape.radius));
       if (stroke) on.stroke(insetBox(box, stroke.width / 2), stroke.width, stroke.color);
     }
@@ -40,6 +39,22 @@ export function drawStickerSheet({ mode, grid, extras, shape, stroke, line }: St
   if (line.text && line.size > 0) on.line(line);
   const marks = REGISTRATION_MARKS[mode];
   if (marks) on.marks(marks);
+}
+
+type Shape = NonNullable<StickerSheet['shape']>;
+
+/** The print goes over the cut by the bleed, also around a corner, but no further than halfway to the next sticker. */
+function clipsOf({ kind, radius, bleed }: Shape, box: Box, grid: StickerGrid, row: number, col: number): Outline[] {
+  const clips = kind === 'RECT' ? [] : [outlineOf(box, kind, radius + bleed)];
+  const overX = Math.max(0, box.width - grid.stepX) / 2;
+  const overY = Math.max(0, box.height - grid.stepY) / 2;
+  if (overX === 0 && overY === 0) return clips;
+  const left = col > 0 ? overX : 0;
+  const right = col < grid.cols - 1 ? overX : 0;
+  const top = row > 0 ? overY : 0;
+  const bottom = row < grid.rows - 1 ? overY : 0;
+  const room = { x: box.x + left, y: box.y + top, width: box.width - left - right, height: box.height - top - bottom };
+  return [...clips, outlineOf(room, 'RECT', 0)];
 }
 
 function outlineOf(box: Box, kind: CutShape, radius: number): Outline {

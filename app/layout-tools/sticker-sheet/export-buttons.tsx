@@ -5,15 +5,7 @@ import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { findChanged } from '#app/layout-tools/image-kit/changed-files.ts';
 import { workBeside } from '#app/layout-tools/image-kit/work-beside.ts';
 import { printPdf } from './print-pdf.ts';
-import {
-  countStickers,
-  cutFileName,
-  designsOf,
-  findObstacle,
-  pdfName,
-  type StickerSettings,
-  type StickerSheet,
-} from './sheet.ts';
+import { cutFileName, designsOf, findObstacle, pdfName, type StickerSettings, type StickerSheet } from './sheet.ts';
 import type { StickerWork } from './sticker-worker.ts';
 import { toyocutFile } from './toyocut/cut-file.ts';
 
@@ -21,10 +13,17 @@ const inStickerWorker = workBeside<StickerWork>(
   () => new Worker(new URL('./sticker-worker.ts', import.meta.url), { type: 'module' }),
 );
 
-type ExportButtonsProps = { settings: StickerSettings; sheet: StickerSheet; onExported: (sheet: StickerSheet) => void };
+type ExportButtonsProps = {
+  settings: StickerSettings;
+  sheet: StickerSheet;
+  /** What the plotter does for the sheet; empty where it has nothing to cut. */
+  cuts: string;
+  onPdf: (sheet: StickerSheet) => void;
+  onCutFile: (cuts: string) => void;
+};
 
 /** The ways out of the sheet generator. */
-export function ExportButtons({ settings, sheet, onExported }: ExportButtonsProps) {
+export function ExportButtons({ settings, sheet, cuts, onPdf, onCutFile }: ExportButtonsProps) {
   const { run, isBusy } = useBusy();
   const obstacle = findObstacle(sheet);
   const exportPdf = (key: 'print' | 'download', use: (pdf: Blob) => void) =>
@@ -35,31 +34,29 @@ export function ExportButtons({ settings, sheet, onExported }: ExportButtonsProp
       if (changed) return showMessage(changed);
       try {
         use(await inStickerWorker('buildStickerPdf', sheet));
-        onExported(sheet);
+        onPdf(sheet);
       } catch (failure) {
         const title = pdfName(settings, sheet);
         await showMessage(`Could not make the PDF. ${(failure as Error).message}`, { title });
       }
     });
 
-  const hasShapes = countStickers(sheet.grid) > 0;
   const downloadCutFile = () => {
-    if (!sheet.shape || !hasShapes) return;
-    const file = new Blob([toyocutFile(sheet.grid, sheet.shape)], { type: 'application/octet-stream' });
+    const file = new Blob([toyocutFile(cuts)], { type: 'application/octet-stream' });
     downloadBlob(cutFileName(settings, sheet.main), file);
+    onCutFile(cuts);
   };
 
   return (
-    <div className="flex flex-wrap gap-2 phone:w-full phone:*:flex-1">
+    <div className="flex flex-wrap gap-2 phone:w-full phone:*:flex-1 phone:*:px-2">
       {sheet.shape && (
         <Button
-          disabled={!hasShapes}
+          disabled={!cuts}
           title={
-            hasShapes
-              ? 'Download the Toyocut cut file (.plt) for the pendrive'
-              : 'Enter a shape size that fits the sheet'
+            cuts ? 'Download the Toyocut cut file (.plt) for the pendrive' : 'Enter a shape size that fits the sheet'
           }
-          onClick={downloadCutFile}
+          // A double click asks for one file.
+          onClick={({ detail }) => detail < 2 && downloadCutFile()}
         >
           ✂ Cut File (.plt)
         </Button>

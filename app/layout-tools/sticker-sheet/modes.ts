@@ -17,7 +17,6 @@ export const TOYOCUT_PAGE: Size = { width: 882, height: 1314 };
 
 type StickerPreset = {
   label: string;
-  stickerSize: string;
   page: Size;
   grid: StickerGrid;
 };
@@ -26,31 +25,26 @@ type StickerPreset = {
 export const STICKER_PRESETS: Record<PresetKey, StickerPreset> = {
   KELVOR: {
     label: '1X0.75 INCH',
-    stickerSize: '27.3 x 20.7 mm',
     page: PRESS_PAGE,
     grid: touching(10, 21, 54, 50, [70, 50], [77, 56], [-3, -3]),
   },
   SIZE_150: {
     label: '1.5x1 INCH',
-    stickerSize: '38.1 x 25.4 mm',
     page: PRESS_PAGE,
     grid: touching(7, 17, 45.35, 26.93, [102.92, 67.15], [108.02, 71.97], [-2.55, -2.41]),
   },
   SIZE_175: {
     label: '1.75x1.25 INCH',
-    stickerSize: '44.5 x 31.8 mm',
     page: PRESS_PAGE,
     grid: touching(6, 14, 61.51, 43.65, [119.76, 81.35], [126.14, 87.45], [-3.19, -3.05]),
   },
   SIZE_150_075: {
     label: '1.5x0.75 INCH',
-    stickerSize: '38.1 x 19.05 mm',
     page: PRESS_PAGE,
     grid: touching(7, 23, 56.55, 37.78, [102.9, 49.66], [108, 53.22], [-2.55, -1.78]),
   },
   SIZE_100_075_Q100: {
     label: '1X0.75 IN · 100 QTY',
-    stickerSize: '25.4 x 19.05 mm',
     page: { width: 838.8, height: 666 },
     grid: touching(10, 10, 46.84, 54.65, [72, 54], [74.81, 57.66], [-1.5, -1.78]),
   },

@@ -226,7 +226,10 @@ function inInches({ width, height }: StickerSheet['page'], decimals: number, bet
 
 function describeStickers(settings: StickerSettings): { label: string; stickerSize: string } {
   const { mode, shape } = settings;
-  if (isPreset(mode)) return STICKER_PRESETS[mode];
+  if (isPreset(mode)) {
+    const { label, grid } = STICKER_PRESETS[mode];
+    return { label, stickerSize: cutSize(grid) };
+  }
   const size = typedSize(settings);
   const shapeLabel = CUT_SHAPES.find(({ value }) => value === shape.kind)?.label.toUpperCase();
   if (!size?.width || !size.height) {
@@ -234,11 +237,20 @@ function describeStickers(settings: StickerSettings): { label: string; stickerSi
     return { label, stickerSize: 'Enter size' };
   }
   const { width, height } = size;
-  const inMm = (typed: string) => (lengthOf(typed) * MM_PER_INCH).toFixed(1);
   return {
     label: mode === 'TOYOCUT' ? `${shapeLabel} ${width}x${height} IN` : `${width}x${height} INCH`,
-    stickerSize: `${inMm(width)} x ${inMm(height)} mm`,
+    stickerSize: sizeInMm(lengthOf(width), lengthOf(height)),
   };
+}
+
+/** "27.2 x 19.8 mm": the true size of a preset's stickers, which its label rounds. */
+export function cutSize({ cutW, cutH }: StickerGrid): string {
+  return sizeInMm(cutW / POINTS_PER_INCH, cutH / POINTS_PER_INCH);
+}
+
+function sizeInMm(widthIn: number, heightIn: number): string {
+  const [width, height] = [widthIn, heightIn].map((length) => (length * MM_PER_INCH).toFixed(1));
+  return `${width} x ${height} mm`;
 }
 
 /** The PDF's name, after that of the main design. */

@@ -1,5 +1,5 @@
-import { jsPDF } from 'jspdf';
 import { decodeImage, giveBack, newDrawing } from '#app/layout-tools/image-kit/pictures.ts';
+import { newPressPdf } from '#app/layout-tools/image-kit/press-pdf.ts';
 import { drawStickerSheet, MARK_COLOR, type Outline } from './draw-sheet.ts';
 import { PACKED, type PdfPicture, packPicture } from './pdf-picture.ts';
 import { drawnSize, fontOf } from './printed-line.ts';
@@ -12,8 +12,7 @@ export async function buildStickerPdf(sheet: StickerSheet): Promise<Blob> {
   const images: PdfPicture[] = [];
   for (const design of designsOf(sheet)) images.push(await printedImage(design, sheet));
 
-  const orientation = page.width > page.height ? 'landscape' : 'portrait';
-  const pdf = new jsPDF({ unit: 'pt', format: [page.width, page.height], orientation, compress: true });
+  const pdf = newPressPdf(page.width, page.height);
   const trace = ({ x, y, width, height, isRound, radius }: Outline) => {
     if (isRound) pdf.ellipse(x + width / 2, y + height / 2, width / 2, height / 2, null);
     else pdf.roundedRect(x, y, width, height, radius, radius, null);
@@ -21,16 +20,16 @@ export async function buildStickerPdf(sheet: StickerSheet): Promise<Blob> {
 
   drawStickerSheet(sheet, {
     cutLine: ({ x, y, width, height }) => pdf.setDrawColor(255, 0, 0).rect(x, y, width, height, 'S'),
-    design: (index, { x, y, width, height }, clip) => {
+    design: (index, { x, y, width, height }, clips) => {
       const image = images[index + 1] as PdfPicture;
-      if (clip) {
-        pdf.saveGraphicsState();
+      pdf.saveGraphicsState();
+      for (const clip of clips) {
         trace(clip);
         pdf.clip().discardPath();
       }
       // Under one name, an image is stored once.
       pdf.addImage(image, PACKED, x, y, width, height, `design-${index + 1}`);
-      if (clip) pdf.restoreGraphicsState();
+      pdf.restoreGraphicsState();
     },
     // The plotter cuts from its own file.
     cutShape: () => {},

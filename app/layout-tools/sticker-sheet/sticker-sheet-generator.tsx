@@ -21,6 +21,7 @@ import {
 } from './sheet.ts';
 import { SheetDetails } from './sheet-details.tsx';
 import { StickerPreview } from './sticker-preview.tsx';
+import { cutCommands } from './toyocut/cut-file.ts';
 
 /** Fills a sheet with a sticker, and leaves as PDF, on paper, and as a cut file. Nothing of it is kept. */
 export function StickerSheetGenerator() {
@@ -34,12 +35,18 @@ export function StickerSheetGenerator() {
   const printedBy = seller?.mobile ? `PRINTED BY ${PRINTED_BY_DOMAIN.toUpperCase()}, MOB:${seller.mobile}` : '';
 
   const sheet = useMemo(() => layoutSheet(settings, designs, printedBy), [settings, designs, printedBy]);
+  const stickers = countStickers(sheet.grid);
+  const cuts = useMemo(() => (sheet.shape && stickers ? cutCommands(sheet.grid, sheet.shape) : ''), [sheet, stickers]);
+
   /** As it was last printed or downloaded. */
   const [exported, setExported] = useState<StickerSheet | null>(null);
+  /** The cuts that have left: sheets with other designs may share them. */
+  const [cutFiles, setCutFiles] = useState<readonly string[]>([]);
   const hasDesigns = designsOf(sheet).length > 0;
   useLeaveGuard(hasDesigns && !printsAs(sheet, exported), "The sticker sheet hasn't been printed or downloaded yet.");
+  const lacksCutFile = cuts !== '' && !cutFiles.includes(cuts);
+  useLeaveGuard(hasDesigns && lacksCutFile, "The sticker sheet's cut file hasn't been downloaded yet.");
 
-  const stickers = countStickers(sheet.grid);
   const hint = whyNotReady(designs, stickers, printedBy);
 
   return (
@@ -49,7 +56,13 @@ export function StickerSheetGenerator() {
           <h1 className="font-semibold text-xl">Sticker Sheet Generator</h1>
           <p className="text-slate-500 text-xs">{dpiOf(sheet)} DPI · PDF READY · PRINT ACCURATE</p>
         </div>
-        <ExportButtons settings={settings} sheet={sheet} onExported={setExported} />
+        <ExportButtons
+          settings={settings}
+          sheet={sheet}
+          cuts={cuts}
+          onPdf={setExported}
+          onCutFile={(cut) => setCutFiles((all) => [...all, cut])}
+        />
       </header>
       <div className="grid items-start gap-4 desk:grid-cols-[20rem_minmax(0,1fr)]">
         <div className="flex min-w-0 flex-col gap-3">

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { countCells, designIndexAt, parseCellRange, withNewDesigns } from './cell-designs.ts';
+import { type Box, drawStickerSheet } from './draw-sheet.ts';
 import { fitCustomSheet, fitCustomSize, fitToyocutShapes } from './fit-grid.ts';
-import type { StickerMode } from './modes.ts';
-import { layoutSheet, NEW_STICKER_SETTINGS, pdfName, type StickerSettings } from './sheet.ts';
+import { type CutShape, STICKER_PRESETS, type StickerMode } from './modes.ts';
+import { cutSize, layoutSheet, NEW_STICKER_SETTINGS, pdfName, type StickerSettings } from './sheet.ts';
 import { cutCommands, encodeCutText } from './toyocut/cut-file.ts';
 
 const NO_GAP = { gapH: 0, gapV: 0 };
@@ -68,6 +69,55 @@ function sheetWith(changed: Partial<StickerSettings>, name = 'logo.final.png') {
   const main = name ? new File([], name) : null;
   return { settings, sheet: layoutSheet(settings, { main, extras: [] }, 'PRINTED BY') };
 }
+
+/** How far the print goes over the cut of each sticker, in points: to the left, the top, the right and the bottom. */
+function printedBleeds(kind: CutShape, gap: string): number[][] {
+  const shape = { ...NEW_STICKER_SETTINGS.shape, kind, width: '5', height: '5', gapH: gap, gapV: gap };
+  const { sheet } = sheetWith({ mode: 'TOYOCUT', shape });
+  const prints: Box[][] = [];
+  const cuts: Box[] = [];
+  const none = () => {};
+  drawStickerSheet(sheet, {
+    design: (_, box, clips) => prints.push([box, ...clips]),
+    cutShape: (cut) => cuts.push(cut),
+    cutLine: none,
+    stroke: none,
+    line: none,
+    marks: none,
+  });
+  return cuts.map((cut, index) => {
+    const within = prints[index] ?? [];
+    const over = [
+      cut.x - Math.max(...within.map(({ x }) => x)),
+      cut.y - Math.max(...within.map(({ y }) => y)),
+      Math.min(...within.map(({ x, width }) => x + width)) - cut.x - cut.width,
+      Math.min(...within.map(({ y, height }) => y + height)) - cut.y - cut.height,
+    ];
+    // Without a zero that is negative.
+    return over.map((length) => Number(length.toFixed(2)) + 0);
+  });
+}
+
+test.each([
+  ['RECT', '0', 0],
+  ['CIRCLE', '0', 0],
+  ['ROUNDED', '0.03', 1.08],
+  ['OVAL', '0.08', 2.88],
+  ['RECT', '0.125', 2.88],
+] as const)(
+  '%s, %s in apart: a design ends halfway to its neighbours, and outward with its bleed',
+  (kind, gap, inner) => {
+    const bleeds = printedBleeds(kind, gap);
+    expect(bleeds).toHaveLength(2 * 3);
+    expect(bleeds[0]).toEqual([2.88, 2.88, inner, inner]);
+    expect(bleeds[3]).toEqual([inner, inner, 2.88, inner]);
+  },
+);
+
+test('a preset tells the size at which its stickers are cut', () => {
+  const sizes = Object.values(STICKER_PRESETS).map(({ grid }) => cutSize(grid));
+  expect(sizes).toEqual(['27.2 x 19.8 mm', '38.1 x 25.4 mm', '44.5 x 30.9 mm', '38.1 x 18.8 mm', '26.4 x 20.3 mm']);
+});
 
 const ASKED_24 = { ...NEW_STICKER_SETTINGS.printedBy, size: '24' };
 const SHEET = { ...NEW_STICKER_SETTINGS.sheet, width: '2', height: '1', cols: '3', rows: '4' };

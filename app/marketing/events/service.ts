@@ -1,6 +1,7 @@
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { holdsSent } from '#app/foundation/service/holds-sent.ts';
 import { failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
+import { HELD_BACK } from '#app/foundation/service/send-once.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 
@@ -22,16 +23,24 @@ type NewRecord = Pick<RequestOptions, 'form' | 'json'> & {
   typed: object;
   /** For a refusal without words of its own. */
   refused: string;
+  /** Asks the person, if need be. One that has arrived after all is in no question. */
+  isMeant?: () => Promise<boolean>;
 };
 
-/** Adds records to a list, and reads that anew. Each call gives what went wrong, or null. */
+/**
+ * Adds records to a list, and reads that anew. Each call gives what went wrong, or null; an empty text where the person
+ * has held it back.
+ */
 export function useAddRecord<Item extends { id: string }>(path: string, list: List<Item>) {
   const sendNew = useSendNew<Item, object>({
     list: list,
     isSent: holdsSent,
   });
-  return async ({ typed, refused, ...body }: NewRecord): Promise<string | null> => {
-    const sent = await sendNew(typed, () => request(path, { ...body, ...REFUSAL }));
+  return async ({ typed, refused, isMeant, ...body }: NewRecord): Promise<string | null> => {
+    const sent = await sendNew(typed, async () =>
+      !isMeant || (await isMeant()) ? request(path, { ...body, ...REFUSAL }) : HELD_BACK,
+    );
+    if (sent === HELD_BACK) return '';
     if (!sent.ok) return failureText(sent, refused);
     await list.reload();
     return null;

@@ -47,7 +47,7 @@ function ToCall({ isOpen }: { isOpen: boolean }) {
     <FormSection title="Delivered orders waiting for feedback (last 60 days)">
       {load.isLoading && <LoadingLine />}
       <FailedLoad loads={{ 'the orders': load }} />
-      {load.data?.length === 0 && <p className="text-slate-500">Every customer has told us.</p>}
+      {load.data?.length === 0 && <p className="text-slate-500">Nobody to call.</p>}
       <ul ref={keepFocus} className="flex flex-col divide-y divide-slate-100">
         {load.data?.map((order) => (
           <OrderToCall key={order.id} order={order} onSave={save} />

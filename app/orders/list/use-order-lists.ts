@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
+import { useLoadByHand } from '#app/foundation/service/read-page.ts';
 import type { PagedResult } from '#app/foundation/service/request.ts';
 import { usePagedList } from '#app/foundation/service/use-paged-list.ts';
 import { asList } from '#app/foundation/service/use-service-data.ts';
@@ -15,10 +16,7 @@ export function useOrderLists(query: string) {
   const all = useOrderPages('/orders', query);
   const ready = useOrderPages('/orders/ready-for-dispatch', all.shownQuery);
   const { reload: reloadAccounts } = usePaymentAccounts().load;
-
-  useEffect(() => {
-    if (all.shownQuery !== null) reloadAccounts();
-  }, [all.shownQuery, reloadAccounts]);
+  useLoadByHand(reloadAccounts, all.shownQuery);
 
   const reloadAll = all.reload;
   const reloadReady = ready.reload;

@@ -1,6 +1,6 @@
-import { useEffect } from 'react';
-import { useNavigate } from 'react-router';
+import { useEffect, useEffectEvent } from 'react';
 import { useServiceData } from '#app/foundation/service/use-service-data.ts';
+import { useNextPage } from '#app/foundation/ui/forms/use-next-page.ts';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { BACK } from '#app/foundation/ui/page/visits.ts';
 import { type ItemDetail, type LoadedItem, readItemDetail } from './records.ts';
@@ -13,15 +13,14 @@ export function useItem(itemId: string) {
   const isRefused = error !== null && error.status !== null && error.status !== 401;
   const refusal = isRefused ? error.message || 'Could not load item' : '';
 
-  const navigate = useNavigate();
+  const leadOn = useNextPage();
+  const leave = useEffectEvent(async () => {
+    await leadOn('/orders', { state: BACK });
+    showMessage(refusal);
+  });
   useEffect(() => {
-    if (!refusal) return;
-    const leave = async () => {
-      await navigate('/orders', { replace: true, state: BACK });
-      showMessage(refusal);
-    };
-    leave();
-  }, [refusal, navigate]);
+    if (refusal) leave();
+  }, [refusal]);
 
   return { ...item, isOutOfReach: error?.status === null };
 }

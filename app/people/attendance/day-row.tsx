@@ -98,6 +98,7 @@ function TimeBox({ day, onEdit, field }: DayProps & { field: 'timeIn' | 'timeOut
     <input
       aria-label={`${LABELS[field]} on ${nameOf(day)}`}
       placeholder="HH:MM"
+      inputMode="numeric"
       className="field-box"
       value={day[field] ?? ''}
       onChange={({ target }) => onEdit({ [field]: target.value || null })}

@@ -21,7 +21,7 @@ import { MasterRecord } from './master-record.tsx';
 import { PhotoRow } from './photo-row.tsx';
 import { type HrDesk, INCOMPLETE } from './use-hr-desk.ts';
 
-type EmployeeRecordProps = { id: string; desk: HrDesk; isOwner: boolean; onSaved: () => void };
+type EmployeeRecordProps = { id: string; desk: HrDesk; isOwner: boolean; onSaved: (form: EmployeeForm) => void };
 
 /** One employee: the master record, and all that belongs to it. Draw it with the id as its key. */
 export function EmployeeRecord({ id, ...rest }: EmployeeRecordProps) {
@@ -57,7 +57,7 @@ function OpenRecord({ path, record, employee, balance, desk, isOwner, onSaved }:
     const saved = await edit.save();
     if (saved.ok) {
       record.change((latest) => ({ ...latest, ...toEmployee(saved.whole) }));
-      onSaved();
+      onSaved(saved.whole);
     }
     if (await settleChange(saved, { ...around, what: 'Master record' })) edit.drop();
   };

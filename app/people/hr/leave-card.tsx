@@ -20,6 +20,9 @@ import { RecordCard } from './record-card.tsx';
 
 const NEW_LEAVE = { date: '', type: 'PAID', days: '1', reason: '' };
 
+/** What a leave takes of the pay unless another number is typed. */
+const usualDays = (type: string) => (type === 'HALF_DAY' ? 0.5 : 1);
+
 type LeaveCardProps = Around & {
   /** Where an entry is added. */
   path: string;
@@ -43,8 +46,12 @@ export function LeaveCard(props: LeaveCardProps) {
   const isPhone = usePhoneLayout();
   const add = async () => {
     if (!draft.date) return;
-    const days = draft.days.trim() ? Number(draft.days) : 1;
+    const days = draft.days.trim() ? Number(draft.days) : usualDays(draft.type);
     if (await addLeave({ ...draft, days })) setDraft(NEW_LEAVE);
+  };
+  const chooseType = (type: string) => {
+    const isUsual = !draft.days.trim() || Number(draft.days) === usualDays(draft.type);
+    setDraft({ ...draft, type, days: isUsual ? String(usualDays(type)) : draft.days });
   };
   const bin = ({ id, date }: LeaveEntry) => (
     <BinButton
@@ -133,7 +140,7 @@ export function LeaveCard(props: LeaveCardProps) {
           className="field-box"
           value={draft.type}
           options={LEAVE_TYPES.map((type) => ({ value: type, label: type }))}
-          onChange={(type) => setDraft({ ...draft, type })}
+          onChange={chooseType}
         />
         <NumberInput
           aria-label="Days"

@@ -1,6 +1,7 @@
 import { Save } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { formatMoney } from '#app/foundation/text/money.ts';
+import { AdminLink } from '#app/foundation/ui/admin-link.tsx';
 import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
 import { MobileSelect, type SelectOption } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
@@ -102,7 +103,7 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
       <h2 className="mb-3 font-semibold text-base">Master record</h2>
       {photo}
       <Form onSubmit={onSave}>
-        <div className="grid grid-cols-4 items-end gap-3 phone:grid-cols-2 [&_label]:uppercase [&_label]:phone:text-xs">
+        <div className="grid grid-cols-4 items-end gap-3 phone:grid-cols-2 desk:grid-flow-dense [&_label]:uppercase [&_label]:phone:text-xs">
           <TextField label="Employee Code" required {...box('employeeCode')} />
           <TextField label="Biometric / Machine ID" placeholder="e.g. 1, 2..." {...box('biometricId')} />
           <TextField label="Full Name" required data-entry="full-name" className={ALONE} {...box('fullName')} />
@@ -171,6 +172,10 @@ export function MasterRecord({ form, onChange, plans, staff, onSave, photo, note
             ],
             ALONE,
           )}
+          {/* On a desk the box above isn't the last of its row. */}
+          <p className="-mt-2 col-span-full text-slate-500 text-xs desk:pl-[calc(25%+0.1875rem)]">
+            For a new login: <AdminLink to="/admin/database#user">Database → Users</AdminLink>
+          </p>
           {number('Petrol Allowance (monthly)', 'petrolAllowance', { placeholder: '0' })}
           {number('SIM Recharge Allowance (monthly)', 'simAllowance', { placeholder: '0' })}
           {day('Date of Joining', 'dateOfJoining')}

@@ -1,5 +1,5 @@
 import { ArrowLeft, BriefcaseBusiness, Plus } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { PoliciesWidget } from '#app/foundation/policies/policies-widget.tsx';
 import { hasGone } from '#app/foundation/service/has-gone.ts';
 import { request } from '#app/foundation/service/request.ts';
@@ -22,7 +22,8 @@ import { LoadNotice } from '#app/people/employees/load-notice.tsx';
 import type { Employee } from '#app/people/employees/records.ts';
 import { settleChange } from '#app/people/employees/settle-change.ts';
 import { StaffOnly } from '#app/people/employees/staff-only.tsx';
-import { type Added, AddedNotice } from './added-notice.tsx';
+import { AddedNotice } from './added-notice.tsx';
+import type { EmployeeForm } from './employee-form.ts';
 import { PlansSection } from './plans-section.tsx';
 import { type ApprovalFilter, Register, RegisterFilters } from './register.tsx';
 import { TermsSection } from './terms-section.tsx';
@@ -48,12 +49,18 @@ function Hr({ user }: { user: StoredUser }) {
   const [place, setPlace] = useState<Place>({ mode: 'list' });
   const [status, setStatus] = useState('ACTIVE');
   const [approval, setApproval] = useState<ApprovalFilter>('');
-  const [added, setAdded] = useState<Added | null>(null);
+  const [added, setAdded] = useState<{ id?: string; form: EmployeeForm } | null>(null);
   const { run, isBusy } = useBusy();
   const register = useServiceData(`/hr/employees?${new URLSearchParams({ status })}`, {
     accept: asPlainList<Employee>,
   });
   const isOwner = OWNER_EMAIL !== '' && user.email === OWNER_EMAIL;
+
+  const { reloadIfOld: reloadStaff } = desk.staff;
+  useEffect(() => {
+    // The login that an administrator was asked for may be there by now.
+    if (place.mode !== 'list') reloadStaff();
+  }, [place, reloadStaff]);
 
   const showList = () => {
     setPlace({ mode: 'list' });
@@ -105,7 +112,7 @@ function Hr({ user }: { user: StoredUser }) {
         </Button>
       </header>
       <ErrorBox>{desk.error}</ErrorBox>
-      {added && <AddedNotice added={added} onLater={() => setAdded(null)} />}
+      {added && <AddedNotice employee={added.form} staff={desk.staff.data ?? []} onLater={() => setAdded(null)} />}
       <TermsSection terms={desk.terms} onError={desk.onError} />
       <PlansSection plans={desk.plans} onError={desk.onError} />
       <ListOrForm
@@ -117,8 +124,8 @@ function Hr({ user }: { user: StoredUser }) {
                 <NewEmployee
                   code={place.code}
                   desk={desk}
-                  onAdded={({ fullName, mobileNumber, email }, id) => {
-                    setAdded({ name: fullName, phone: mobileNumber, email });
+                  onAdded={(form, id) => {
+                    setAdded({ id, form });
                     register.reload();
                     // Who has gone on to another record meanwhile isn't called back.
                     setPlace((latest) => (latest !== place ? latest : id ? { mode: 'edit', id } : { mode: 'list' }));
@@ -126,7 +133,16 @@ function Hr({ user }: { user: StoredUser }) {
                 />
               ) : (
                 // Who is back at the register before the save has ended sees there what was saved.
-                <EmployeeRecord key={place.id} id={place.id} desk={desk} isOwner={isOwner} onSaved={register.reload} />
+                <EmployeeRecord
+                  key={place.id}
+                  id={place.id}
+                  desk={desk}
+                  isOwner={isOwner}
+                  onSaved={(form) => {
+                    setAdded((latest) => (latest?.id === place.id ? { ...latest, form } : latest));
+                    register.reload();
+                  }}
+                />
               )}
             </div>
           )

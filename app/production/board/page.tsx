@@ -8,7 +8,7 @@ import { Loading } from '#app/foundation/ui/loading/loading.tsx';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { BoardHeader } from './board-header.tsx';
 import { BOARD_TABS, type BoardTab, tabsFor } from './board-tabs.ts';
-import { AddVendor } from './clubbing/add-vendor.tsx';
+import { AddVendorButton } from './clubbing/add-vendor-button.tsx';
 import { ItemActionsProvider } from './items/item-actions.tsx';
 import { LoadProblem } from './load-problem.tsx';
 import { UnassignedTab } from './unassigned/unassigned-tab.tsx';
@@ -50,7 +50,7 @@ function ProductionBoard() {
   return (
     <div className="flex flex-col gap-3 p-4 phone:p-3">
       <BoardHeader board={board}>
-        <AddVendor board={board} />
+        <AddVendorButton board={board} />
         <KeptTab isOpen={tab === 'sheets'}>
           <NewSheet board={board} />
         </KeptTab>

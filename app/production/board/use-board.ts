@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { type PrintSheet, readPrintSheet } from '#app/business/production/sheets.ts';
 import { readVendors, type Vendor } from '#app/business/vendors/vendors.ts';
+import { useLoadByHand } from '#app/foundation/service/read-page.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { type ProductionItem, type ProductionOrder, readProductionOrder } from '#app/production/records/orders.ts';
 
@@ -49,9 +50,7 @@ export function useBoard() {
     [reloadOrders, reloadClubbing, reloadSheets, reloadVendors],
   );
   const reload = useCallback(() => load(), [load]);
-  useEffect(() => {
-    reload();
-  }, [reload]);
+  useLoadByHand(reload);
 
   const { reloadIfOld: ordersNow } = orders;
   const { reloadIfOld: clubbingNow } = clubbing;

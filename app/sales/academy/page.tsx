@@ -18,7 +18,10 @@ export default function SalesAcademyPage() {
 function SalesAcademy() {
   const [address] = useSearchParams();
   const academy = useServiceData('/sales-learning/topics', { on401: 'refuse', accept: readAcademy });
-  const { view, topic, isIncomplete, openingId, open, setView } = useOpenTopic(academy.data, address.get('topicId'));
+  const { view, topic, isIncomplete, openingId, open, setView, showList } = useOpenTopic(
+    academy.data,
+    address.get('topicId'),
+  );
   const [language, setLanguage] = useState<Language>('en');
   const [hasEarnedPoints, setHasEarnedPoints] = useState(false);
   const spoken = { language, onLanguage: setLanguage };
@@ -34,7 +37,7 @@ function SalesAcademy() {
         isIncomplete={isIncomplete}
         isLoading={openingId === topic.id}
         onRetry={() => open(topic)}
-        onBack={() => setView('list')}
+        onBack={showList}
         onQuiz={() => setView('quiz')}
       />
     );
@@ -46,6 +49,7 @@ function SalesAcademy() {
         topic={topic}
         points={academy.data?.totalPoints ?? 0}
         reload={academy.reload}
+        onBack={showList}
         onPassed={(hasEarned) => {
           setHasEarnedPoints(hasEarned);
           setView('result');

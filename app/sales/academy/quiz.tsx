@@ -4,6 +4,9 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
+import { forgetUnsaved } from '#app/foundation/ui/unsaved/unsaved-work.ts';
+import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { AcademyBar, type Spoken } from './academy-bar.tsx';
 import { FocusedHeading } from './focused-heading.tsx';
 import { type Academy, questionOptions, type SalesTopic } from './records.ts';
@@ -14,11 +17,12 @@ type QuizProps = Spoken & {
   /** The learner's, before this run. */
   points: number;
   reload: () => Promise<{ data?: Academy; isSuccess: boolean }>;
+  onBack: () => void;
   onPassed: (hasEarnedPoints: boolean) => void;
 };
 
 /** One wrong answer, and the run begins anew. */
-export function Quiz({ topic, points, reload, onPassed, ...spoken }: QuizProps) {
+export function Quiz({ topic, points, reload, onBack, onPassed, ...spoken }: QuizProps) {
   const { language } = spoken;
   const texts = TEXTS[language];
   const { questions } = topic;
@@ -27,6 +31,8 @@ export function Quiz({ topic, points, reload, onPassed, ...spoken }: QuizProps) 
   const [position, setPosition] = useState(0);
   const [runs, setRuns] = useState(1);
   const { run, isBusy } = useBusy();
+  const isGone = useIsGone();
+  useLeaveGuard(answers.length > 0, "You haven't finished this quiz. It would begin anew with its first question.");
 
   const question = questions[position];
   if (!question) return null;
@@ -45,7 +51,13 @@ export function Quiz({ topic, points, reload, onPassed, ...spoken }: QuizProps) 
         return isKnown && topics.data?.passed.has(topic.id);
       },
     });
-    if (answer.ok) return onPassed(((await reload()).data?.totalPoints ?? 0) > points);
+    if (answer.ok) {
+      // It looks unfinished until the points have come.
+      if (!isGone()) forgetUnsaved();
+      const { data } = await reload();
+      if (!isGone()) onPassed((data?.totalPoints ?? 0) > points);
+      return;
+    }
     await showMessage(
       isKnown
         ? "The server gave no answer, and the quiz doesn't count as passed yet. Finish it once more."
@@ -65,6 +77,9 @@ export function Quiz({ topic, points, reload, onPassed, ...spoken }: QuizProps) 
   return (
     <div className="pb-6">
       <AcademyBar {...spoken}>
+        <Button lang={language} data-way-back onClick={onBack}>
+          ← {texts.allTopics}
+        </Button>
         <p className="font-semibold">Quiz — Topic {topic.orderIndex}</p>
         <p className="flex-1 text-center text-slate-600 text-sm tabular-nums">
           Q{position + 1} / {questions.length}

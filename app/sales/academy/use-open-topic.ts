@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { request } from '#app/foundation/service/request.ts';
+import { mayLeave } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { type Academy, readTopic, type SalesTopic } from './records.ts';
 
 type View = 'list' | 'read' | 'quiz' | 'result';
@@ -37,11 +38,13 @@ export function useOpenTopic(academy: Academy | undefined, linkedId: string | nu
     setShown((current) => ({ ...current, view }));
   };
 
+  const showList = async () => (await mayLeaveQuiz()) && setView('list');
+
   // The sidebar's link to the academy leads here from here too.
   const { key } = useLocation();
   const lastKey = useRef(key);
   const beginAnew = useEffectEvent(() => {
-    if (linkedId === null) setView('list');
+    if (linkedId === null) showList();
   });
   useEffect(() => {
     if (lastKey.current !== key) beginAnew();
@@ -50,14 +53,19 @@ export function useOpenTopic(academy: Academy | undefined, linkedId: string | nu
 
   const followed = useRef(new Set<string>());
   const linked = academy?.topics.find(({ id }) => id === linkedId);
-  const follow = useEffectEvent((topic: SalesTopic) => {
+  const follow = useEffectEvent(async (topic: SalesTopic) => {
     if (followed.current.has(topic.id)) return;
     followed.current.add(topic.id);
-    open(topic);
+    if (await mayLeaveQuiz()) open(topic);
   });
   useEffect(() => {
     if (linked) follow(linked);
   }, [linked]);
 
-  return { ...shown, openingId, open, setView };
+  return { ...shown, openingId, open, setView, showList };
+}
+
+/** Its answers go with its view, which has no address. */
+function mayLeaveQuiz(): Promise<boolean> {
+  return mayLeave('Leave quiz');
 }

@@ -8,12 +8,12 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { useToday } from '#app/foundation/ui/forms/use-today.ts';
 import { useStackedTables } from '#app/foundation/ui/lists/use-stacked-tables.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useNamedPart } from '#app/foundation/ui/page/use-named-part.ts';
 import { DashboardShell } from '#app/frame/shell/dashboard-shell.tsx';
 import { useSessionUser } from '#app/frame/shell/use-session-user.ts';
 import { AppVersionsCard } from './app-versions-card.tsx';
 import { NotSetUpCard } from './not-set-up-card.tsx';
 import { UsageTable } from './usage-table.tsx';
-import { useNamedCard } from './use-named-card.ts';
 import { useUsageReport } from './use-usage-report.ts';
 
 export default function PhoneUsagePage() {
@@ -39,7 +39,7 @@ function PhoneUsage() {
   const day = earlierDay ?? today;
   const { report, versions, problem, setMonitored, isSaving, refresh } = useUsageReport(day);
   const staff = report.data?.staff;
-  useNamedCard(staff !== undefined);
+  useNamedPart(staff !== undefined);
   const ready = staff?.filter(({ setup }) => setup !== 'NOT_SET_UP') ?? [];
   const notSetUp = staff?.filter(({ setup }) => setup === 'NOT_SET_UP') ?? [];
   const problems = [problem, loadProblem(report.error)].filter(Boolean);

@@ -33,8 +33,11 @@ test('only what is empty is missing: whether 0 will do is for the service to say
   expect(noteOf({ ...NOTE_DEFAULTS, taxableAmount: '5' }, [], [])).toBeNull();
 });
 
-test('a note names the party of what it refers to, or nobody', () => {
-  const invoices = [readInvoice({ id: 'invoice-1', customerId: 'customer-1' })];
+test('a note names the party of what it refers to, or nobody, and carries the GST of its invoice', () => {
+  const invoices = [
+    readInvoice({ id: 'invoice-1', customerId: 'customer-1', igstAmount: 0, cgstAmount: 9, sgstAmount: 9 }),
+    readInvoice({ id: 'invoice-2', customerId: 'customer-2', igstAmount: 18 }),
+  ];
   const bills = [readPurchaseBill({ id: 'bill-1', vendorId: 'vendor-1' })];
   const typed = { ...NOTE_DEFAULTS, reason: 'Torn sheets', taxableAmount: '100' };
   const rest = {
@@ -51,6 +54,7 @@ test('a note names the party of what it refers to, or nobody', () => {
     invoiceId: 'invoice-1',
     customerId: 'customer-1',
   });
+  expect(noteOf({ ...typed, invoiceId: 'invoice-2' }, invoices, bills)?.gstTreatment).toBe('INTER_STATE');
   expect(noteOf({ ...typed, partyType: 'VENDOR', purchaseBillId: 'bill-1' }, invoices, bills)).toEqual({
     ...rest,
     partyType: 'VENDOR',

@@ -41,7 +41,7 @@ export const NOTE_DEFAULTS = {
   gstRatePct: '18',
 };
 
-/** The customer or vendor is the one of the invoice or bill that it refers to. */
+/** The customer or vendor is the one of the invoice or bill that it refers to. An invoice also tells the kind of GST. */
 export function noteOf(
   { noteType, partyType, reason, ...typed }: typeof NOTE_DEFAULTS,
   invoices: readonly Invoice[],
@@ -59,6 +59,6 @@ export function noteOf(
     reason,
     taxableAmount,
     gstRatePct: readNumber(typed.gstRatePct) ?? 0,
-    gstTreatment: 'INTRA_STATE',
+    gstTreatment: (invoice?.igstAmount ?? 0) > 0 ? 'INTER_STATE' : 'INTRA_STATE',
   };
 }

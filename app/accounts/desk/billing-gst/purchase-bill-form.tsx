@@ -1,5 +1,6 @@
 import { GST_TREATMENTS } from '#app/business/books/purchase-bills.ts';
 import { useSendPurchaseBill } from '#app/business/books/use-send-entries.ts';
+import { NoVendors } from '#app/business/vendors/no-vendors.tsx';
 import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
 import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/forms/entry-boxes.tsx';
@@ -30,6 +31,7 @@ export function PurchaseBillForm({ books: { data, loads, reload } }: { books: Bo
             value={bill.vendorId}
             onChange={(vendorId) => change({ vendorId })}
           />
+          <NoVendors vendors={loads.vendors} className="col-span-2" />
           <TextField label="Bill no" value={bill.billNumber} onChange={(billNumber) => change({ billNumber })} />
           <NumberBox label="Amount" value={bill.amount} onChange={(amount) => change({ amount })} />
           <fieldset className="col-span-2">

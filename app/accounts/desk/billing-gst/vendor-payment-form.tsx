@@ -1,6 +1,8 @@
 import { useSendVendorPayment } from '#app/business/books/use-send-entries.ts';
 import { VENDOR_PAYMENT_DEFAULTS } from '#app/business/books/vendor-payments.ts';
+import { NoAccounts } from '#app/business/money/no-accounts.tsx';
 import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
+import { NoVendors } from '#app/business/vendors/no-vendors.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { ChoiceBox, choicesOf, NumberBox } from '#app/foundation/ui/forms/entry-boxes.tsx';
@@ -8,7 +10,7 @@ import { EntryForm } from '#app/foundation/ui/forms/entry-form.tsx';
 import { vendorPaymentOf } from './entries.ts';
 import type { Books } from './use-books.ts';
 
-export function VendorPaymentForm({ books: { data, reload } }: { books: Books }) {
+export function VendorPaymentForm({ books: { data, loads, reload } }: { books: Books }) {
   const send = useSendVendorPayment();
   return (
     <EntryForm
@@ -32,6 +34,7 @@ export function VendorPaymentForm({ books: { data, reload } }: { books: Books })
             // A bill of another vendor isn't paid with it.
             onChange={(vendorId) => change({ vendorId, purchaseBillId: '' })}
           />
+          <NoVendors vendors={loads.vendors} className="col-span-2" />
           <ChoiceBox
             className="col-span-2"
             label="Against bill"
@@ -43,6 +46,7 @@ export function VendorPaymentForm({ books: { data, reload } }: { books: Books })
             value={payment.purchaseBillId}
             onChange={(purchaseBillId) => change({ purchaseBillId })}
           />
+          <NoAccounts accounts={loads.accounts} className="col-span-2" />
           <ChoiceBox
             label="Account"
             options={choicesOf('Account', data?.accounts, ({ name }) => name)}

@@ -1,6 +1,6 @@
+import { ItemBox } from '#app/business/orders/item-box.tsx';
 import { readRecords } from '#app/foundation/service/read-fields.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
-import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { lineSpecs } from './dispatch-texts.ts';
 import type { PendingDispatchLine } from './records.ts';
 
@@ -12,29 +12,31 @@ export function DispatchLines({ items, isCompact }: DispatchLinesProps) {
   if (lines.length === 0) return null;
   if (isCompact) {
     return (
-      <ul className="flex flex-col gap-2">
-        {lines.map((line, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the lines have no ids, and are only shown.
-          <li key={index} className="rounded-lg border border-slate-200 p-3">
-            <p className="flex justify-between gap-3 font-medium">
-              <span className="min-w-0 break-words">{line.productName || '—'}</span>
-              <span className="tabular-nums">{formatMoney(line.lineTotal)}</span>
-            </p>
-            <dl className="mt-2 grid grid-cols-3 gap-x-3 gap-y-1.5">
-              {Object.entries(lineSpecs(line)).map(([label, value]) => (
-                <div key={label} className="min-w-0 break-words">
-                  <dt className="text-slate-500 text-xs">{label}</dt>
-                  <dd>{value}</dd>
-                </div>
-              ))}
-            </dl>
-          </li>
-        ))}
-      </ul>
+      <ItemBox count={lines.length}>
+        <ul className="flex flex-col gap-2">
+          {lines.map((line, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the lines have no ids, and are only shown.
+            <li key={index} className="rounded-lg border border-slate-200 p-3">
+              <p className="flex justify-between gap-3 font-medium">
+                <span className="min-w-0 break-words">{line.productName || '—'}</span>
+                <span className="tabular-nums">{formatMoney(line.lineTotal)}</span>
+              </p>
+              <dl className="mt-2 grid grid-cols-3 gap-x-3 gap-y-1.5">
+                {Object.entries(lineSpecs(line)).map(([label, value]) => (
+                  <div key={label} className="min-w-0 break-words">
+                    <dt className="text-slate-500 text-xs">{label}</dt>
+                    <dd>{value}</dd>
+                  </div>
+                ))}
+              </dl>
+            </li>
+          ))}
+        </ul>
+      </ItemBox>
     );
   }
   return (
-    <TableBox label="Items">
+    <ItemBox count={lines.length} isFramed>
       <table className="data-table">
         <thead>
           <tr>
@@ -63,6 +65,6 @@ export function DispatchLines({ items, isCompact }: DispatchLinesProps) {
           ))}
         </tbody>
       </table>
-    </TableBox>
+    </ItemBox>
   );
 }

@@ -46,6 +46,6 @@ function restsOn(order: PendingDispatchOrder) {
     Balance: formatMoney(balanceDue),
     'COD amount': formatMoney(codAmount),
     'Courier charge': formatMoney(courierCharge),
-    'What leaves': (order.items ?? []).map(({ quantity, productName }) => `${quantity} × ${productName}`).join(', '),
+    'What leaves': (order.items ?? []).map(({ quantity, productName }) => `${quantity} × ${productName}`),
   };
 }

@@ -1,6 +1,7 @@
 import { TriangleAlert } from 'lucide-react';
 import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import { ItemBox } from '#app/business/orders/item-box.tsx';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -93,25 +94,27 @@ function CancellationDetails({ cancellation }: { cancellation: CancellationRow }
           <p className="whitespace-pre-line break-words">{reason}</p>
         </div>
       )}
-      <table className="data-table">
-        <thead>
-          <tr>
-            <th>Product</th>
-            <th className="amount">Qty</th>
-            <th className="amount">Amount</th>
-          </tr>
-        </thead>
-        <tbody>
-          {items.map(({ productName, quantity, lineTotal }, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: lines have no identity of their own, and never move.
-            <tr key={index}>
-              <td className="w-full">{productName}</td>
-              <td className="amount">{quantity}</td>
-              <td className="amount">{formatMoney(lineTotal)}</td>
+      <ItemBox count={items.length}>
+        <table className="data-table">
+          <thead>
+            <tr>
+              <th>Product</th>
+              <th className="amount">Qty</th>
+              <th className="amount">Amount</th>
             </tr>
-          ))}
-        </tbody>
-      </table>
+          </thead>
+          <tbody>
+            {items.map(({ productName, quantity, lineTotal }, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: lines have no identity of their own, and never move.
+              <tr key={index}>
+                <td className="w-full">{productName}</td>
+                <td className="amount">{quantity}</td>
+                <td className="amount">{formatMoney(lineTotal)}</td>
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      </ItemBox>
     </>
   );
 }

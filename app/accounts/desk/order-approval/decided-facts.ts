@@ -17,7 +17,7 @@ export function orderFacts({ customerName, totalAmount, totalPaid, items }: Pend
 
 export function cancellationFacts({ isWholeOrder, items, amountAffected, orderTotal }: CancellationRow) {
   return {
-    Cancelled: isWholeOrder ? 'Whole Order' : listed(items),
+    Cancelled: isWholeOrder ? ['Whole Order'] : listed(items),
     Amount: formatMoney(amountAffected),
     'Order total': formatMoney(orderTotal),
   };
@@ -32,6 +32,6 @@ export function upsellFacts({ orderTotal, newTotal, verifiedPaid, itemChanges, n
   };
 }
 
-function listed(lines: readonly { quantity: number; productName: string }[]): string {
-  return lines.map(({ quantity, productName }) => `${quantity} × ${productName}`).join(', ');
+function listed(lines: readonly { quantity: number; productName: string }[]): string[] {
+  return lines.map(({ quantity, productName }) => `${quantity} × ${productName}`);
 }

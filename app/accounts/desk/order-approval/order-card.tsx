@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import type { ReceiptEditing } from '#app/accounts/desk/receipt-editor/use-receipt-editing.ts';
+import { ItemBox } from '#app/business/orders/item-box.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -39,7 +40,9 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
           <p className="whitespace-pre-line break-words">{order.notes}</p>
         </section>
       )}
-      <Lines lines={order.items} />
+      <ItemBox count={order.items.length}>
+        <Lines lines={order.items} />
+      </ItemBox>
       <OrderReceipts order={order} isSaving={props.isSaving} onEdit={props.onEditReceipt} />
       <OrderWarnings check={check} isSuperAdmin={isSuperAdmin} isCompact={isCompact} />
       <footer className="flex flex-wrap items-center gap-x-4 gap-y-2 border-slate-100 border-t pt-3">

@@ -1,4 +1,4 @@
-import { ProductDetails } from '#app/business/orders/product-details.tsx';
+import { Instructions, ProductDetails } from '#app/business/orders/product-details.tsx';
 import { readProductionNote } from '#app/business/orders/production-notes.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { Cost, Margin } from './margins.tsx';
@@ -88,7 +88,10 @@ function LineProduct({ line }: { line: PendingOrderLine }) {
       {hasVariations(line) ? (
         <ProductDetails item={line} showQuantity={false} />
       ) : (
-        <p className="font-medium text-slate-900">{line.productName}</p>
+        <div className="min-w-0 text-slate-600 text-xs">
+          <p className="font-medium text-slate-900 text-sm">{line.productName}</p>
+          <Instructions notes={line.artworkNotes} />
+        </div>
       )}
       {line.productDescription && (
         <p className="line-clamp-1 text-slate-500 text-xs" title={line.productDescription}>

@@ -2,6 +2,7 @@ import { Check } from 'lucide-react';
 import { useState } from 'react';
 import { ReasonDialog, subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import { ItemBox } from '#app/business/orders/item-box.tsx';
 import { codeText } from '#app/business/orders/vocabularies.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -47,7 +48,9 @@ export function UpsellRequests({ desk, isSuperAdmin }: { desk: Desk; isSuperAdmi
           return (
             <>
               <UpsellDetails upsell={row} />
-              <UpsellLines upsell={row} />
+              <ItemBox count={countLines(row)} beginsAtEnd>
+                <UpsellLines upsell={row} />
+              </ItemBox>
               <UpsellWarnings check={check} isSuperAdmin={isSuperAdmin} />
               <input
                 className="field-box"
@@ -92,6 +95,10 @@ export function UpsellRequests({ desk, isSuperAdmin }: { desk: Desk; isSuperAdmi
       )}
     </>
   );
+}
+
+function countLines({ existingItems, itemChanges, newItems }: UpsellRow): number {
+  return (existingItems?.length ?? 0) + itemChanges.length + newItems.length;
 }
 
 function UpsellSummary({ upsell: { orderNo, customerName, salesAgentName, addedAmount } }: { upsell: UpsellRow }) {

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { MonthInput } from '#app/foundation/ui/boxes/month-input.tsx';
 import { SuggestionInput } from '#app/foundation/ui/boxes/suggestion-input.tsx';
-import { tidyName } from './payees.ts';
+import { findPayee, tidyName } from './payees.ts';
 import type { Debit } from './records.ts';
 import { SavingMark } from './saving-mark.tsx';
 import type { Editing } from './use-editing.ts';
@@ -11,17 +11,21 @@ type DebitBoxProps = { debit: Debit; editing: Editing; box?: Pick<ComponentProps
 
 export function PayeeBox({ debit, editing, box = { 'aria-label': 'Vendor / Expense' } }: DebitBoxProps) {
   const { names, textOf, type, savePayee, isSaving } = editing;
+  const text = textOf(debit, 'payee');
+  // Half a name. One that is whole, or none, is what Enter leaves in the box.
+  const isHalf = text !== debit.payee && findPayee(text, names) === undefined;
   return (
     <SavingMark isSaving={isSaving(debit, 'payee')}>
       <SuggestionInput
         {...box}
         className="field-box px-2 placeholder-shown:text-ellipsis"
         placeholder="Search & select vendor/expense..."
-        value={textOf(debit, 'payee')}
-        onValue={(text) => type(debit, 'payee', text)}
+        value={text}
+        onValue={(typed) => type(debit, 'payee', typed)}
         onBlur={() => savePayee(debit)}
-        from={(text) => {
-          const wanted = tidyName(text).toLowerCase();
+        marksFirst={isHalf}
+        from={(typed) => {
+          const wanted = tidyName(isHalf ? text : typed).toLowerCase();
           return names.filter((name) => name.toLowerCase().includes(wanted));
         }}
         itemKey={(name) => name}

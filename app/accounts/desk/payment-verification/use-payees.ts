@@ -1,13 +1,14 @@
-import { useCallback, useEffect, useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 import type { ExpenseCategory } from '#app/business/money/bank-transactions.ts';
 import { readVendors, type Vendor } from '#app/business/vendors/vendors.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
+import { useLoadByHand } from '#app/foundation/service/read-page.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { payeeNames } from './payees.ts';
 
 export type Payees = ReturnType<typeof usePayees>;
 
-/** The vendors and expense categories, which are asked for only while there are none. */
+/** The vendors and expense categories. Opening the tab asks for them only while there are none. */
 export function usePayees(isOpen: boolean) {
   const options = { enabled: false, on401: 'refuse' } as const;
   const vendors = useServiceData('/vendors', { ...options, accept: readVendors });
@@ -15,14 +16,13 @@ export function usePayees(isOpen: boolean) {
 
   const { data: vendorList, reload: reloadVendors, change: changeVendors } = vendors;
   const { data: categoryList, reload: reloadCategories } = categories;
-  const hasVendors = Boolean(vendorList?.length);
-  const hasCategories = Boolean(categoryList?.length);
-  useEffect(() => {
-    if (isOpen && !hasVendors) reloadVendors();
-  }, [isOpen, hasVendors, reloadVendors]);
-  useEffect(() => {
-    if (isOpen && !hasCategories) reloadCategories();
-  }, [isOpen, hasCategories, reloadCategories]);
+  useLoadByHand(
+    (isAgain) => {
+      if (isAgain || !vendorList?.length) reloadVendors();
+      if (isAgain || !categoryList?.length) reloadCategories();
+    },
+    isOpen ? '' : null,
+  );
 
   const names = useMemo(() => payeeNames(vendorList ?? [], categoryList ?? []), [vendorList, categoryList]);
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { subjectOf } from '#app/accounts/desk/reason-dialog.tsx';
 import type { Desk } from '#app/accounts/desk/use-desk.ts';
+import { NoAccounts } from '#app/business/money/no-accounts.tsx';
 import { PaymentFields, type PaymentForm } from '#app/business/money/payment-fields.tsx';
 import { DESK_PAYMENT_METHODS, type ReceiptRow, readReceiptRow } from '#app/business/money/receipts.ts';
 import { failureText, request } from '#app/foundation/service/request.ts';
@@ -70,6 +71,7 @@ export function ReceiptEditor({ receipt, editing, desk }: ReceiptEditorProps) {
     >
       <p className="break-words text-slate-600">{subjectOf(receipt)}</p>
       {!accounts.data && <FailedLoad loads={{ 'the payment accounts': accounts }} />}
+      <NoAccounts accounts={accounts} />
       <PaymentFields
         payment={form}
         onChange={(part) => setTyped((before) => ({ ...before, ...part }))}

@@ -11,6 +11,7 @@ import {
   gatewaySearch,
   linesOfAccount,
   otherReceiptOf,
+  twinsOf,
 } from './find-money.ts';
 
 const account = (name: string, accountNumber?: string) => ({ id: name, name, accountNumber }) as PaymentAccount;
@@ -70,6 +71,21 @@ test.each<[string, Partial<ReceiptRow>, Partial<BankLine>, string]>([
   ];
   const known = { lines: [line, { ...line, ...twin }], decided, waiting: [], accounts };
   expect(otherReceiptOf(line, { ...first, id: 'second', orderNo: 'QV-2' } as ReceiptRow, known)).toBe(taken);
+});
+
+test.each<[string, string, Partial<ReceiptRow>, string]>([
+  ['UTR900001', 'IMPS/900001/RITU', {}, 'the receipt of QV-1 (₹1,499.50)'],
+  ['UTR900001', 'UTR900001', { orderNo: 'QV-2' }, 'another receipt of QV-2 (₹1,499.50)'],
+  ['UTR900001', 'UTR900001', { verificationStatus: 'REJECTED' }, ''],
+  ['UTR900001', 'UTR9000012', {}, ''],
+  ['Receipt book 12/40', 'Receipt book 12/40', {}, ''],
+  // The number of the customer's phone, from which he pays.
+  ['GPay +919820012345', '9820012345', {}, ''],
+])('whether "%s" has verified a receipt of another day and amount with "%s"', (reference, used, details, told) => {
+  const known = { customerPhone: '98200 12345', verificationStatus: 'VERIFIED' };
+  const first = { ...receipt, ...known, id: 'first', orderNo: 'QV-1', referenceNumber: used, ...details } as ReceiptRow;
+  const second = { ...first, id: 'second', orderNo: 'QV-2', amount: 800, paymentDate: '2026-04-02T00:00:00.000Z' };
+  expect(twinsOf(second, reference, [first, second])).toBe(told);
 });
 
 test('the gateway is asked for a week before the receipt and a day after it', () => {

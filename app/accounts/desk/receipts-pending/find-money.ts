@@ -5,6 +5,8 @@ import { type ReceiptRow, receiptDay } from '#app/business/money/receipts.ts';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { GST_BANK_ACCOUNT_NUMBER } from '#app/foundation/settings.ts';
 import { addDays, indiaDay } from '#app/foundation/text/dates.ts';
+import { formatMoney } from '#app/foundation/text/money.ts';
+import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import type { BadgeTone } from '#app/foundation/ui/badge.tsx';
 
 type Received = Pick<ReceiptRow, 'amount' | 'paymentDate'>;
@@ -70,10 +72,23 @@ export function otherReceiptOf(credit: BankLine, receipt: ReceiptRow, { lines, w
   return matchedPaymentId && `another receipt${reviewNote && ` (“${reviewNote}”)`}`;
 }
 
-/** The other receipt that was verified with this reference, in words: most often the same money, recorded twice. */
-export function twinOf(receipt: ReceiptRow, reference: string, decided: readonly ReceiptRow[]): string {
-  const twin = decided.find((other) => isOfSameMoney(other, receipt) && isOfTransfer(other, reference));
-  return twin ? nameOther(twin, receipt) : '';
+/**
+ * The other receipts that were verified with the transfer of this reference, in words. It may have paid for several orders,
+ * and then neither day nor amount tells that it is the same.
+ */
+export function twinsOf(receipt: ReceiptRow, reference: string, decided: readonly ReceiptRow[]): string {
+  const numbers = transferNumbers(reference, receipt);
+  return decided
+    .filter((other) => other.id !== receipt.id && other.verificationStatus === 'VERIFIED')
+    .filter((other) => transferNumbers(other.referenceNumber, other).some((number) => numbers.includes(number)))
+    .map((other) => `${nameOther(other, receipt)} (${formatMoney(other.amount)})`)
+    .join(' and ');
+}
+
+/** A customer's phone number stands in all that he pays. */
+function transferNumbers(reference: string | null | undefined, { customerPhone }: ReceiptRow): string[] {
+  const numbers = reference?.match(/\d{6,}/g) ?? [];
+  return numbers.filter((number) => lastTenDigits(number) !== lastTenDigits(customerPhone));
 }
 
 function nameOther({ orderNo }: ReceiptRow, receipt: ReceiptRow): string {

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import { keptTexts } from '#app/foundation/ui/unsaved/kept-texts.ts';
+import { lastingTexts } from '#app/foundation/ui/unsaved/lasting-texts.ts';
 
 /**
  * What was typed into the boxes, by receipt, while that waits. It outlives the page: who looks for the receipt's line in
  * the bank statement comes back to it.
  */
-const typed = keptTexts('references', "A reference that you typed in Receipts Pending hasn't been used yet.");
+const typed = lastingTexts('references', "A reference that you typed in Receipts Pending hasn't been used yet.");
 
 /** The reference that a receipt is verified with by hand: what was typed, even nothing, else the agent's. */
 export function referenceOf({ id, referenceNumber }: ReceiptRow): string {

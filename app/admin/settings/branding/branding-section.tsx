@@ -7,11 +7,13 @@ import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { UploadButton } from '#app/foundation/ui/files/upload-button.tsx';
 import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { type BrandSettings, LOGO_IMAGE_TYPES } from './use-brand.ts';
 
 /** The name and logo that everybody sees. */
 export function BrandingSection({ brand }: { brand: BrandSettings }) {
   const { load, stored, name, type, isChanged, save, saveLogo, removeLogo, isSaving, outcome } = brand;
+  const nameRow = useRestWhileSending<HTMLDivElement>(isSaving);
   const shownName = name.trim() || DEFAULT_BRAND_NAME;
   const logoUrl = stored?.logoUrl || DEFAULT_BRAND_LOGO;
   return (
@@ -26,7 +28,7 @@ export function BrandingSection({ brand }: { brand: BrandSettings }) {
         <strong className="min-w-0 flex-1 break-words">{shownName}</strong>
         <span className="text-slate-500 text-xs">Preview</span>
       </div>
-      <div className="flex flex-wrap items-start gap-2">
+      <div ref={nameRow} className="flex flex-wrap items-start gap-2">
         <TextField
           label="Business name"
           className="flex-1 basis-60"
@@ -35,7 +37,6 @@ export function BrandingSection({ brand }: { brand: BrandSettings }) {
           hint={`Leave blank to use the default (${DEFAULT_BRAND_NAME}).`}
           value={name}
           onChange={type}
-          readOnly={isSaving}
         />
         <Button
           boxes="unused"

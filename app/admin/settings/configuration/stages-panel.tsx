@@ -1,4 +1,5 @@
 import { Trash2, Workflow } from 'lucide-react';
+import { Link } from 'react-router';
 import { SettingsPanel } from '#app/admin/settings/settings-section.tsx';
 import { AddRowButton } from '#app/foundation/ui/add-row-button.tsx';
 import { ListInput } from '#app/foundation/ui/boxes/list-input.tsx';
@@ -21,6 +22,13 @@ export function StagesPanel({ config: { productionStages: stages }, edit }: Pane
         </AddRowButton>
       }
     >
+      <p className="text-slate-500">
+        These stages change nothing on the board. The steps that orders move through there are made in the{' '}
+        <Link to="/order-pipe" className="font-medium text-slate-700 underline underline-offset-4">
+          Order Pipe
+        </Link>
+        .
+      </p>
       <ul className="flex flex-col gap-2">
         {stages.map(({ id, label, substages }, place) => (
           <li key={id} className="flex flex-wrap items-center gap-2">

@@ -8,10 +8,8 @@ import { Notice } from '#app/foundation/ui/notice.tsx';
 import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { type AccountDraft, PAYMENT_ACCOUNT_TYPES, type PaymentAccounts } from './use-payment-accounts.ts';
 
-type AddAccountDialogProps = { accounts: PaymentAccounts; onClose: () => void };
-
-export function AddAccountDialog({ accounts, onClose }: AddAccountDialogProps) {
-  const { draft, type, error, isCreating, create } = accounts;
+export function AddAccountDialog({ accounts }: { accounts: PaymentAccounts }) {
+  const { draft, type, close, cancel, error, isCreating, create } = accounts;
   const box = (key: keyof AccountDraft) => ({
     value: draft[key],
     onChange: (text: string) => type({ [key]: text }),
@@ -20,12 +18,12 @@ export function AddAccountDialog({ accounts, onClose }: AddAccountDialogProps) {
     <Dialog
       title="Add Payment Account"
       keepsText
-      onClose={onClose}
+      onClose={close}
       onSubmit={create}
       busy={isCreating}
       actions={
         <>
-          <Button onClick={onClose}>Cancel</Button>
+          <Button onClick={cancel}>Cancel</Button>
           <Button type="submit" tone="primary" busyText="Saving...">
             Create Account
           </Button>

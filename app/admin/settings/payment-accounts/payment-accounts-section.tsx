@@ -11,6 +11,7 @@ export function PaymentAccountsSection({ accounts }: { accounts: PaymentAccounts
   const { load, isOpen, open } = accounts;
   return (
     <SettingsSection
+      id="payment-accounts"
       Glyph={Wallet}
       title="Payment Accounts"
       text="Bank/cash/UPI accounts payments can be recorded against. Recording an order's advance payment (required before Accounts can approve it) needs at least one account here."
@@ -34,7 +35,7 @@ export function PaymentAccountsSection({ accounts }: { accounts: PaymentAccounts
           </li>
         ))}
       </ul>
-      {isOpen && <AddAccountDialog accounts={accounts} onClose={accounts.close} />}
+      {isOpen && <AddAccountDialog accounts={accounts} />}
     </SettingsSection>
   );
 }

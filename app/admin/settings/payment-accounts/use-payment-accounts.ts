@@ -5,7 +5,8 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { asPlainList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { useKeptText } from '#app/foundation/ui/unsaved/use-kept-text.ts';
+import { isChanged } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 
 const PATH = '/accounts/payment-accounts';
 
@@ -35,9 +36,14 @@ const IDENTITY = ['name', 'accountType', 'bankName', 'accountNumber', 'ifscCode'
 export function usePaymentAccounts() {
   const load = useServiceData<PaymentAccount[], PaymentAccount[]>(PATH, { accept: asPlainList, on401: 'refuse' });
   const [draft, setDraft] = useState(EMPTY_ACCOUNT);
-  useLeaveGuard(isChanged(EMPTY_ACCOUNT, draft), "The new payment account hasn't been created yet.");
   const [isOpen, setIsOpen] = useState(false);
   const failure = useFailure();
+  const close = () => {
+    setIsOpen(false);
+    failure.clear();
+  };
+  const isTyped = isChanged(EMPTY_ACCOUNT, draft);
+  const cancel = useKeptText(isTyped, "The new payment account hasn't been created yet.", { isOpen, close });
   const { run, isBusy } = useBusy();
   // Nobody can delete an account that was made twice.
   const sendNew = useSendNew<PaymentAccount, Omit<AccountDraft, 'openingBalance'>>({
@@ -51,10 +57,8 @@ export function usePaymentAccounts() {
     type: (part: Partial<AccountDraft>) => setDraft((latest) => ({ ...latest, ...part })),
     isOpen,
     open: () => setIsOpen(true),
-    close: () => {
-      setIsOpen(false);
-      failure.clear();
-    },
+    close,
+    cancel,
     error: failure.text,
     /** Also true of one whose window was closed: the same text sent again would make a second account. */
     isCreating: isBusy(),

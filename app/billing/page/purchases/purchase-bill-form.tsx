@@ -34,11 +34,7 @@ export function PurchaseBillForm({ purchases, onSaved }: { purchases: Purchases;
     >
       {(bill, change) => (
         <>
-          <VendorBox
-            vendors={purchases.vendors.data}
-            value={bill.vendorId}
-            onChange={(vendorId) => change({ vendorId })}
-          />
+          <VendorBox vendors={purchases.vendors} value={bill.vendorId} onChange={(vendorId) => change({ vendorId })} />
           <TextField
             label="Bill number"
             placeholder="Bill no"

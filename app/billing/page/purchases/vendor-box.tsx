@@ -1,25 +1,27 @@
+import { NoVendors } from '#app/business/vendors/no-vendors.tsx';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
+import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
 import { ChoiceBox, choicesOf } from '#app/foundation/ui/forms/entry-boxes.tsx';
 
 type VendorBoxProps = {
-  /** Undefined until they are loaded. */
-  vendors: readonly Vendor[] | undefined;
+  vendors: ServiceLoad<Vendor[]>;
   value: string;
   onChange: (vendorId: string) => void;
 };
 
 export function VendorBox({ vendors, value, onChange }: VendorBoxProps) {
   return (
-    <div className="col-span-2">
+    <>
       <ChoiceBox
+        className="col-span-2"
         label="Vendor"
-        options={choicesOf('Vendor', vendors, ({ name }) => name)}
+        options={choicesOf('Vendor', vendors.data, ({ name }) => name)}
         value={value}
         onChange={onChange}
       />
-      {vendors?.length === 0 && (
-        <p className="mt-1 text-slate-500 text-xs">No vendors yet — add one in Accounts &gt; Vendors.</p>
-      )}
-    </div>
+      <NoVendors vendors={vendors} className="col-span-2">
+        No vendors yet — add one in Accounts &gt; Vendors.
+      </NoVendors>
+    </>
   );
 }

@@ -1,6 +1,7 @@
 import { Check } from 'lucide-react';
 import { useSendVendorPayment } from '#app/business/books/use-send-entries.ts';
 import { VENDOR_PAYMENT_DEFAULTS } from '#app/business/books/vendor-payments.ts';
+import { NoAccounts } from '#app/business/money/no-accounts.tsx';
 import { DESK_PAYMENT_METHODS } from '#app/business/money/receipts.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
@@ -31,7 +32,7 @@ export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases
       {(payment, change) => (
         <>
           <VendorBox
-            vendors={vendors.data}
+            vendors={vendors}
             value={payment.vendorId}
             // A bill of another vendor isn't paid with it.
             onChange={(vendorId) => change({ vendorId, purchaseBillId: '' })}
@@ -47,6 +48,7 @@ export function VendorPaymentForm({ purchases, onSaved }: { purchases: Purchases
             value={payment.purchaseBillId}
             onChange={(purchaseBillId) => change({ purchaseBillId })}
           />
+          <NoAccounts accounts={accounts} className="col-span-2" />
           <ChoiceBox
             className="col-span-2"
             label="Account"

@@ -4,6 +4,7 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { LinkButton } from '#app/foundation/ui/link-button.tsx';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import type { EntryKind } from './cell-entry.ts';
 import { goOn } from './go-on.ts';
 import type { AgencyRateRow } from './records.ts';
@@ -17,9 +18,10 @@ export function RateCell({ row, quantity, reread }: RateCellProps) {
   const cost = row.costs?.[quantity] ?? null;
   const margin = row.margins?.[quantity] ?? null;
   const { refusal } = entry;
+  const cell = useRestWhileSending<HTMLTableCellElement>(entry.isSaving, { replaces: true });
   const box = { entry, of: `${row.sku} for ${formatNumber(quantity)}` };
   return (
-    <td className="amount mobile-wide align-top">
+    <td ref={cell} className="amount mobile-wide align-top">
       <div
         className={classNames(
           'ml-auto flex w-44 flex-col gap-1 phone:w-auto phone:flex-row phone:flex-wrap phone:items-center',
@@ -48,7 +50,6 @@ export function RateCell({ row, quantity, reread }: RateCellProps) {
         </div>
         {row.stale?.[quantity] && margin !== null && (
           <LinkButton
-            disabled={entry.isSaving}
             onClick={() => entry.save('margin', String(margin))}
             title="The cost changed after this margin was saved. Click to recalculate the rate from today's cost."
             className="self-end text-amber-700 text-xs phone:w-full"
@@ -101,14 +102,11 @@ function CellBox({ entry, kind, value, of, title, className }: CellBoxProps) {
       aria-label={label}
       title={title}
       value={text}
-      // A disabled box would lose the focus, and with it the way on by Tab.
-      readOnly={entry.isSaving}
-      aria-disabled={entry.isSaving || undefined}
       aria-invalid={entry.refusal?.kind === kind || undefined}
       onChange={(_, typed) => entry.type(kind, typed)}
       onKeyDown={(event) => goOn(event, entry.hasEntry(kind))}
       onBlur={({ target }) => target.validity.valid && entry.leave(kind)}
-      className={classNames('field-box px-2 tabular-nums read-only:bg-slate-100 read-only:text-slate-500', className)}
+      className={classNames('field-box px-2 tabular-nums', className)}
     />
   );
 }

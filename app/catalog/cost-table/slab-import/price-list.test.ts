@@ -46,6 +46,11 @@ EN9X4-90GSM,12" envelope,0,0.00,,,7`,
     { sent: ['SAMPLE-KIT 1000–4999 1200 5000– 4000'] },
   ],
   [
+    'whose headings are written as amounts',
+    'SKU,500.0,1000.00,"5,000.00",10.000\nSAMPLE-KIT,500,900,4000,5000',
+    { sent: ['SAMPLE-KIT 500–999 500 1000–4999 900 5000– 4000'], asked: ['10.000'] },
+  ],
+  [
     'with other numbers in its headings',
     `SKU,500-999,1K,GST 18%,1000,1.5,"12,50",2027 rate,Size 2
 SAMPLE-KIT,450,900,18,1000,1,2,3,4`,

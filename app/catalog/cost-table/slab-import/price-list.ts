@@ -58,7 +58,11 @@ export function readPriceList(rows: string[][], products: CostTableProduct[], ki
 /** A whole number, with or without commas that group it: 1000, 5,000 or 1,00,000. */
 const WHOLE = String.raw`(\d+|[1-9]\d{0,2}(?:,\d{2,3})*,\d{3})`;
 const AMOUNT = new RegExp(String.raw`^(?:${WHOLE}(?:\.\d*)?|\.\d+)(?:e[+-]?\d+)?$`, 'i');
-const QUANTITY = new RegExp(String.raw`^(?:(?:qty|pcs|nos)[.:]?\s*)?${WHOLE}\s*(?:(?:qty|pcs|nos)\.?)?$`, 'i');
+/** Spreadsheets write 5000 as "5000.00", too. "5.000" is 5000 in some countries, and 5 in others. */
+const QUANTITY = new RegExp(
+  String.raw`^(?:(?:qty|pcs|nos)[.:]?\s*)?${WHOLE}(?:\.00?)?\s*(?:(?:qty|pcs|nos)\.?)?$`,
+  'i',
+);
 
 /** The amount of a cell such as "₹1,250/-" or "Rs. 700": 0 for nothing, a 0 or a dash, and null for what is no amount. */
 function readAmountCell(text: string): number | null {

@@ -6,11 +6,11 @@ import { asList, useServiceData } from '#app/foundation/service/use-service-data
 
 export const HISTORY_PATH = '/rate-calculator/history?limit=200';
 
-/** The saved quotes, newest first. They are read when somebody asks for them; a failed load keeps the last ones. */
-export function useQuotationHistory() {
+/** The saved quotes, newest first. They are read whenever their tab is opened; a failed load keeps the last ones. */
+export function useQuotationHistory(isOpen: boolean) {
   const load = useServiceData<QuotationHistoryEntry[]>(HISTORY_PATH, {
     accept: readEntries,
-    enabled: false,
+    enabled: isOpen,
     on401: 'refuse',
   });
   return {

@@ -11,6 +11,8 @@ test.each<[order: Partial<DispatchQueueOrder>, cod: string | undefined]>([
   [{ ...asked, balanceDue: -300 }, '0'],
   // A part of an order that owes more.
   [{ ...asked, balanceDue: 9000 }, '5050'],
+  // The courier was paid a part of his charge in advance, and the customer has paid a part of the goods since.
+  [{ ...asked, codAmount: 4969.5, netCourierCharge: 169.5, balanceDue: 4300 }, '4469.5'],
   [{ isCod: true, balanceDue: 800.5 }, '800.5'],
   [{ isCod: true, codAmount: 90 }, '90'],
   [{ ...asked, ...last, balanceDue: 4800 }, ''],

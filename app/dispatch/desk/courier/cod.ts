@@ -11,7 +11,7 @@ export type TypedCod = { text: string; afterParcel: string };
 /** What a COD order's next parcel collects; null for an order that is paid otherwise. */
 export function readCod(order: DispatchQueueOrder, { cod: typed }: Pick<CourierForm, 'cod'>) {
   if (paymentOf(order) !== 'COD') return null;
-  const { codAmount, balanceDue, courierChargeQuoted: courierCharge, latestShipment, isSample } = order;
+  const { codAmount, balanceDue, netCourierCharge: courierCharge, latestShipment, isSample } = order;
   const afterParcel = latestShipment ? JSON.stringify(latestShipment) : '';
   const lastCod = Number(codInNotes(latestShipment?.notes));
   // A sample costs nothing but its courier: until somebody has named his charge, nobody knows what is owed.
@@ -51,7 +51,8 @@ export function bookingRestsOn(order: DispatchQueueOrder) {
   };
 }
 
+/** Less than is owed may well be asked for: a part of the order leaves, or the courier was paid in advance. */
 function differenceNote(asked: number | null, owed: number | null): string | false {
-  if (asked === null || owed === null || asked === owed) return false;
+  if (asked === null || owed === null || asked <= owed) return false;
   return `Asked for: ${formatWholeRupees(asked)} · Owed with courier: ${formatWholeRupees(owed)}`;
 }

@@ -26,6 +26,8 @@ export type CourierForm = {
 
 /** What was quoted last. */
 export type Quotes = {
+  /** What the parcel weighed then: see `parcelWeight`. */
+  weightKg: number;
   rates: readonly Quote[];
   warning: string;
   /** One of `rates`; none only when there are none. */

@@ -8,7 +8,7 @@ const SHOP = { id: '7', name: 'Shop', location: 'SHOP', pincode: '400001', sourc
 const pickupOfShop = { warehouseId: '7', pickupName: 'Shop', pickupLocation: 'SHOP', pickupPincode: '400001' };
 const original = { rateId: 'fsb-1', carrierName: 'Gati', amount: 300, estimatedDays: 7, zone: 'C' };
 const chosen = { ...original, original };
-const quotes = { rates: [chosen], warning: '', chosen };
+const quotes = { weightKg: 2, rates: [chosen], warning: '', chosen };
 
 const order = readQueueOrder({ id: '1', isCod: true, codAmount: 90, readyItems: [{ id: 'a', weightKg: 2 }] as never });
 

@@ -4,9 +4,9 @@ import type { Parcel } from '#app/business/parcels/courier-rates.ts';
 import { type Card, chosenItems, weightOf } from '#app/dispatch/desk/card/card.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
-import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { readCod } from './cod.ts';
 import { boxesInUse, normalizePackageBoxes } from './package-boxes.ts';
+import { typedWeight } from './parcel-weight.ts';
 import { lacksPincode, type Pickups, sentPickup, TYPED_PICKUP } from './pickup.ts';
 
 /** A card as it stands when something of it is sent. */
@@ -83,12 +83,6 @@ export function bookingMessage(result: Partial<CourierBookingResult> | null, quo
 function packageBoxes({ order, card }: Pick<Sent, 'order' | 'card'>): PackageBox[] | undefined {
   const { isMultiBox, boxes } = card.courier;
   return isMultiBox ? normalizePackageBoxes(boxesInUse(boxes, weightOf(chosenItems(order, card)))) : undefined;
-}
-
-/** Couriers weigh nothing below 0. */
-function typedWeight({ courier }: Card): number | undefined {
-  const weight = readNumber(courier.weight) ?? 0;
-  return weight > 0 ? weight : undefined;
 }
 
 function hasDocuments({ ewayBillNumber, invoicePdf, ewayBillPdf }: Card['courier']['documents']): boolean {

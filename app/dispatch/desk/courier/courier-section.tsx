@@ -12,6 +12,7 @@ import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-s
 import { tellWrongBox } from '#app/foundation/ui/presses/wrong-boxes.ts';
 import { CodBox } from './cod-box.tsx';
 import { boxesInUse } from './package-boxes.ts';
+import { hasOldQuotes } from './parcel-weight.ts';
 import { PickupChoice } from './pickup-choice.tsx';
 import { QuoteTiles } from './quote-tiles.tsx';
 
@@ -100,7 +101,7 @@ export function CourierSection(props: CourierSectionProps) {
         <OtherAddress address={form.otherAddress} onChange={(otherAddress) => change({ otherAddress })} />
       )}
       <CodBox order={order} form={form} onChange={(cod) => change({ cod })} />
-      <div>
+      <div className="flex items-center gap-3">
         <Button
           tone={quotes?.chosen ? 'plain' : 'primary'}
           busy={isFetching}
@@ -109,6 +110,11 @@ export function CourierSection(props: CourierSectionProps) {
         >
           Fetch Rates
         </Button>
+        {quotes?.chosen && hasOldQuotes(order, card) && (
+          <p role="status" className="text-amber-800">
+            weight changed, fetch again
+          </p>
+        )}
       </div>
       {quotes && !quotes.chosen && <p className="text-slate-600">No courier has a rate for this parcel.</p>}
       {quotes?.chosen && (

@@ -21,7 +21,7 @@ export function AddressEditor({ order, edit: { address, isSaving }, actions }: A
         Edit address for {order.customerName} — this updates their saved address, used on every order, not just this
         one.
       </p>
-      <div className="grid grid-cols-6 gap-3 phone:grid-cols-2">
+      <div ref={actions.leadTo} className="grid grid-cols-6 gap-3 phone:grid-cols-2">
         <TextField
           label="Address"
           className="col-span-3 phone:col-span-2"

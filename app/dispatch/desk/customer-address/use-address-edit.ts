@@ -6,6 +6,7 @@ import { failureText, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useEdit } from '#app/foundation/ui/forms/use-edit.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { watchWaiting } from '#app/foundation/ui/page/gone-on.ts';
 
 /** A customer's saved address, as it is sent. */
 export type CustomerAddress = { shippingAddress: string; city: string; state: string; pincode: string };
@@ -51,12 +52,27 @@ export function useAddressEdit({ orders, reload }: Pick<Queue, 'orders' | 'reloa
   useLayoutEffect(() => {
     latest.current = { edit, order, unsaved };
   });
+  /** Whether the person still waits for the form; null once it has come. */
+  const isAwaited = useRef<(() => boolean) | null>(null);
   const actions = useMemo(() => {
     const open = (next: DispatchQueueOrder | null) => {
       latest.current.edit.drop();
+      isAwaited.current = next && watchWaiting();
       setOpened(next);
     };
     return {
+      /**
+       * The ref of its boxes: they open below the window. Whoever asked for them is led there, and nobody is called back
+       * when they only come again with their card, as after a search.
+       */
+      leadTo: (boxes: HTMLElement | null) => {
+        if (!boxes || !isAwaited.current?.()) return;
+        isAwaited.current = null;
+        // A phone's keyboard would cover the lower ones and "Save address".
+        const hasKeyboard = window.matchMedia('(pointer: coarse)').matches;
+        boxes.closest('form')?.scrollIntoView({ block: hasKeyboard ? 'start' : 'nearest' });
+        boxes.querySelector('input')?.focus({ preventScroll: true });
+      },
       /** Closes it on the card that has it open. */
       toggle: async (next: DispatchQueueOrder) => {
         const { edit, order, unsaved } = latest.current;

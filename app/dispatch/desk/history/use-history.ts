@@ -1,5 +1,6 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import type { Shipment } from '#app/dispatch/records/shipments.ts';
+import { useLoadByHand } from '#app/foundation/service/read-page.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 import { useListView } from '#app/foundation/ui/lists/use-list-view.ts';
 import { useSettled } from '#app/foundation/ui/lists/use-settled.ts';
@@ -11,7 +12,8 @@ export function useHistory(openList: ShipmentList | null) {
   const [filter, setFilter] = useListView<HistoryFilter>('history', { search: '', parcelStatus: '' });
   const { parcelStatus } = filter;
   const [search, searchNow] = useSettled(filter.search, 350);
-  const shipments = useServiceData(historyPath({ search, parcelStatus }), {
+  const path = historyPath({ search, parcelStatus });
+  const shipments = useServiceData(path, {
     enabled: false,
     remember: 'until-write',
     accept: readShipments,
@@ -19,10 +21,7 @@ export function useHistory(openList: ShipmentList | null) {
   });
 
   const { reload } = shipments;
-  const question = useMemo(() => ({ openList, search, parcelStatus }), [openList, search, parcelStatus]);
-  useEffect(() => {
-    if (question.openList) reload();
-  }, [question, reload]);
+  useLoadByHand(reload, openList && `${openList} ${path}`);
 
   // While another tab is open the last list stays drawn, unseen.
   const [list, setList] = useState<ShipmentList>(openList ?? 'history');

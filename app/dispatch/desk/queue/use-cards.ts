@@ -4,6 +4,7 @@ import { ratesPath, readRates } from '#app/business/parcels/courier-rates.ts';
 import { type Card, type Cards, cardsAfterLoad, holdBack, textsOn } from '#app/dispatch/desk/card/card.ts';
 import type { Sending } from '#app/dispatch/desk/card/sending.ts';
 import type { CourierForm } from '#app/dispatch/desk/courier/courier-form.ts';
+import { parcelWeight } from '#app/dispatch/desk/courier/parcel-weight.ts';
 import type { Pickups } from '#app/dispatch/desk/courier/pickup.ts';
 import type { DispatchQueueOrder } from '#app/dispatch/records/queue-orders.ts';
 import { request } from '#app/foundation/service/request.ts';
@@ -113,7 +114,9 @@ export function useCards({ orders, choiceFrom, countLoads, reload }: Queue, pick
           if (own.signal.aborted) return;
           if (answer.ok) {
             const { rates, warning } = readRates(answer.body);
-            changeCourier(orderId, { quotes: { rates, warning, chosen: rates[0] } });
+            // Another weight may have been typed since.
+            const weightKg = parcelWeight(sent.order, sent.card);
+            changeCourier(orderId, { quotes: { weightKg, rates, warning, chosen: rates[0] } });
           } else if (answer.status !== null) {
             // Of a service out of reach the problem bar tells.
             showMessage(answer.message || 'Could not fetch rates');

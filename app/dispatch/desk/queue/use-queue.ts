@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { type DispatchQueueOrder, readQueueOrder } from '#app/dispatch/records/queue-orders.ts';
+import { useLoadByHand } from '#app/foundation/service/read-page.ts';
 import { asList, useServiceData } from '#app/foundation/service/use-service-data.ts';
 
 export type Queue = ReturnType<typeof useQueue>;
@@ -42,9 +43,7 @@ export function useQueue() {
     },
     [load],
   );
-  useEffect(() => {
-    reload();
-  }, [reload]);
+  useLoadByHand((isAgain) => reload({ keepsChoice: isAgain }));
 
   return {
     /** Null until they are loaded. */

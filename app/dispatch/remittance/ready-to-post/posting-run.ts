@@ -4,7 +4,7 @@ import { hasStatus } from '#app/dispatch/remittance/rows/read-all-rows.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import type { Answer } from '#app/foundation/service/request.ts';
 import { holdWindowDuring } from '#app/foundation/ui/unsaved/hold-window.ts';
-import { keptTexts } from '#app/foundation/ui/unsaved/kept-texts.ts';
+import { lastingTexts } from '#app/foundation/ui/unsaved/lasting-texts.ts';
 import { postBody } from './receipt-amount.ts';
 
 /** A row that a run has to post, or has posted while it is still listed. */
@@ -16,7 +16,7 @@ type Receipt = {
 };
 
 /** What was typed in place of what the courier collected, by row. */
-export const amounts = keptTexts('amounts', "The receipt amounts that you typed haven't been posted yet.");
+export const amounts = lastingTexts('amounts', "The receipt amounts that you typed haven't been posted yet.");
 
 /*
  * A run takes minutes, and goes on when its page is left. So it stands here, where the page finds it again: a second one

@@ -28,6 +28,7 @@ export function MatchPanel({ row, isDecided, onMatch, onReject }: MatchPanelProp
           type="search"
           // biome-ignore lint/a11y/noAutofocus: the panel was opened to search.
           autoFocus
+          ref={selectText}
           aria-label="Search the order"
           placeholder="Search order number, customer name, or phone…"
           value={typed}
@@ -78,4 +79,9 @@ export function MatchPanel({ row, isDecided, onMatch, onReject }: MatchPanelProp
       </div>
     </div>
   );
+}
+
+/** What is typed first takes the place of the receiver's number. */
+function selectText(box: HTMLInputElement | null): void {
+  box?.select();
 }

@@ -15,6 +15,8 @@ type ChoiceInputProps<Item> = Omit<ComponentProps<'input'>, 'value' | 'onChange'
   onPick: (item: NoInfer<Item>) => void;
   /** Stands in the list where nothing fits what was typed. */
   nothingFits?: (typed: string) => string;
+  /** Stands there while there is nothing at all to choose from: where it is added. */
+  noneYet?: string;
   /** How a choice looks in the list. */
   children: (item: NoInfer<Item>) => ReactNode;
 };
@@ -44,6 +46,7 @@ export function ChoiceInput<Item extends { id: string | number }>({
   chosenId,
   onPick,
   nothingFits = () => 'Nothing fits.',
+  noneYet,
   children,
   ...rest
 }: ChoiceInputProps<Item>) {
@@ -54,11 +57,12 @@ export function ChoiceInput<Item extends { id: string | number }>({
   const wanted = typed?.trim() ?? '';
   const found = (wanted ? items?.filter((item) => someHolds(searchIn(item), wanted)) : items) ?? [];
   const { shown, end } = useGrowingList(found, `${visit} ${wanted}`);
+  const nothingThere = () => (items?.length === 0 && noneYet) || nothingFits(wanted);
 
   const options = useOptions<Item>({
     items: shown,
     itemKey: ({ id }) => String(id),
-    note: !items ? 'Not loaded yet.' : found.length === 0 ? nothingFits(typed?.trim() ?? '') : undefined,
+    note: !items ? 'Not loaded yet.' : found.length === 0 ? nothingThere() : undefined,
     marksFirst: wanted !== '',
     onPick: (item) => item.id !== chosenId && onPick(item),
     onOpen: () => input.current?.select(),

@@ -13,6 +13,8 @@ type SuggestionInputProps<Item> = Omit<ComponentProps<typeof CleanedInput>, 'cle
   /** Stands under what was found before, while a slow search runs. */
   searchingText?: string;
   itemKey: (item: NoInfer<Item>) => string;
+  /** For a box in which a text of one's own is worth nothing: Enter takes the first suggestion. */
+  marksFirst?: boolean;
   /** Called with the suggestion that was taken. The caller sets the box's text as well. */
   onPick: (item: NoInfer<Item>) => void;
   /** How a suggestion looks in the list. */
@@ -31,6 +33,7 @@ export function SuggestionInput<Item>({
   searchingText = 'Searching...',
   itemKey,
   onPick,
+  marksFirst,
   children,
   ...rest
 }: SuggestionInputProps<Item>) {
@@ -41,6 +44,7 @@ export function SuggestionInput<Item>({
     items: !isList ? from.found : wanted === null ? [] : from(wanted),
     itemKey,
     onPick,
+    marksFirst,
     note: !isList && from.isSlow ? searchingText : undefined,
     onOpen: () => setWanted(''),
     onClose: () => setWanted(null),

@@ -18,7 +18,7 @@ const SLOW_MS = 300;
 
 /**
  * Finds what fits a typed text, for `SuggestionInput`. Only the latest question counts: `search` gives null to an earlier one
- * and to one without an answer. What was found once is there at once.
+ * and to one without an answer. What was found once is there at once, until one begins anew.
  */
 export function useLookup<Item>({ ask, waitMs }: LookupOptions<Item>) {
   const [found, setFound] = useState<readonly Item[]>([]);
@@ -56,12 +56,11 @@ export function useLookup<Item>({ ask, waitMs }: LookupOptions<Item>) {
       }
       return answer;
     },
-    /** Also gives up what is on its way. */
+    /** For an emptied box, or one that is done with. Who begins anew may do so since something has changed meanwhile. */
     clear: () => {
       begin();
+      known.current.clear();
       setFound([]);
     },
-    /** For a screen that goes on after it has made something new, which was not there to be found. */
-    forget: () => known.current.clear(),
   };
 }

@@ -15,12 +15,15 @@ export type DecidedList<Row extends { id: Id }> = {
   remove?: (id: Id & string) => void;
 };
 
+type Fact = string | number | boolean | null | undefined | readonly string[];
+type Facts = Readonly<Record<string, Fact>>;
+
 /**
- * What a decision rests on, by the words that the screen has for it:
+ * What a decision rests on, by the words that the screen has for it. Of a list only what has come and gone is told:
  *
- *     const restsOn = (receipt: ReceiptRow) => ({ amount: formatMoney(receipt.amount), account: receipt.account });
+ *     const restsOn = (order: OrderRow) => ({ total: formatMoney(order.total), items: order.items.map(itemText) });
  */
-export type RestsOn<Row> = (row: Row) => Readonly<Record<string, string | number | boolean | null | undefined>>;
+export type RestsOn<Row> = (row: Row) => Facts;
 
 type Decision<Row, Body> = {
   /** Names it over all that is told of it, since the person may have gone on by then: "Approval of QV-2145". */
@@ -125,13 +128,39 @@ export async function checkRows<Row extends object>(
 }
 
 /** "amount was ₹17,500, is ₹1,750 now" */
-function changedFacts(before: ReturnType<RestsOn<never>>, now: ReturnType<RestsOn<never>>): string[] {
-  return Object.keys(before).flatMap((name) =>
-    before[name] === now[name] ? [] : `${name} was ${inWords(before[name])}, is ${inWords(now[name])} now`,
-  );
+function changedFacts(before: Facts, now: Facts): string[] {
+  return Object.entries(before).flatMap(([name, was]) => {
+    const is = now[name];
+    if (isList(was) && isList(is)) return changedList(name, was, is);
+    return was === is ? [] : `${name} was ${inWords(was)}, is ${inWords(is)} now`;
+  });
 }
 
-function inWords(fact: string | number | boolean | null | undefined): string {
+/** "items: also 250 × Sticker, no longer 200 × Sticker" */
+function changedList(name: string, was: readonly string[], is: readonly string[]): string[] {
+  const [came, gone] = [without(is, was), without(was, is)];
+  const changes = [
+    ...(came.length > 0 ? [`also ${came.join(', ')}`] : []),
+    ...(gone.length > 0 ? [`no longer ${gone.join(', ')}`] : []),
+  ];
+  return changes.length > 0 ? [`${name}: ${changes.join(', ')}`] : [];
+}
+
+/** Of what stands there several times, as many are left as the others lack. */
+function without(entries: readonly string[], others: readonly string[]): string[] {
+  const left = [...others];
+  return entries.filter((entry) => {
+    const place = left.indexOf(entry);
+    if (place >= 0) left.splice(place, 1);
+    return place < 0;
+  });
+}
+
+function isList(fact: Fact): fact is readonly string[] {
+  return Array.isArray(fact);
+}
+
+function inWords(fact: Fact): string {
   if (typeof fact === 'boolean') return fact ? 'yes' : 'no';
   return fact === null || fact === undefined || fact === '' ? 'empty' : String(fact);
 }

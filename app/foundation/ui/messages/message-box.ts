@@ -95,7 +95,7 @@ type AskTextOptions = {
 export async function askWhich<Item>(
   text: string,
   items: readonly Item[],
-  { title, nameOf }: AskWhichOptions<Item>,
+  { title, nameOf, none = 'None of these' }: AskWhichOptions<Item>,
 ): Promise<Item | null | undefined> {
   let chosen: Item | null = null;
   const choices = items.map((item) => ({
@@ -107,7 +107,7 @@ export async function askWhich<Item>(
   const isAnswered = await open({
     title,
     text,
-    question: { yes: 'None of these', no: 'Cancel', danger: false },
+    question: { yes: none, no: 'Cancel', danger: false },
     choices,
   });
   return isAnswered ? chosen : undefined;
@@ -118,6 +118,8 @@ type AskWhichOptions<Item> = {
   title?: string;
   /** What the item's button says, each something else. */
   nameOf: (item: Item) => string;
+  /** What the button for none of them says. */
+  none?: string;
 };
 
 export function getMessageBoxes(): readonly MessageBox[] {

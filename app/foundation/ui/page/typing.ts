@@ -20,13 +20,15 @@ type TextBox = HTMLInputElement | HTMLTextAreaElement;
 /** What stood in each box before the first stroke. */
 const textsBefore = new Map<TextBox, string>();
 
+/** Each box would keep its whole page in memory. */
+function forgetGoneBoxes(): void {
+  for (const box of textsBefore.keys()) if (!box.isConnected) textsBefore.delete(box);
+}
+
 /** Whether the page holds typed text that would be lost with it. A search is none. */
 export function hasTypedText(): boolean {
-  for (const [box, before] of textsBefore) {
-    if (!box.isConnected) textsBefore.delete(box);
-    else if (box.value !== before) return true;
-  }
-  return false;
+  forgetGoneBoxes();
+  return [...textsBefore].some(([box, before]) => box.value !== before);
 }
 
 /** What the service has taken is saved: no longer text that would be lost. */
@@ -70,7 +72,9 @@ export function watchTyping(): () => void {
   window.addEventListener(
     'beforeinput',
     ({ target }) => {
-      if (isTextBox(target) && !textsBefore.has(target)) textsBefore.set(target, target.value);
+      if (!isTextBox(target) || textsBefore.has(target)) return;
+      forgetGoneBoxes();
+      textsBefore.set(target, target.value);
     },
     options,
   );

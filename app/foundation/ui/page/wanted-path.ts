@@ -19,3 +19,8 @@ export function WatchWantedPath(): null {
 export function wantedPath(): string {
   return (router?.state.navigation.location ?? window.location).pathname;
 }
+
+/** Whether the person is on a way out that waits for an answer of theirs, or has just got it. */
+export function isAskedToLeave(): boolean {
+  return [...(router?.state.blockers.values() ?? [])].some(({ state }) => state !== 'unblocked');
+}

@@ -26,6 +26,8 @@ export function watchNewcomers(): () => void {
   let isAwaited = false;
   /** Something has changed since the page was painted last. */
   let isUnpainted = false;
+  /** Something other than how far the page is scrolled, which happens often and brings no window. */
+  let hasChanged = false;
 
   const look = () => {
     isAwaited = false;
@@ -42,6 +44,8 @@ export function watchNewcomers(): () => void {
       if (isNewcomer) restFromPresses(row, isSurprise ? AIMED_MS : PLANNED_MS);
     }
 
+    if (!hasChanged) return;
+    hasChanged = false;
     const known = windows;
     windows = placeWindows();
     if (!isSurprise) return;
@@ -59,10 +63,15 @@ export function watchNewcomers(): () => void {
     });
   };
 
-  const watcher = new MutationObserver(lookSoon);
+  const lookAtAllSoon = () => {
+    hasChanged = true;
+    lookSoon();
+  };
+
+  const watcher = new MutationObserver(lookAtAllSoon);
   watcher.observe(document.body, { childList: true, subtree: true, characterData: true });
   // For images, and for what is only shown or hidden.
-  const sizeWatcher = new ResizeObserver(lookSoon);
+  const sizeWatcher = new ResizeObserver(lookAtAllSoon);
   sizeWatcher.observe(document.body);
 
   const listening = new AbortController();
@@ -76,7 +85,7 @@ export function watchNewcomers(): () => void {
     // Nobody can have aimed at what isn't on the screen yet. Once it rests, the click goes by it.
     if (type === 'pointerdown' && isUnpainted) look();
     isHeld = type === 'pointerdown' || type === 'drag';
-    lookSoon();
+    lookAtAllSoon();
   });
   listen(['scroll'], lookSoon);
   return () => {
@@ -91,10 +100,14 @@ function placeWindows(): ReadonlyMap<Element, DOMRect> {
   return new Map(dialogs.map((dialog) => [dialog, dialog.getBoundingClientRect()]));
 }
 
+/** The browser keeps them at hand. A selector would go through the whole page at each step of a scrolling. */
+const LISTS = ['ul', 'ol', 'tbody'].map((name) => document.getElementsByTagName(name));
+
 /** The rows in sight. Of a long list no others are measured. */
 function placeRows(): Places {
   const places = new Map<Element, Place>();
-  for (const list of document.querySelectorAll(':is(ul, ol, tbody):not(li *, tr *)')) {
+  for (const list of LISTS.flatMap((lists) => [...lists])) {
+    if (list.parentElement?.closest('li, tr')) continue;
     const rows = list.children;
     const scrolled = howFarScrolled(list);
     for (let index = findFirstInSight(rows); index < rows.length; index++) {

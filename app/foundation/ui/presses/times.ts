@@ -4,7 +4,8 @@
  *
  * - `newcomers.ts`: what has only just come under the hand takes no press;
  * - `comes-unasked.ts`: nor does a window or bar that may come under a finger, from its first moment on;
- * - `double-clicks.ts`: the second half of a double click hits only what the first one hit;
+ * - `double-clicks.ts`: the second half of a double click hits only what the first one hit, and nothing once that has sent
+ *   something;
  * - `use-closing.ts`: a press beside a window that has only just come doesn't close it;
  * - `use-decided-rows.ts`, `use-leaving-rows.ts`: where one decides row after row, the rows wait until the hand rests.
  */

@@ -1,14 +1,18 @@
 import { useLayoutEffect, useRef } from 'react';
+import { getMessageBoxes, subscribeMessageBoxes } from '#app/foundation/ui/messages/message-box.ts';
 
 /**
  * The ref of something that is on its way to the service. While it rests, its boxes keep their text and the focus but
  * take nothing new, and its buttons don't answer: what stands there is what was sent. Who goes on to another of its boxes
  * meanwhile gets there, and what is typed comes in when the rest ends. Entries come in rows: where the boxes are empty
  * then, the next one begins at the first of them. `Form` does this by itself.
+ *
+ * Where the boxes hold amounts that are saved one by one, what is typed `replaces` the one that stands there: added to it,
+ * the digits would make another price.
  */
-export function useRestWhileSending<Area extends HTMLElement>(isResting: boolean) {
+export function useRestWhileSending<Area extends HTMLElement>(isResting: boolean, { replaces = false } = {}) {
   const area = useRef<Area>(null);
-  useLayoutEffect(() => (isResting && area.current ? rest(area.current) : undefined), [isResting]);
+  useLayoutEffect(() => (isResting && area.current ? rest(area.current, replaces) : undefined), [isResting, replaces]);
   return area;
 }
 
@@ -36,7 +40,7 @@ const RESTING = 'resting';
 type TextBox = HTMLInputElement | HTMLTextAreaElement;
 
 /** Gives what ends the rest. A disabled box would lose the focus, and the phone's keyboard with it. */
-function rest(area: HTMLElement): () => void {
+function rest(area: HTMLElement, replaces: boolean): () => void {
   const boxes = [...area.querySelectorAll<TextBox>(TEXT_BOXES)];
   const filled = [...area.querySelectorAll<TextBox>(`${TEXT_BOXES}, select`)].filter(hasValue);
   for (const box of boxes) box.setAttribute('readonly', RESTING);
@@ -72,13 +76,28 @@ function rest(area: HTMLElement): () => void {
       const next = filled.find((box) => box.isConnected && !hasValue(box));
       // Whoever has gone on to something else isn't called back.
       if (leadsOn && [sentFrom, document.body].includes(document.activeElement)) next?.focus({ preventScroll: true });
-      for (const [box, text] of typed) {
-        // Where it was sent from it would change what was refused.
-        const place = box === sentFrom ? next : box;
-        if (place) enter(text, place);
-      }
+      whenNoMessageStands(() => {
+        for (const [box, text] of typed) {
+          // Where it was sent from it would change what was refused.
+          const place = box === sentFrom ? next : box;
+          if (place) enter(text, place, replaces);
+        }
+      });
     });
   };
+}
+
+/** What tells of a refusal has the focus, and gives no box any until it is closed. */
+function whenNoMessageStands(action: () => void): void {
+  if (getMessageBoxes().length === 0) {
+    action();
+    return;
+  }
+  const stop = subscribeMessageBoxes(() => {
+    stop();
+    // By then the focus is back.
+    setTimeout(() => whenNoMessageStands(action));
+  });
 }
 
 function hasValue({ value }: TextBox): boolean {
@@ -101,13 +120,11 @@ function takeDown({ key }: KeyboardEvent, box: TextBox, typed: Map<TextBox, stri
 }
 
 /** Puts in what was typed during the rest, as if it were typed now. */
-function enter(text: string, box: TextBox): void {
+function enter(text: string, box: TextBox, replaces: boolean): void {
   if (text === '' || !box.isConnected || box.readOnly || box.disabled) return;
   const focused = document.activeElement;
-  if (focused === box) document.execCommand('insertText', false, text);
-  else {
-    box.focus({ preventScroll: true });
-    document.execCommand('insertText', false, text);
-    if (focused instanceof HTMLElement) focused.focus({ preventScroll: true });
-  }
+  if (focused !== box) box.focus({ preventScroll: true });
+  if (replaces) box.select();
+  document.execCommand('insertText', false, text);
+  if (focused !== box && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
 }

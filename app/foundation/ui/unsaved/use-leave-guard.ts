@@ -1,14 +1,19 @@
 import { useEffect, useRef } from 'react';
-import { createPath, useBlocker } from 'react-router';
+import { type BlockerFunction, createPath, type Location, useBlocker, useNavigate } from 'react-router';
 import { isWriting } from '#app/foundation/service/request.ts';
 import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
 import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
-import { letWindowGo } from '#app/foundation/ui/page/let-window-go.ts';
+import { isStepTaken, replacePage } from '#app/foundation/ui/page/history-steps.ts';
+import { BACK } from '#app/foundation/ui/page/visits.ts';
 import { askBeforeUnload } from './hold-window.ts';
-import { isLostBetween, noteUnsaved, unsavedTexts, useMayHaveWork, whenNothingIsUnsaved } from './unsaved-work.ts';
-
-/** Fired on the window at each step through the browser's history. Who prevents its default keeps the page. */
-export const BACK_EVENT = 'erp:back';
+import {
+  forgetUnsaved,
+  isLostBetween,
+  noteUnsaved,
+  unsavedTexts,
+  useMayHaveWork,
+  whenNothingIsUnsaved,
+} from './unsaved-work.ts';
 
 /** What is saved as its box is left, by the press on a link, is mostly saved by then. */
 const SAVING_MS = 500;
@@ -34,22 +39,16 @@ export function useLeaveGuard(
 }
 
 /**
- * Asks on every way out of the open page. The product has one, which stands around all its pages. Where there is a new
- * version, the next page is loaded in full, and that with it.
+ * Asks on every way out of the open page. The product has one, which stands around all its pages. What leads back takes
+ * the page's place, and where there is a new version, any other link loads its page in full, and that with it.
  */
 export function LeaveQuestion(): null {
+  const navigate = useNavigate();
   const mayHaveWork = useMayHaveWork();
-  const mayRenew = useRef(false);
-  const hasClosed = useRef(false);
-  const blocker = useBlocker(({ currentLocation, nextLocation, historyAction }) => {
-    hasClosed.current = historyAction === 'POP' && !window.dispatchEvent(new Event(BACK_EVENT, { cancelable: true }));
-    if (hasClosed.current) return true;
-    // Only a press leads to it: what a form or the frame does by itself goes on where it stands.
-    mayRenew.current =
-      newVersion.isKnown === true &&
-      window.event?.type === 'click' &&
-      currentLocation.pathname !== nextLocation.pathname;
-    return mayRenew.current || isLostBetween(currentLocation, nextLocation);
+  const way = useRef<WayOut>('leads-on');
+  const blocker = useBlocker((step) => {
+    way.current = wayOf(step);
+    return way.current !== 'leads-on' || isLostBetween(step.currentLocation, step.nextLocation);
   });
 
   useEffect(() => {
@@ -63,25 +62,47 @@ export function LeaveQuestion(): null {
   const answered = useRef<typeof blocker>(null);
   useEffect(() => {
     if (blocker.state !== 'blocked' || blocker === answered.current) return;
-    if (hasClosed.current) return blocker.reset();
+    if (way.current === 'closes-something') return blocker.reset();
     // Another way out takes the place of the first, and what was saved meanwhile needs no answer.
     const question = new AbortController();
     const ask = async () => {
       const isAgreed = !mayHaveWork || (await mayLeave('Leave page', question.signal));
-      const isFullLoad = isAgreed && mayRenew.current && (await newVersion.mayOpen?.());
+      const isFullLoad = isAgreed && way.current === 'may-renew' && (await newVersion.mayOpen?.());
       if (question.signal.aborted) return;
       answered.current = blocker;
       if (!isAgreed) return blocker.reset();
-      if (!isFullLoad) return blocker.proceed();
-      // Its link stays marked until the page goes, and not beyond "Back".
-      window.addEventListener('pagehide', blocker.reset, { once: true });
-      letWindowGo();
-      window.location.assign(createPath(blocker.location));
+      if (!isFullLoad && way.current !== 'leads-back') return blocker.proceed();
+      forgetUnsaved();
+      if (isFullLoad) return loadInFull(blocker.location);
+      await replacePage(navigate, createPath(blocker.location), BACK);
     };
     ask();
     return () => question.abort();
-  }, [blocker, mayHaveWork]);
+  }, [blocker, mayHaveWork, navigate]);
   return null;
+}
+
+type WayOut = 'closes-something' | 'leads-back' | 'may-renew' | 'leads-on';
+
+function wayOf({ currentLocation, nextLocation, historyAction }: Parameters<BlockerFunction>[0]): WayOut {
+  if (historyAction === 'POP') return isStepTaken() ? 'closes-something' : 'leads-on';
+  // Also what leads back, once it takes the page's place.
+  if (historyAction === 'REPLACE') return 'leads-on';
+  if (nextLocation.state === BACK) return 'leads-back';
+  // Only a press leads to it: what a form or the frame does by itself goes on where it stands.
+  const isPress = window.event?.type === 'click';
+  const isOtherPage = currentLocation.pathname !== nextLocation.pathname;
+  return newVersion.isKnown && isPress && isOtherPage ? 'may-renew' : 'leads-on';
+}
+
+/**
+ * Loads the next page as the router would open it. With a plain load of its address the steps before would belong to the
+ * old version, and no way back would find its list among them.
+ */
+function loadInFull({ key, state, ...path }: Location): void {
+  const { idx } = window.history.state;
+  window.history.pushState({ usr: state, key, idx: idx + 1 }, '', createPath(path));
+  window.location.reload();
 }
 
 /** Whether a form holds something else than at first. What was typed and taken back is no change. */

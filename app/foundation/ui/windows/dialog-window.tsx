@@ -44,7 +44,7 @@ export type DialogProps = {
    * or has only filters; a sentence tells of another loss.
    */
   unsaved?: boolean | string;
-  /** It has its text again when it is opened again, so Escape needn't ask. Its page does, with `useLeaveGuard`. */
+  /** It has its text again when it is opened again, so Escape needn't ask. Its page does, with `useKeptText`. */
   keepsText?: boolean;
   /**
    * For a window that comes by itself, and doesn't come again once it is closed: what closing it means. Its cross asks

@@ -2,6 +2,8 @@ import { type SyntheticEvent, useEffect, useRef } from 'react';
 
 /** Marks a field that goes before those over it: `<input data-first-field />`. */
 const CHOSEN_FIELD = '[data-first-field]';
+/** Marks a note that on touch screens waits for a tap: the keyboard would cover the buttons that one came for. */
+const NOTE = '[data-note-field]';
 const FIELD =
   ':is(input:not([hidden], [type="hidden"], [readonly]), select, textarea, [aria-haspopup="dialog"]):enabled';
 
@@ -21,7 +23,8 @@ export function useFirstField({ onWindow = false, onTouch }: FirstFieldOptions =
   const placed = useRef<HTMLElement>(null);
   const place = () => {
     const find = (fields: string) => content.current?.querySelector<HTMLElement>(fields);
-    const field = onWindow ? null : (find(CHOSEN_FIELD) ?? find(FIELD));
+    const isTouch = window.matchMedia('(pointer: coarse)').matches;
+    const field = onWindow ? null : (find(CHOSEN_FIELD) ?? find(isTouch ? `${FIELD}:not(${NOTE})` : FIELD));
     const target = field ?? content.current;
     if (!target || target === placed.current) return;
     placed.current = target;

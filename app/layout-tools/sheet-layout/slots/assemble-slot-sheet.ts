@@ -16,21 +16,30 @@ export async function assembleSlotSheet(
 ): Promise<void> {
   const changed = await findChanged(chosenDesigns(slots));
   if (changed) throw new Error(changed);
+  const redrawn = slots.flatMap(({ design, rotation, size }) => (design && (rotation || size) ? design : []));
   const images = new FormData();
   for (const [index, rect] of slotsInPrint(pattern, gapMm).entries()) {
     const slot = slots[index];
     // The service knows the slot by the number in the name.
-    if (slot?.design) images.append('slots', await imageFor(slot, slot.design, rect), `slot_${index}.jpg`);
+    if (slot?.design) images.append('slots', await imageFor(slot, slot.design, rect, redrawn), `slot_${index}.jpg`);
   }
   await downloadSheet(`/sheet-layout/assemble?patternId=${pattern.id}&gapMm=${gapMm}`, images, fileName);
 }
 
-async function imageFor({ size, rotation }: Slot, design: File, { wPx, hPx }: SlotRect): Promise<Blob> {
+/** `redrawn` are the designs that the browser turns or sizes. */
+async function imageFor(
+  { size, rotation }: Slot,
+  design: File,
+  { wPx, hPx }: SlotRect,
+  redrawn: readonly File[],
+): Promise<Blob> {
   if (size) {
     const { wIn, hIn } = rotatedSize(size, rotation);
     const slot = { width: Math.round(wPx), height: Math.round(hPx) };
     const drawn = { width: Math.round(wIn * PRINT_DPI), height: Math.round(hIn * PRINT_DPI) };
     return inWorker('fitImageInBox', design, slot, drawn, rotation);
   }
-  return rotation ? inWorker('rotateImageBlob', design, rotation) : design;
+  if (rotation) return inWorker('rotateImageBlob', design, rotation);
+  // The service gives a CMYK photo other colours than the browser. Side by side, both must be the same.
+  return (await inWorker('isCmykPhotoAmong', design, redrawn)) ? inWorker('redrawImage', design) : design;
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { classNames } from '#app/foundation/ui/class-names.ts';
 import { PRESET_KEYS, STICKER_PRESETS, type StickerMode } from '../modes.ts';
 import { PanelBox } from '../panel-box.tsx';
-import { gridText, type StickerSettings, type StickerSheet } from '../sheet.ts';
+import { cutSize, gridText, type StickerSettings, type StickerSheet } from '../sheet.ts';
 import { CustomSettings } from './custom-settings.tsx';
 import { ShapeSettings } from './shape-settings.tsx';
 import { SheetSettings } from './sheet-settings.tsx';
@@ -27,8 +27,8 @@ export function LayoutBox(props: LayoutProps) {
     <PanelBox label="Layout" title="Layout">
       <div className="grid grid-cols-2 gap-2">
         {PRESET_KEYS.map((key) => {
-          const { label, stickerSize, grid } = STICKER_PRESETS[key];
-          return <Tile key={key} {...tile(key)} label={label} note={gridText(grid)} title={stickerSize} />;
+          const { label, grid } = STICKER_PRESETS[key];
+          return <Tile key={key} {...tile(key)} label={label} note={gridText(grid)} title={cutSize(grid)} />;
         })}
         {WIDE_TILES.map(({ mode, label, Settings }) => {
           const isChosen = settings.mode === mode;

@@ -16,8 +16,8 @@ const OVERCUT = 45;
 type ShapeToCut = { kind: CutShape; radius: number };
 
 /** The whole file: what the plotter does, in its own characters. */
-export function toyocutFile(grid: StickerGrid, shape: ShapeToCut): string {
-  return PLOTTER_CODE.prefix + encodeCutText(cutCommands(grid, shape)) + PLOTTER_CODE.suffix;
+export function toyocutFile(commands: string): string {
+  return PLOTTER_CODE.prefix + encodeCutText(commands) + PLOTTER_CODE.suffix;
 }
 
 export function encodeCutText(commands: string): string {

@@ -52,11 +52,14 @@ export function CustomerChoice({ ticket }: { ticket: NewTicket }) {
 
 const BEGINNING = 'customer';
 
-/** Each form of the choice takes the keyboard over: what was pressed has gone with the one before. */
+/**
+ * Each form of the choice takes the keyboard over: what was pressed has gone with the one before. Whoever types in another
+ * box by then stays there.
+ */
 function useBeginning() {
   const isAlive = useIsAlive();
   useEffect(() => {
-    if (isAlive) beginAt(BEGINNING);
+    if (isAlive && !document.activeElement?.matches('input, textarea, select')) beginAt(BEGINNING);
   }, [isAlive]);
 }
 
@@ -90,7 +93,8 @@ function Chosen({ label, clearLabel, onClear, begins, children }: ChosenProps) {
 
 const ADD_NEW = "Can't find them? Add as a new customer";
 
-function CustomerSearch({ ticket: { search, find, lookup, pick, addCustomer } }: { ticket: NewTicket }) {
+function CustomerSearch({ ticket }: { ticket: NewTicket }) {
+  const { search, find, takeFirst, lookup, pick, addCustomer } = ticket;
   useBeginning();
   const { found } = lookup;
   // The list lies over the button under the box, and so ends with it.
@@ -108,6 +112,13 @@ function CustomerSearch({ ticket: { search, find, lookup, pick, addCustomer } }:
             onValue={find}
             from={{ ...lookup, found: offered }}
             itemKey={(customer) => readText(customer?.id)}
+            marksFirst
+            onKeyDown={(event) => {
+              if (event.key !== 'Enter' || event.nativeEvent.isComposing || found.length > 0) return;
+              event.preventDefault();
+              const { form } = event.currentTarget;
+              takeFirst(() => form?.requestSubmit());
+            }}
             onPick={(customer) => (customer ? pick(customer) : addCustomer())}
           >
             {(customer) =>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { findCustomers } from '#app/business/customers/customer-search.ts';
 import type { DirectoryCustomer } from '#app/business/customers/customers.ts';
 import { readText } from '#app/foundation/service/read-fields.ts';
@@ -13,6 +13,8 @@ import { readTickets } from '#app/marketing/complaints/read-tickets.ts';
 import type { ComplaintTicket, ListedTicket } from '#app/marketing/complaints/records.ts';
 
 const FEWEST_LETTERS = 2;
+
+const NOBODY: Promise<readonly DirectoryCustomer[] | null> = Promise.resolve([]);
 
 const EMPTY = {
   newName: '',
@@ -39,9 +41,22 @@ export function useNewTicket() {
     ask: (query, signal) => findCustomers(query, 'limit=20', { signal }),
     waitMs: 300,
   });
+  /** Who fits the text in the box. */
+  const fitting = useRef(NOBODY);
   const sendNew = useSendNew<ListedTicket, SentTicket>({ list: BOARD, isSent: holdsAll });
   useLeaveGuard(isChanged(EMPTY, draft), "This ticket hasn't been created yet.");
   const type = (part: Partial<TicketDraft>) => setDraft((latest) => ({ ...latest, ...part }));
+  const find = (text: string) => {
+    setSearch(text);
+    // Enter would take who was found for an earlier text.
+    lookup.clear();
+    fitting.current = text.trim().length < FEWEST_LETTERS ? NOBODY : lookup.search(text);
+  };
+  const pick = (picked: DirectoryCustomer | null) => {
+    setCustomer(picked);
+    find('');
+    type({ orderId: '' });
+  };
 
   return {
     draft,
@@ -49,25 +64,24 @@ export function useNewTicket() {
     error: failure.text,
     search,
     lookup,
-    find: (text: string) => {
-      setSearch(text);
-      if (text.trim().length < FEWEST_LETTERS) lookup.clear();
-      else lookup.search(text);
+    find,
+    /** For an Enter that is quicker than the answer. `otherwise` is for when nobody fits. */
+    takeFirst: async (otherwise: () => void) => {
+      const asked = fitting.current;
+      const [first] = (await asked) ?? [];
+      // Another text stands there by now, or somebody is chosen.
+      if (asked !== fitting.current) return;
+      if (first) pick(first);
+      else otherwise();
     },
     customer,
-    pick: (picked: DirectoryCustomer | null) => {
-      setCustomer(picked);
-      setSearch('');
-      lookup.clear();
-      type({ orderId: '' });
-    },
+    pick,
     isNewCustomer,
     /** Takes over what was searched for in vain. */
     addCustomer: () => {
       setIsNewCustomer(true);
       type({ newName: search, orderId: '' });
-      setSearch('');
-      lookup.clear();
+      find('');
     },
     dropNewCustomer: () => {
       setIsNewCustomer(false);
@@ -85,9 +99,8 @@ export function useNewTicket() {
       );
       if (sent.ok) {
         const id = sent.row?.id ?? readText(sent.body?.id);
-        // A ticket that was stored without a word of its own stands on the board. Back leads there too, not to an empty
-        // form, which rests until the next page has come.
-        await leadOn(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints', { replace: true });
+        // A ticket that was stored without a word of its own stands on the board.
+        await leadOn(id ? `/complaints/${encodeURIComponent(id)}` : '/complaints');
       } else if (sent.arrived) {
         fail(
           `Your first try has arrived as ${sent.arrived.ticketNumber}. What you have changed since hasn't been sent: create it as another ticket, or go back to the board.`,

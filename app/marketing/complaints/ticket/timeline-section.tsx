@@ -1,4 +1,4 @@
-import { LoaderCircle, Send } from 'lucide-react';
+import { Send } from 'lucide-react';
 import { useState } from 'react';
 import { readText } from '#app/foundation/service/read-fields.ts';
 import { request } from '#app/foundation/service/request.ts';
@@ -6,9 +6,10 @@ import { listIn, useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { getStoredUser } from '#app/foundation/session/session.ts';
 import { CodeBadge, codeLabel } from '#app/foundation/ui/badge.tsx';
 import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
+import { Button } from '#app/foundation/ui/button.tsx';
 import { classNames } from '#app/foundation/ui/class-names.ts';
-import { IconButton } from '#app/foundation/ui/icon-button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
   COMMENT_VISIBILITIES,
@@ -19,6 +20,9 @@ import {
 } from '#app/marketing/complaints/records.ts';
 import { type TimelineEntry, timelineOf } from './timeline.ts';
 import type { TicketPanelProps } from './use-ticket.ts';
+
+/** Nobody mistakes what the customer reads for a note among colleagues, neither above nor while it is written. */
+const FOR_CUSTOMER = 'border-blue-200 bg-blue-50';
 
 const VISIBILITIES = Object.entries(COMMENT_VISIBILITIES).map(([value, { choice }]) => ({ value, label: choice }));
 
@@ -37,7 +41,7 @@ export function TimelineSection({ ticket, open }: TicketPanelProps) {
           </li>
         ))}
       </ol>
-      <Composer open={open} />
+      <Composer ticket={ticket} open={open} />
     </section>
   );
 }
@@ -63,12 +67,7 @@ function StatusEntry({ entry: { actor, log } }: { entry: Extract<TimelineEntry, 
 function CommentEntry({ comment: { visibility, authorName, message } }: { comment: ComplaintComment }) {
   const isForCustomer = visibility === 'CUSTOMER';
   return (
-    <div
-      className={classNames(
-        'rounded-lg border p-3',
-        isForCustomer ? 'border-blue-200 bg-blue-50' : 'border-slate-200 bg-slate-50',
-      )}
-    >
+    <div className={classNames('rounded-lg border p-3', isForCustomer ? FOR_CUSTOMER : 'border-slate-200 bg-slate-50')}>
       <p className="mb-1 flex flex-wrap items-center gap-2">
         <strong>{readText(authorName)}</strong>
         <CodeBadge code={visibility} table={COMMENT_VISIBILITIES} />
@@ -78,10 +77,13 @@ function CommentEntry({ comment: { visibility, authorName, message } }: { commen
   );
 }
 
-function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
+function Composer({ ticket, open }: TicketPanelProps) {
   const [text, setText] = useState('');
   const [visibility, setVisibility] = useState<CommentVisibility>('INTERNAL');
+  const isForCustomer = visibility === 'CUSTOMER';
+  const action = isForCustomer ? `Send to ${ticket.customer.businessName}` : 'Send';
   const isSending = open.isBusy('comment');
+  const composer = useRestWhileSending<HTMLDivElement>(isSending);
   const failure = open.failureOf('comment');
   useLeaveGuard(text.trim() !== '', "Your note or reply hasn't been sent yet.");
   const sendNew = useSendNew<ComplaintComment, Pick<ComplaintComment, 'authorName' | 'visibility' | 'message'>>({
@@ -107,7 +109,13 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
     });
   };
   return (
-    <div className="flex flex-col gap-2 border-slate-100 border-t pt-4">
+    <div
+      ref={composer}
+      className={classNames(
+        '-mx-4 -mb-4 flex flex-col gap-2 rounded-b-xl border-t p-4',
+        isForCustomer ? FOR_CUSTOMER : 'border-slate-100',
+      )}
+    >
       <div className="flex flex-wrap items-center gap-2">
         <MobileSelect
           ariaLabel="Who sees it"
@@ -116,32 +124,30 @@ function Composer({ open }: Pick<TicketPanelProps, 'open'>) {
           options={VISIBILITIES}
           value={visibility}
           onChange={(chosen) => setVisibility(chosen as CommentVisibility)}
-          disabled={isSending}
         />
         <span className="text-slate-500 text-xs">{COMMENT_VISIBILITIES[visibility].hint}</span>
       </div>
-      <div className="flex items-end gap-2">
+      <div className="flex flex-wrap items-end justify-end gap-2">
         <textarea
           aria-label="Note or reply"
           rows={2}
-          className="field-box"
+          className="field-box flex-1 basis-60"
           placeholder="Add a note or reply..."
           value={text}
-          readOnly={isSending}
           onChange={({ target }) => setText(target.value)}
         />
-        <IconButton
-          label="Send"
-          className="bg-brand text-white! hover:bg-brand-dark!"
-          disabled={isSending || text.trim() === ''}
+        <Button
+          tone="primary"
+          aria-label={action}
+          title={action}
+          className="max-w-full"
+          busy={isSending}
+          disabled={text.trim() === ''}
           onClick={send}
         >
-          {isSending ? (
-            <LoaderCircle className="size-4 animate-spin" aria-hidden />
-          ) : (
-            <Send className="size-4" aria-hidden />
-          )}
-        </IconButton>
+          <Send className="size-4 shrink-0" aria-hidden />
+          {isForCustomer && <span className="min-w-0 break-words py-1 text-left">{action}</span>}
+        </Button>
       </div>
       {failure && <Notice tone="error">{failure}</Notice>}
     </div>

@@ -21,13 +21,14 @@ import { useTestSends } from '#app/marketing/events/register/use-test-sends.ts';
 import { REFUSAL } from '#app/marketing/events/service.ts';
 import type { News } from '#app/marketing/events/use-news.tsx';
 import { dayOf, PEOPLE_PATH } from './people.ts';
+import type { OpenPerson } from './person-form.tsx';
 
 const PersonForm = late(async () => (await import('./person-form.tsx')).PersonForm);
 
 /** Who gets wishes on a birthday, an anniversary and festivals. */
 export function PeopleTab({ isOpen, news }: { isOpen: boolean; news: News }) {
   const people = useServiceData<EventPerson[]>(PEOPLE_PATH, { ...REFUSAL, enabled: isOpen, accept: asPlainList });
-  const form = useOpenDialog<EventPerson | null>();
+  const form = useOpenDialog<OpenPerson>();
   const tests = useTestSends(PEOPLE_PATH, news);
   const isPhone = usePhoneLayout();
   const { shown, end } = useFindableList(people.data, isPhone);
@@ -47,7 +48,7 @@ export function PeopleTab({ isOpen, news }: { isOpen: boolean; news: News }) {
         isPhone={isPhone}
         isSending={tests.isSendingTo(person)}
         onTest={(occasionType) => sendPersonTest(person, occasionType)}
-        onEdit={() => form.open(person)}
+        onEdit={() => form.open({ person })}
       />
     ),
   }));
@@ -55,12 +56,19 @@ export function PeopleTab({ isOpen, news }: { isOpen: boolean; news: News }) {
   return (
     <ListOrForm
       form={
-        form.subject !== undefined && (
-          <PersonForm person={form.subject} people={people} news={news} onClose={form.close} />
+        form.subject && (
+          <PersonForm
+            key={form.subject.person?.id}
+            {...form.subject}
+            people={people}
+            news={news}
+            onOpen={form.open}
+            onClose={form.close}
+          />
         )
       }
     >
-      <Button className="self-start" onClick={() => form.open(null)}>
+      <Button className="self-start" onClick={() => form.open({ person: null })}>
         <Plus className="size-4" aria-hidden /> Register a person
       </Button>
       {people.isLoading && <Loading />}

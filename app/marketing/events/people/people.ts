@@ -1,4 +1,5 @@
 import { readText } from '#app/foundation/service/read-fields.ts';
+import { lastTenDigits } from '#app/foundation/text/phones.ts';
 import type { EventPerson } from '#app/marketing/events/records.ts';
 
 export const PEOPLE_PATH = '/events/people';
@@ -23,3 +24,22 @@ export function readPerson(person: EventPerson | null) {
 }
 
 export type PersonDraft = ReturnType<typeof readPerson>;
+
+/** Who gets wishes on a number already: customers do by their orders, without being registered. */
+export function findWished(people: readonly EventPerson[], number: string): EventPerson[] {
+  const digits = lastTenDigits(number);
+  return people.filter(
+    ({ isActive, whatsappNumber }) =>
+      isActive && digits.length === 10 && lastTenDigits(readText(whatsappNumber)) === digits,
+  );
+}
+
+/** An entry with what was typed for another one of the same person, where it says nothing yet. */
+export function fillIn(entry: PersonDraft, typed: PersonDraft): PersonDraft {
+  return {
+    ...entry,
+    dob: entry.dob || typed.dob,
+    anniversaryDate: entry.anniversaryDate || typed.anniversaryDate,
+    notes: entry.notes || typed.notes,
+  };
+}

@@ -1,15 +1,17 @@
 import { Image } from 'lucide-react';
 import { useEffect } from 'react';
 import type { ServiceLoad } from '#app/foundation/service/use-service-data.ts';
+import { labelOf } from '#app/foundation/text/lists.ts';
 import { DateInput } from '#app/foundation/ui/boxes/date-input.tsx';
 import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
 import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { beginAt } from '#app/foundation/ui/forms/use-next-box.ts';
+import { askWhich } from '#app/foundation/ui/messages/message-box.ts';
 import { type EventPerson, PERSON_RELATIONS } from '#app/marketing/events/records.ts';
 import { type Register, RegisterForm } from '#app/marketing/events/register/register-form.tsx';
 import type { News } from '#app/marketing/events/use-news.tsx';
-import { PEOPLE_PATH, type PersonDraft, readPerson } from './people.ts';
+import { fillIn, findWished, PEOPLE_PATH, type PersonDraft, readPerson } from './people.ts';
 
 const PEOPLE: Register<EventPerson, PersonDraft> = {
   path: PEOPLE_PATH,
@@ -22,21 +24,51 @@ const PEOPLE: Register<EventPerson, PersonDraft> = {
   deleteRefused: 'Could not delete — try pausing this person instead',
 };
 
-type PersonFormProps = {
+export type OpenPerson = {
   /** Null for a new one. */
   person: EventPerson | null;
+  /** What is typed already, if not only what stands there. */
+  begun?: PersonDraft;
+  begunPicture?: File | null;
+};
+
+type PersonFormProps = OpenPerson & {
   people: ServiceLoad<EventPerson[]>;
   news: News;
+  /** Opens another form in the place of this one. */
+  onOpen: (other: OpenPerson) => void;
   onClose: () => void;
 };
 
-export function PersonForm({ person, people, news, onClose }: PersonFormProps) {
+export function PersonForm({ person, begun, begunPicture, people, news, onOpen, onClose }: PersonFormProps) {
   useEffect(() => beginAt('person-name'), []);
+  const isMeant = async (draft: PersonDraft, picture: File | null) => {
+    const latest = await people.reloadIfOld();
+    const wished = findWished(latest.data ?? people.data ?? [], draft.whatsappNumber);
+    if (wished.length === 0) return true;
+    const known = await askWhich(
+      `${draft.whatsappNumber} gets wishes already. Registered once more, it gets each of them twice.`,
+      wished,
+      {
+        title: 'Registered already?',
+        nameOf: ({ name, relation }) => `Open ${name} · ${labelOf(PERSON_RELATIONS, relation)}`,
+        none: 'Register again',
+      },
+    );
+    if (known) {
+      const entry = readPerson(known);
+      onOpen({ person: known, begun: fillIn(entry, draft), begunPicture: entry.picture ? null : picture });
+    }
+    return known === null;
+  };
   return (
     <RegisterForm
       register={PEOPLE}
       title={person ? 'Edit person' : 'Register a person'}
       entry={person}
+      begun={begun}
+      begunPicture={begunPicture}
+      isMeant={isMeant}
       list={people}
       news={news}
       onClose={onClose}

@@ -32,6 +32,11 @@ type RegisterFormProps<Entry, Draft> = {
   title: string;
   /** Null for a new one. */
   entry: Entry | null;
+  /** What is typed of it already, if not only what stands there. */
+  begun?: Draft;
+  begunPicture?: File | null;
+  /** Asks, if need be, before a new one is added. */
+  isMeant?: (draft: Draft, picture: File | null) => Promise<boolean>;
   list: ServiceLoad<Entry[]>;
   news: News;
   onClose: () => void;
@@ -45,10 +50,10 @@ type RegisterFormProps<Entry, Draft> = {
 export function RegisterForm<Entry extends { id: string }, Draft extends EntryDraft>(
   props: RegisterFormProps<Entry, Draft>,
 ) {
-  const { register, title, entry, list, news, onClose, activeText, children } = props;
+  const { register, title, entry, begun, begunPicture, isMeant, list, news, onClose, activeText, children } = props;
   const [before] = useState(() => register.read(entry));
-  const [typed, setTyped] = useState(before);
-  const picture = usePicture(before.picture);
+  const [typed, setTyped] = useState(begun ?? before);
+  const picture = usePicture(before.picture, begunPicture);
   const draft: Draft = { ...typed, picture: picture.address };
   const { run, isBusy } = useBusy();
   const isDeleting = isBusy();
@@ -60,7 +65,12 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
     // New ones are active by themselves.
     const { picture: _, isActive: __, ...texts } = draft;
     const typed = { ...texts, file: [picture.file?.name, picture.file?.size] };
-    return addRecord({ typed, form: formOf(texts, 'file', picture.file), refused: 'Could not save' });
+    return addRecord({
+      typed,
+      form: formOf(texts, 'file', picture.file),
+      refused: 'Could not save',
+      isMeant: isMeant && (() => isMeant(draft, picture.file)),
+    });
   };
   const change = async ({ id }: Entry) => {
     // What a colleague has changed meanwhile stays.
@@ -90,7 +100,7 @@ export function RegisterForm<Entry extends { id: string }, Draft extends EntryDr
     news.clearError();
     const problem = await (entry ? change(entry) : add());
     if (problem) news.fail(problem, register.nameOf(draft));
-    else onClose();
+    else if (problem === null) onClose();
   };
   const remove = ({ id }: Entry) =>
     run('delete', async () => {

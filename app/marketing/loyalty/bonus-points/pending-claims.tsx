@@ -10,6 +10,7 @@ import { decideRow } from '#app/foundation/ui/forms/decide-row.ts';
 import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { LoadingLine } from '#app/foundation/ui/loading/loading-line.tsx';
 import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
+import { useRestWhileSending } from '#app/foundation/ui/presses/use-rest-while-sending.ts';
 import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { keepFocus } from '#app/foundation/ui/windows/keep-focus.ts';
 import { useOutcome } from '#app/marketing/outcome.tsx';
@@ -73,23 +74,13 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
                 {failure.textOf(claim.id)}
               </ClosableNotice>
             )}
-            <div className="flex flex-wrap items-center gap-2">
-              <input
-                className="field-box min-w-0 flex-1 basis-60"
-                aria-label={`Note for the claimant of ${activityOf(claim)}`}
-                placeholder="Optional note for the claimant…"
-                autoComplete="off"
-                readOnly={isBusy(claim.id)}
-                value={notes[claim.id] ?? ''}
-                onChange={({ target }) => setNotes((all) => ({ ...all, [claim.id]: target.value }))}
-              />
-              <Button busy={isBusy(claim.id)} onClick={() => decide(claim, 'approve')} className="text-green-800!">
-                <ThumbsUp className="size-4" aria-hidden /> Approve
-              </Button>
-              <Button busy={isBusy(claim.id)} onClick={() => decide(claim, 'reject')} className="text-red-700!">
-                <ThumbsDown className="size-4" aria-hidden /> Reject
-              </Button>
-            </div>
+            <DecisionRow
+              claim={claim}
+              note={notes[claim.id] ?? ''}
+              onNote={(note) => setNotes((all) => ({ ...all, [claim.id]: note }))}
+              isBusy={isBusy(claim.id)}
+              onDecide={(decision) => decide(claim, decision)}
+            />
           </li>
         ))}
       </ul>
@@ -98,6 +89,36 @@ export function PendingClaims({ bonus: { pending, reloadPoints } }: { bonus: Bon
 }
 
 const activityOf = ({ activity }: BonusClaim) => activity?.name || 'Activity';
+
+type DecisionRowProps = {
+  claim: BonusClaim;
+  note: string;
+  onNote: (note: string) => void;
+  isBusy: boolean;
+  onDecide: (decision: Decision) => void;
+};
+
+function DecisionRow({ claim, note, onNote, isBusy, onDecide }: DecisionRowProps) {
+  const row = useRestWhileSending<HTMLDivElement>(isBusy);
+  return (
+    <div ref={row} className="flex flex-wrap items-center gap-2">
+      <input
+        className="field-box min-w-0 flex-1 basis-60"
+        aria-label={`Note for the claimant of ${activityOf(claim)}`}
+        placeholder="Optional note for the claimant…"
+        autoComplete="off"
+        value={note}
+        onChange={({ target }) => onNote(target.value)}
+      />
+      <Button busy={isBusy} onClick={() => onDecide('approve')} className="text-green-800!">
+        <ThumbsUp className="size-4" aria-hidden /> Approve
+      </Button>
+      <Button busy={isBusy} onClick={() => onDecide('reject')} className="text-red-700!">
+        <ThumbsDown className="size-4" aria-hidden /> Reject
+      </Button>
+    </div>
+  );
+}
 
 function ClaimText({ claim }: { claim: BonusClaim }) {
   const { points, details, createdAt, attachmentUrl, attachmentName } = claim;

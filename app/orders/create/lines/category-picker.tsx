@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { NO_PRODUCTS } from '#app/business/products/products.ts';
 import { ChoiceInput } from '#app/foundation/ui/boxes/choice-input.tsx';
 import type { CatalogueCategory } from './catalogue.ts';
 
@@ -9,6 +10,7 @@ export function CategoryPicker(props: CategoryPickerProps) {
   return (
     <ChoiceInput<CatalogueCategory>
       placeholder="Search product..."
+      noneYet={NO_PRODUCTS}
       {...props}
       searchIn={({ name, products }) => [name, ...products.flatMap((product) => [product.name, product.sku])]}
     >

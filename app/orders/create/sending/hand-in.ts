@@ -3,7 +3,7 @@ import { findCustomers } from '#app/business/customers/customer-search.ts';
 import { type CreateOrderRequest, createOrder } from '#app/business/orders/new-order.ts';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { type Answer, type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
-import { sendOnce, type Tries } from '#app/foundation/service/send-once.ts';
+import { HELD_BACK, sendOnce, type Tries } from '#app/foundation/service/send-once.ts';
 import { indiaToday } from '#app/foundation/text/dates.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { offerAgain } from '#app/foundation/ui/messages/offer-again.ts';
@@ -33,9 +33,6 @@ export type FinishedOrder = {
 export type OrderTries = Tries<CreateOrderRequest, string> & { others: OtherOrders };
 
 const FREE_QUESTION = 'This order comes to ₹0. Create it all the same?';
-
-/** Not sent, and the person knows why. */
-const HELD_BACK: FailedAnswer = { ok: false, status: null, body: null, message: '', statusText: '', isLost: false };
 
 const NO_ANSWER: FailedAnswer = { ...HELD_BACK, isLost: true };
 

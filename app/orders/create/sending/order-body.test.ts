@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { CustomFieldDef } from '#app/business/orders/custom-fields.ts';
 import { readProducts } from '#app/business/products/products.ts';
 import { makeCatalogue } from '#app/orders/create/lines/catalogue.ts';
 import { addLines } from '#app/orders/create/lines/order-line.ts';
@@ -8,9 +9,12 @@ import { sampleOfferCodes } from '#sandbox/admin/offer-codes.ts';
 import { sampleProducts } from '#sandbox/catalog/catalogue.ts';
 import { orderBody } from './order-body.ts';
 
+const field = (label: string, type: CustomFieldDef['type'] = 'text') => ({ id: label.toLowerCase(), label, type });
 const context = {
   catalogue: makeCatalogue(readProducts(sampleProducts()), undefined),
   offerCodes: sampleOfferCodes().filter(isOffered),
+  orderFields: [field('Way', 'textarea'), field('Needed', 'date')],
+  itemFields: [field('Corner', 'select'), field('Numbers', 'textarea')],
   redemption: 0,
 };
 const card = { productId: 'product-4', sizeInches: '3.5x2', gsm: 300, sides: 'DOUBLE_SIDE' };
@@ -70,4 +74,31 @@ test.each([
   ['code-diwali', 'product-4', undefined],
 ])('the code %s on %s is sent as %s', (offerCodeId, productId, expected) => {
   expect(sent({ lines: addLines([], [{ ...card, productId, offerCodeId }]) }).items[0].offerCodeId).toBe(expected);
+});
+
+test.each([
+  [
+    'Round cut',
+    { corner: 'Round', numbers: ' 1 to 50\n60 to 99 ' },
+    'Round cut · Corner: Round · Numbers: 1 to 50 60 to 99',
+  ],
+  [' ', { numbers: '1', corner: ' ' }, 'Numbers: 1'],
+  // Of a field that the business has deleted since.
+  ['Round cut', { gone: 'Gold' }, 'Round cut'],
+  ['', {}, undefined],
+])(
+  'the instructions "%s" take along the filled fields %o of the item',
+  (specialInstructions, customFields, expected) => {
+    const [item] = sent({ lines: addLines([], [{ ...card, specialInstructions, customFields }]) }).items;
+    expect(item.artworkNotes).toBe(expected);
+    expect(item.customFields).toMatchObject(customFields);
+  },
+);
+
+test('the notes of an order have a line for each of its filled fields', () => {
+  const customFields = { needed: '2027-02-05', way: 'Behind the temple' };
+  expect(sent({ notes: 'Call first', customFields })).toMatchObject({
+    notes: 'Call first\nWay: Behind the temple\nNeeded: 05 Feb 2027',
+    customFields,
+  });
 });

@@ -1,4 +1,4 @@
-import type { OrderItem, OrderListRow } from '#app/business/orders/orders.ts';
+import type { OrderItem, OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
 import { readNumber } from '#app/foundation/ui/boxes/number-input.tsx';
 import { latestOrder } from '#app/orders/list/latest-order.ts';
 import type { DispatchForm } from './dispatch-form.ts';
@@ -16,24 +16,40 @@ export function followBatch({ orders, orderIds }: Batch, loaded: readonly OrderL
   return { orders: orders.map((order) => latestOrder(order, loaded)), orderIds };
 }
 
-/** The courier charge that was taken from the customer when the orders were entered. */
-export function advanceCourierCharge({ orders }: Batch): number {
-  return sumOf(orders.map(({ courierChargeQuoted }) => courierChargeQuoted));
+/** What earlier parcels are worth, also those that accounts or the dispatch desk still has. */
+export function sentBefore({ alreadyDispatchedValue, itemDetails }: OrderListRow): number {
+  const stillHere = (itemDetails ?? []).filter((item) => isHandedIn(item) && item.dispatchStatus !== 'DISPATCHED');
+  return sumOf([alreadyDispatchedValue, ...stillHere.map(({ lineTotal }) => lineTotal)]);
 }
 
-/** Free parcels were booked with what their courier takes, and with who pays it. */
-export function bookedCourierCharge({ orders }: Batch): { charge: number; isCod: boolean } {
-  const booked = orders.filter(({ parcelCourierCharge }) => (parcelCourierCharge ?? 0) > 0);
+function isHandedIn({ dispatchStatus, cancelledAt }: OrderListItem): boolean {
+  return Boolean(dispatchStatus) && !cancelledAt;
+}
+
+/** What orders were entered with for their courier. */
+export type BookedCharge = {
+  charge: number;
+  /** The part of it that was taken in advance. */
+  advance: number;
+  /** The courier of a free parcel collects it. */
+  isCod: boolean;
+};
+
+/** All that was for an order's first parcel: its next one is charged anew. */
+export function bookedCourierCharge({ orders }: Pick<Batch, 'orders'>): BookedCharge {
+  const whole = orders.filter((order) => !order.alreadyDispatchedValue && !order.itemDetails?.some(isHandedIn));
+  const taken = whole.map(({ courierChargeQuoted }) => courierChargeQuoted);
+  const parcels = whole.filter(({ parcelCourierCharge }) => (parcelCourierCharge ?? 0) > 0);
   return {
-    charge: sumOf(booked.map(({ parcelCourierCharge }) => parcelCourierCharge)),
-    isCod: booked.some(({ parcelPaymentType }) => parcelPaymentType === 'COD'),
+    charge: sumOf([...taken, ...parcels.map(({ parcelCourierCharge }) => parcelCourierCharge)]),
+    advance: sumOf([...taken, ...parcels.map(prepaidParcelCharge)]),
+    isCod: parcels.some(({ parcelPaymentType }) => parcelPaymentType === 'COD'),
   };
 }
 
-/** What stands in the box of the courier charge by itself. The courier doesn't collect what was taken in advance. */
-export function presetCourierCharge(batch: Batch, isCod: boolean): string {
-  const charge = sumOf([bookedCourierCharge(batch).charge, isCod ? 0 : advanceCourierCharge(batch)]);
-  return charge > 0 ? String(charge) : '';
+/** Of a free parcel. Its receipt stands among the payments of the order. */
+function prepaidParcelCharge({ parcelCourierCharge, parcelPaymentType }: OrderListRow): number {
+  return parcelPaymentType === 'PREPAID' ? (parcelCourierCharge ?? 0) : 0;
 }
 
 export type BatchSums = {
@@ -43,6 +59,8 @@ export type BatchSums = {
   balance: number;
   /** Of this parcel; only a courier has one. */
   courierCharge: number;
+  /** The part of that charge which was taken in advance. */
+  courierAdvance: number;
   /** Of what was paid, the part that no earlier parcel has used up. */
   advanceLeft: number;
   suggestedCod: number;
@@ -57,16 +75,18 @@ export function batchSums(
   const shipmentValue = sumOf(items.map(({ lineTotal }) => lineTotal));
   const balance = sumOf(orders.map(({ balanceDue }) => balanceDue));
   const courierCharge = dispatchType === 'COURIER' ? (readNumber(courierCharges) ?? 0) : 0;
-  const advance = sumOf(orders.map(({ advancePaid }) => advancePaid));
-  const alreadyDispatched = sumOf(orders.map(({ alreadyDispatchedValue }) => alreadyDispatchedValue));
-  const advanceLeft = Math.max(0, advance - alreadyDispatched);
+  const courierAdvance = Math.min(courierCharge, bookedCourierCharge({ orders }).advance);
+  // What was paid for the courier pays for no goods.
+  const advance = sumOf(orders.map((order) => Math.max(0, order.advancePaid - prepaidParcelCharge(order))));
+  const advanceLeft = Math.max(0, advance - sumOf(orders.map(sentBefore)));
   return {
     shipmentValue,
     paid: sumOf([...orders.map(({ totalAmount }) => totalAmount), -balance]),
     balance,
     courierCharge,
+    courierAdvance,
     advanceLeft,
-    suggestedCod: sumOf([Math.max(0, shipmentValue - advanceLeft), courierCharge]),
+    suggestedCod: sumOf([Math.max(0, shipmentValue - advanceLeft), courierCharge, -courierAdvance]),
   };
 }
 

@@ -12,9 +12,9 @@ import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { usePaymentAccounts } from '#app/orders/list/payments/use-payment-accounts.ts';
 import type { OrderPages } from '#app/orders/list/use-order-lists.ts';
-import { advanceCourierCharge, type Batch, type BatchSums, batchSums, followBatch } from './batch.ts';
+import { type Batch, type BatchSums, batchSums, bookedCourierCharge, followBatch, sentBefore } from './batch.ts';
 import { CourierRatesSection } from './courier-rates-section.tsx';
-import { accountOf, takeRate } from './dispatch-form.ts';
+import { accountOf } from './dispatch-form.ts';
 import { DispatchMethod } from './dispatch-method.tsx';
 import { type DispatchReceipt, writeReceipt } from './dispatch-receipt.ts';
 import { type DispatchOutcome, findProblem, outcomeMessage, readOutcome, writeRequest } from './dispatch-request.ts';
@@ -43,7 +43,7 @@ type BookShipmentDialogProps = {
 export function BookShipmentDialog(props: BookShipmentDialogProps) {
   const { batch: opened, list, drafts, ownerRights, onClose, onSent } = props;
   const { load, accounts } = usePaymentAccounts();
-  const { form: draft, change, markSent } = useDispatchForm(drafts, opened);
+  const { form: draft, change, setAside, markSent } = useDispatchForm(drafts, opened);
   const batch = followBatch(opened, list.data);
   const form = { ...draft, paymentAccountId: accountOf(draft, batch, accounts) };
   const { orders, orderIds } = batch;
@@ -53,7 +53,7 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
   const sending = useLongRuns('dispatches');
   const sendingKey = orderIds.join();
   const rates = useCourierRates(({ rates: [first] }) => {
-    if (first) change((latest) => takeRate(latest, batch, first.amount));
+    if (first) change((latest) => (latest.courierCharges.trim() ? {} : { courierCharges: String(first.amount) }));
   });
 
   const chosenOf = (orderId: string) => (ready.data?.get(orderId) ?? []).filter(({ id }) => !heldBack.has(id));
@@ -104,6 +104,11 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
     }
   };
 
+  const cancel = () => {
+    setAside();
+    onClose();
+  };
+
   const count = `${orders.length} ${orders.length > 1 ? 'orders' : 'order'}`;
   return (
     <Dialog
@@ -122,7 +127,7 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
       busy={sending.isBusy(sendingKey)}
       actions={
         <>
-          <Button onClick={onClose}>Cancel</Button>
+          <Button onClick={cancel}>Cancel</Button>
           <Button
             type="submit"
             tone="primary"
@@ -160,15 +165,14 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
             change={change}
             rates={rates}
             orderId={orderIds[0] ?? ''}
-            items={ready.data && chosenOf(orderIds[0] ?? '')}
-            advanceCharge={advanceCourierCharge(batch)}
+            itemsByOrder={ready.data && orderIds.map(chosenOf)}
+            booked={bookedCourierCharge(batch)}
           />
         )}
         <MoneySection
           form={form}
           change={change}
           sums={ready.data && sums}
-          batch={batch}
           accounts={accounts}
           ownerRights={ownerRights}
         />
@@ -178,8 +182,8 @@ export function BookShipmentDialog(props: BookShipmentDialogProps) {
 }
 
 /** What the payment of a batch rests on. */
-function moneyFacts({ balanceDue, alreadyDispatchedValue }: OrderListRow) {
-  return { 'the balance': formatMoney(balanceDue), 'the value sent before': formatMoney(alreadyDispatchedValue ?? 0) };
+function moneyFacts(order: OrderListRow) {
+  return { 'the balance': formatMoney(order.balanceDue), 'the value sent before': formatMoney(sentBefore(order)) };
 }
 
 /** A scanner ends a tracking number with Enter. What has gone to accounts can't be called back, so only the button sends. */

@@ -1,5 +1,6 @@
 import type { OrderItem } from '#app/business/orders/orders.ts';
 import type { CourierRate } from '#app/business/parcels/carriers.ts';
+import { isSameWeight } from '#app/business/parcels/courier-rates.ts';
 import { RateText } from '#app/business/parcels/rate-text.tsx';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { MobileSelect } from '#app/foundation/ui/boxes/mobile-select.tsx';
@@ -9,7 +10,8 @@ import { classNames } from '#app/foundation/ui/class-names.ts';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { ScrollToNews } from '#app/foundation/ui/loading/scroll-to-news.tsx';
 import { tellWrongBox } from '#app/foundation/ui/presses/wrong-boxes.ts';
-import { MIN_WEIGHT_KG, productWeight } from './courier-rates.ts';
+import type { BookedCharge } from './batch.ts';
+import { MIN_WEIGHT_KG, productWeight, weightToQuote } from './courier-rates.ts';
 import type { DispatchForm } from './dispatch-form.ts';
 import type { useCourierRates } from './use-courier-rates.ts';
 import type { ChangeForm } from './use-dispatch-form.ts';
@@ -25,11 +27,11 @@ type CourierRatesSectionProps = {
   form: DispatchForm;
   change: ChangeForm;
   rates: ReturnType<typeof useCourierRates>;
-  /** The order that couriers are asked about, and what leaves of it once that is known. */
+  /** The order that couriers are asked about. */
   orderId: string;
-  items: readonly OrderItem[] | undefined;
-  /** What the customer has already paid for the courier. */
-  advanceCharge: number;
+  /** What leaves of this order and then of the others, once that is known. */
+  itemsByOrder: readonly (readonly OrderItem[])[] | undefined;
+  booked: BookedCharge;
 };
 
 /** What couriers would take for the parcel, and what is charged for it. */
@@ -38,13 +40,16 @@ export function CourierRatesSection({
   change,
   rates: { rates, weight, setWeight, isFetching, fetch, drop },
   orderId,
-  items,
-  advanceCharge,
+  itemsByOrder,
+  booked,
 }: CourierRatesSectionProps) {
-  const ownWeight = productWeight(items ?? []);
-  const typedWeight = readNumber(weight);
-  const fetchRates = () =>
-    items && fetch(orderId, { itemIds: items.map(({ id }) => id), carrier: form.carrier, weightKg: typedWeight });
+  const [items] = itemsByOrder ?? [];
+  const ownWeight = productWeight(itemsByOrder?.flat() ?? []);
+  const weightKg = weightToQuote(readNumber(weight), itemsByOrder ?? []);
+  const fetchRates = (pressed: Element) => {
+    if (!items || tellWrongBox(pressed)) return;
+    fetch(orderId, { itemIds: items.map(({ id }) => id), carrier: form.carrier, weightKg });
+  };
 
   return (
     <section className="flex flex-col gap-3 rounded-lg border border-slate-200 p-3">
@@ -62,7 +67,7 @@ export function CourierRatesSection({
             drop();
           }}
         />
-        <Button busy={isFetching} disabled={!items} onClick={fetchRates}>
+        <Button busy={isFetching} disabled={!items} onClick={({ currentTarget }) => fetchRates(currentTarget)}>
           Fetch Courier Rates
         </Button>
       </div>
@@ -76,7 +81,7 @@ export function CourierRatesSection({
               placeholder={Math.max(MIN_WEIGHT_KG, ownWeight).toFixed(2)}
               value={weight}
               onChange={(_, text) => setWeight(text)}
-              onKeyDown={({ key, currentTarget }) => key === 'Enter' && !tellWrongBox(currentTarget) && fetchRates()}
+              onKeyDown={({ key, currentTarget }) => key === 'Enter' && fetchRates(currentTarget)}
             />
           )}
         </Field>
@@ -86,7 +91,7 @@ export function CourierRatesSection({
           {typeof rates?.weightKg === 'number' && (
             <span className="block">
               Rates fetched for {rates.weightKg.toFixed(2)} kg
-              {typedWeight !== null && typedWeight > 0 && Math.abs(typedWeight - rates.weightKg) > 0.0001 && (
+              {weightKg !== null && !isSameWeight(weightKg, rates.weightKg) && (
                 <span className="text-amber-800"> — weight changed, fetch again</span>
               )}
             </span>
@@ -116,7 +121,7 @@ export function CourierRatesSection({
             </ul>
           </>
         )}
-        <Field label="Courier Charges (₹)" required hint={advanceCharge > 0 && advanceText(advanceCharge, form)}>
+        <Field label="Courier Charges (₹)" required hint={booked.advance > 0 && advanceText(booked, form)}>
           {(box) => (
             <NumberInput
               {...box}
@@ -133,9 +138,9 @@ export function CourierRatesSection({
   );
 }
 
-function advanceText(advanceCharge: number, { isCod }: DispatchForm): string {
-  const rest = isCod ? 'not auto-filled because COD is ticked' : 'filled in above';
-  return `✓ ${formatMoney(advanceCharge)} courier charges taken in advance on this order — ${rest}`;
+function advanceText({ charge, advance }: BookedCharge, { courierCharges }: DispatchForm): string {
+  const rest = readNumber(courierCharges) === charge ? ' — filled in above' : '';
+  return `✓ ${formatMoney(advance)} courier charges taken in advance on this order${rest}`;
 }
 
 function RateCard({ rate, isChosen, onChoose }: { rate: CourierRate; isChosen: boolean; onChoose: () => void }) {

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import type { OrderListRow, PaymentAccount } from '#app/business/orders/orders.ts';
 import type { Batch } from './batch.ts';
-import { accountOf, type DispatchForm, draftFor, isBegun, keepDraft, markSent, tickCod } from './dispatch-form.ts';
+import { accountOf, type DispatchForm, draftFor, isBegun, keepDraft, markSent, setAside } from './dispatch-form.ts';
 
-const account = (id: string): PaymentAccount => ({ id, name: id, accountType: 'BANK' });
-const ACCOUNTS = [account('bank'), account('cash')];
+const ACCOUNTS: PaymentAccount[] = [
+  { id: 'bank', name: 'Current Account', accountType: 'BANK' },
+  { id: 'cash', name: 'Cash Counter', accountType: 'CASH' },
+];
 const batch = (customerName: string, ...orderIds: string[]): Batch => ({
   orders: orderIds.map((id) => ({ id, customerName, courierChargeQuoted: 60 }) as OrderListRow),
   orderIds,
@@ -34,9 +36,12 @@ test('what is typed stays for the same orders until they are sent; others only t
 
   expect([first, filled, sameCustomer].map(isBegun)).toEqual([false, true, false]);
 
-  // Also when others were looked at meanwhile.
-  const kept = keepDraft([filled], sameCustomer);
-  expect(draftFor(kept, batch('Sharma', '2', '1')).form).toMatchObject(FILLED);
+  // Also when others were looked at meanwhile, and after "Cancel", which asks nothing until it is open again.
+  const kept = setAside(keepDraft([filled], sameCustomer), filled.batch);
+  expect(kept.map(isBegun)).toEqual([false, false]);
+  const again = draftFor(kept, batch('Sharma', '2', '1'));
+  expect(again.form).toMatchObject(FILLED);
+  expect(isBegun(again)).toBe(true);
   const sent = markSent(kept, filled.batch);
   expect(draftFor(sent, batch('Sharma', '1', '2')).form).toEqual({
     ...first.form,
@@ -45,40 +50,24 @@ test('what is typed stays for the same orders until they are sent; others only t
   });
 });
 
-test('a free parcel starts with what it was booked with', () => {
-  const parcel = (parcelPaymentType: string) => {
-    const order = { id: '1', parcelCourierCharge: 80, parcelPaymentType } as OrderListRow;
-    return draftFor([], { orders: [order], orderIds: ['1'] }).form;
-  };
-  expect(parcel('COD')).toMatchObject({ courierCharges: '80', isCod: true });
-  expect(parcel('PREPAID')).toMatchObject({ courierCharges: '80', isCod: false });
-});
-
-const ADVANCE: Partial<OrderListRow> = { courierChargeQuoted: 250 };
-const PARCEL: Partial<OrderListRow> = { parcelCourierCharge: 80, parcelPaymentType: 'COD' };
-
-test.each<[orders: Partial<OrderListRow>[], before: string, isCod: boolean, after: string]>([
-  // Whoever has paid the courier in advance doesn't pay him again at the door.
-  [[ADVANCE], '250', true, ''],
-  [[ADVANCE], '90', true, '90'],
-  [[ADVANCE], '', false, '250'],
-  [[PARCEL], '80', true, '80'],
-  [[PARCEL, ADVANCE], '330', true, '80'],
-  [[], '90', false, '90'],
-])('%#. of %o the charge "%s" with cash on delivery %s is "%s"', (orders, courierCharges, isCod, after) => {
-  const own = { orders: orders as OrderListRow[], orderIds: [] };
-  const form = { ...draftFor([], own).form, courierCharges };
-  expect({ ...form, ...tickCod(form, own, isCod) }).toMatchObject({ isCod, courierCharges: after });
+test.each<[orders: Partial<OrderListRow>[], courierCharges: string, isCod: boolean]>([
+  [[{ parcelCourierCharge: 80, parcelPaymentType: 'PREPAID' }], '80', false],
+  // What was taken in advance is a part of the whole charge, whoever pays the rest.
+  [[{ parcelCourierCharge: 80, parcelPaymentType: 'COD' }, { courierChargeQuoted: 250 }], '330', true],
+  [[{ courierChargeQuoted: 250, alreadyDispatchedValue: 900 }], '', false],
+])('%#. the form begins with what %o were entered with', (orders, courierCharges, isCod) => {
+  const { form } = draftFor([], { orders: orders as OrderListRow[], orderIds: [] });
+  expect(form).toMatchObject({ courierCharges, isCod });
 });
 
 test.each<[chosen: string | undefined, balances: number[], account: string]>([
   // One order that owes is enough, whatever another was paid too much.
   [undefined, [500, -500], ''],
-  [undefined, [0], 'bank'],
-  ['cash', [500], 'cash'],
+  [undefined, [0], 'cash'],
+  ['bank', [500], 'bank'],
   // Deleted meanwhile.
   ['old', [0], ''],
-])('the account "%s" with the balances %j is "%s"', (paymentAccountId, balances, account) => {
+])('cash into the account "%s" with the balances %j is "%s"', (paymentAccountId, balances, account) => {
   const orders = balances.map((balanceDue) => ({ balanceDue }) as OrderListRow);
-  expect(accountOf({ paymentAccountId }, { orders, orderIds: [] }, ACCOUNTS)).toBe(account);
+  expect(accountOf({ paymentMethod: 'CASH', paymentAccountId }, { orders, orderIds: [] }, ACCOUNTS)).toBe(account);
 });

@@ -1,6 +1,7 @@
+import { accountsForMethod } from '#app/business/money/payment-accounts.ts';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import type { DispatchType, PaymentMethod, TransportChargesType } from '#app/business/orders/vocabularies.ts';
-import { advanceCourierCharge, type Batch, bookedCourierCharge, presetCourierCharge } from './batch.ts';
+import { type Batch, bookedCourierCharge } from './batch.ts';
 
 /** What is typed and chosen for a batch. Amounts are texts as typed, files are data URLs. */
 export type DispatchForm = {
@@ -22,7 +23,7 @@ export type DispatchForm = {
   codAmount: string;
   isCredit: boolean;
   paymentMethod: PaymentMethod;
-  /** None until somebody chooses one: see `accountOf`. */
+  /** None until somebody chooses one, or how it was paid: see `accountOf`. */
   paymentAccountId?: string;
   paymentReference: string;
   notes: string;
@@ -59,6 +60,8 @@ export type Draft = {
   batch: Batch;
   /** Its batch is at accounts: only the habits in it still count. */
   isSent: boolean;
+  /** "Cancel" has decided about it. It stands there as it was when the same orders are opened again. */
+  isSetAside?: boolean;
 };
 
 /**
@@ -74,40 +77,39 @@ export function draftFor(kept: readonly Draft[], batch: Batch): Draft {
 
 /**
  * The account that a prepaid batch was paid into. While anything is owed the service books all of it there, so only the
- * person can name it. Where nothing is, the first one will do.
+ * person can name it. Where nothing is, the first one that fits the method will do.
  */
 export function accountOf(
-  { paymentAccountId: chosen }: Pick<DispatchForm, 'paymentAccountId'>,
+  { paymentMethod, paymentAccountId: chosen }: Pick<DispatchForm, 'paymentMethod' | 'paymentAccountId'>,
   { orders }: Batch,
   accounts: readonly PaymentAccount[],
 ): string {
   if (chosen !== undefined) return accounts.some(({ id }) => id === chosen) ? chosen : '';
-  return orders.some(({ balanceDue }) => balanceDue > 0) ? '' : (accounts[0]?.id ?? '');
+  return orders.some(({ balanceDue }) => balanceDue > 0)
+    ? ''
+    : (accountsForMethod(accounts, paymentMethod)[0]?.id ?? '');
 }
 
-/** What changes with the tick for cash on delivery. A charge that was typed or chosen stays when it is set. */
-export function tickCod({ courierCharges }: DispatchForm, batch: Batch, isCod: boolean): Partial<DispatchForm> {
-  const isPreset = isCod ? courierCharges === presetCourierCharge(batch, false) : advanceCourierCharge(batch) > 0;
-  return { isCod, ...(isPreset && { courierCharges: presetCourierCharge(batch, isCod) }) };
-}
-
-/** The charge that the first quote fills in by itself. Whoever has paid in advance pays at the door only what is typed. */
-export function takeRate(form: DispatchForm, batch: Batch, amount: number): Partial<DispatchForm> {
-  const isKnown = form.courierCharges.trim() !== '' || (form.isCod && advanceCourierCharge(batch) > 0);
-  return isKnown ? {} : { courierCharges: String(amount) };
-}
-
-/** Whether a batch that isn't at accounts yet holds anything but habits and what fills itself in. */
-export function isBegun({ form, isSent }: Draft): boolean {
-  const { courierCharges, isCod } = form;
-  const untouched = { ...habitsOf(form), courierCharges, isCod };
-  return !isSent && (Object.keys(untouched) as (keyof DispatchForm)[]).some((name) => form[name] !== untouched[name]);
+/** Whether a batch that isn't at accounts yet, nor set aside, holds anything but habits and what fills itself in. */
+export function isBegun({ form, isSent, isSetAside = false }: Draft): boolean {
+  const { courierCharges, isCod, paymentAccountId } = form;
+  const untouched = { ...habitsOf(form), courierCharges, isCod, paymentAccountId };
+  return (
+    !isSent &&
+    !isSetAside &&
+    (Object.keys(untouched) as (keyof DispatchForm)[]).some((name) => form[name] !== untouched[name])
+  );
 }
 
 /** The drafts with that of the open batch first, in the place of an earlier one for the same orders. */
 export function keepDraft(kept: readonly Draft[], draft: Draft): readonly Draft[] {
   if (kept[0] === draft) return kept;
   return [draft, ...kept.filter((other) => other.batch !== draft.batch && !isUnsentFor(other, draft.batch))];
+}
+
+/** After "Cancel". */
+export function setAside(kept: readonly Draft[], batch: Batch): readonly Draft[] {
+  return kept.map((draft) => (draft.batch === batch ? { ...draft, isSetAside: true } : draft));
 }
 
 /** After a batch has gone to accounts. Its photos are large, and not needed again. */
@@ -118,11 +120,11 @@ export function markSent(kept: readonly Draft[], batch: Batch): readonly Draft[]
 }
 
 function startForm(latest: Draft | undefined, batch: Batch): DispatchForm {
-  const { isCod } = bookedCourierCharge(batch);
+  const { charge, isCod } = bookedCourierCharge(batch);
   return {
     ...habitsOf(latest?.form ?? EMPTY_FORM),
     isCod,
-    courierCharges: presetCourierCharge(batch, isCod),
+    courierCharges: charge > 0 ? String(charge) : '',
   };
 }
 

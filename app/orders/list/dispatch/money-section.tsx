@@ -1,3 +1,4 @@
+import { accountsForMethod } from '#app/business/money/payment-accounts.ts';
 import type { PaymentAccount } from '#app/business/orders/orders.ts';
 import { PAYMENT_METHODS, type PaymentMethod } from '#app/business/orders/vocabularies.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
@@ -6,8 +7,8 @@ import { NumberInput } from '#app/foundation/ui/boxes/number-input.tsx';
 import { ChoiceButtons } from '#app/foundation/ui/choice-buttons.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { MissingAccounts } from '#app/orders/list/payments/missing-accounts.tsx';
-import type { Batch, BatchSums } from './batch.ts';
-import { type DispatchForm, tickCod } from './dispatch-form.ts';
+import type { BatchSums } from './batch.ts';
+import type { DispatchForm } from './dispatch-form.ts';
 import type { ChangeForm } from './use-dispatch-form.ts';
 
 type MoneySectionProps = {
@@ -15,13 +16,12 @@ type MoneySectionProps = {
   change: ChangeForm;
   /** Undefined until it is known what leaves. */
   sums: BatchSums | undefined;
-  batch: Batch;
   accounts: readonly PaymentAccount[];
   ownerRights: boolean;
 };
 
 /** Who pays, and when: the courier collects it, it has been paid, or it stays open. */
-export function MoneySection({ form, change, sums, batch, accounts, ownerRights }: MoneySectionProps) {
+export function MoneySection({ form, change, sums, accounts, ownerRights }: MoneySectionProps) {
   const notes = (
     <Field label="Notes for Accounts Team">
       {(box) => (
@@ -38,7 +38,7 @@ export function MoneySection({ form, change, sums, batch, accounts, ownerRights 
   return (
     <>
       <div className="grid grid-cols-2 items-start gap-3 sheet:grid-cols-1">
-        <CodBox form={form} change={change} sums={sums} batch={batch} />
+        <CodBox form={form} change={change} sums={sums} />
         {form.isCod ? notes : <PaymentBox form={form} change={change} accounts={accounts} ownerRights={ownerRights} />}
       </div>
       {!form.isCod && notes}
@@ -48,7 +48,7 @@ export function MoneySection({ form, change, sums, batch, accounts, ownerRights 
 
 const BOX = 'flex min-w-0 flex-col gap-3 rounded-lg border p-3';
 
-function CodBox({ form, change, sums, batch }: Pick<MoneySectionProps, 'form' | 'change' | 'sums' | 'batch'>) {
+function CodBox({ form, change, sums }: Pick<MoneySectionProps, 'form' | 'change' | 'sums'>) {
   return (
     <section className={`${BOX} border-orange-200 bg-orange-50`}>
       <label className="flex items-center gap-2.5 font-medium phone:min-h-11">
@@ -56,7 +56,7 @@ function CodBox({ form, change, sums, batch }: Pick<MoneySectionProps, 'form' | 
           type="checkbox"
           className="size-4 shrink-0 phone:size-5"
           checked={form.isCod}
-          onChange={({ target: { checked } }) => change((latest) => tickCod(latest, batch, checked))}
+          onChange={({ target }) => change({ isCod: target.checked })}
         />
         Cash on Delivery (COD)
       </label>
@@ -65,7 +65,8 @@ function CodBox({ form, change, sums, batch }: Pick<MoneySectionProps, 'form' | 
           {sums && (
             <p className="text-slate-700">
               Suggested: Shipment {formatMoney(sums.shipmentValue)} − Advance left {formatMoney(sums.advanceLeft)}
-              {form.dispatchType === 'COURIER' && ` + Courier ${formatMoney(sums.courierCharge)}`} ={' '}
+              {form.dispatchType === 'COURIER' && ` + Courier ${formatMoney(sums.courierCharge)}`}
+              {sums.courierAdvance > 0 && ` − Taken in advance ${formatMoney(sums.courierAdvance)}`} ={' '}
               <strong>{formatMoney(sums.suggestedCod)}</strong>
             </p>
           )}
@@ -122,7 +123,12 @@ function PaymentBox({
             placeholder="Payment method"
             options={PAYMENT_METHODS}
             value={form.paymentMethod}
-            onChange={(method) => change({ paymentMethod: method as PaymentMethod })}
+            onChange={(method) =>
+              change({
+                paymentMethod: method as PaymentMethod,
+                paymentAccountId: accountsForMethod(accounts, method)[0]?.id,
+              })
+            }
           />
           <MissingAccounts />
           <MobileSelect

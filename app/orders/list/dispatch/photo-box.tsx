@@ -37,10 +37,15 @@ export function PhotoBox({ kind, file, change, reading }: PhotoBoxProps) {
   const { title, use, accept, upload, added } = KINDS[kind];
   const read = async (chosen: File) => {
     const content = await readDataUrl(chosen);
-    if (content === null) showMessage(`Could not read ${chosen.name}. Choose it again.`);
-    else if (!isPdf(content) && !(await canShow(content))) {
-      showMessage(`This browser can't show ${chosen.name}. Choose the picture as a JPEG or PNG.`);
-    } else change({ [kind]: content });
+    if (content === null) return showMessage(`Could not read ${chosen.name}. Choose it again.`);
+    if (isPdf(content)) return change({ [kind]: content });
+    const picture = await decode(content);
+    if (!picture) return showMessage(`This browser can't show ${chosen.name}. Choose the picture as a JPEG or PNG.`);
+    // Where that fails, the whole photo goes out, and only takes longer.
+    const smaller = await import('./shrink-photo.ts')
+      .then(({ shrinkPhoto }) => shrinkPhoto(content, picture))
+      .catch(() => content);
+    change({ [kind]: smaller });
   };
   return (
     <section className="flex min-w-0 flex-col gap-1">
@@ -78,12 +83,12 @@ export function PhotoBox({ kind, file, change, reading }: PhotoBoxProps) {
 
 const isPdf = (file: string) => file.startsWith('data:application/pdf');
 
-/** Not so with the HEIC pictures of some phones. */
-function canShow(picture: string): Promise<boolean> {
+/** Null for what the browser can't show, such as the HEIC pictures of some phones. */
+function decode(picture: string): Promise<HTMLImageElement | null> {
   return new Promise((resolve) => {
     const image = new Image();
-    image.onload = () => resolve(true);
-    image.onerror = () => resolve(false);
+    image.onload = () => resolve(image);
+    image.onerror = () => resolve(null);
     image.src = picture;
   });
 }

@@ -1,6 +1,6 @@
 import { type Dispatch, type SetStateAction, useCallback, useEffect } from 'react';
 import type { Batch } from './batch.ts';
-import { type DispatchForm, type Draft, draftFor, keepDraft, markSent } from './dispatch-form.ts';
+import { type DispatchForm, type Draft, draftFor, keepDraft, markSent, setAside } from './dispatch-form.ts';
 
 /** Changes some fields; a function is given the form as it then stands. */
 export type ChangeForm = (part: Partial<DispatchForm> | ((form: DispatchForm) => Partial<DispatchForm>)) => void;
@@ -24,6 +24,8 @@ export function useDispatchForm([kept, keep]: KeptDrafts, batch: Batch) {
         ),
       [keep, batch],
     ),
+    /** For "Cancel": nobody is asked about it any more. */
+    setAside: () => keep((latest) => setAside(latest, batch)),
     /** The batch is at accounts: the next form starts anew. */
     markSent: () => keep((latest) => markSent(latest, batch)),
   };

@@ -104,7 +104,7 @@ export function AddPaymentDialog({ order, form, onClose, onSaved }: AddPaymentDi
       busy={isBusy(order.id)}
       actions={
         <>
-          <Button onClick={onClose}>Cancel</Button>
+          <Button onClick={form.cancel}>Cancel</Button>
           <Button type="submit" tone="primary" busyText="Save Payment">
             <CreditCard className="size-4" aria-hidden /> Save Payment
           </Button>

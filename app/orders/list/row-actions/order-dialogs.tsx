@@ -21,7 +21,7 @@ type OrderDialogsProps = {
 
 /** The dialog that is open for an order, if any. */
 export function OrderDialogs({ dialog, orders, onChanged, onPaymentAdded }: OrderDialogsProps) {
-  const typedPayment = useTypedPayment();
+  const typedPayment = useTypedPayment({ isOpen: dialog.subject?.about === 'payment', close: dialog.close });
   if (!dialog.subject) return null;
   const { subject } = dialog;
   const order = latestOrder(subject.order, orders);

@@ -1,5 +1,5 @@
 import type { OrderListItem, OrderListRow } from '#app/business/orders/orders.ts';
-import { ProductDetails } from '#app/business/orders/product-details.tsx';
+import { Instructions, ProductDetails } from '#app/business/orders/product-details.tsx';
 import { ITEM_PRODUCTION_STAGES } from '#app/business/production/vocabularies.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
 import { CodeBadge } from '#app/foundation/ui/badge.tsx';
@@ -21,6 +21,7 @@ export function CardItems({ order, editsItems }: { order: OrderListRow; editsIte
               <>
                 <p className="break-words font-bold text-slate-900">{item.productName}</p>
                 <ItemSpecs item={item} />
+                <Instructions notes={item.artworkNotes} />
               </>
             )}
             <QuantityAndAmount {...item} />

@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronUp } from 'lucide-react';
 import { memo, type ReactNode } from 'react';
+import { ItemBox } from '#app/business/orders/item-box.tsx';
 import type { OrderListRow } from '#app/business/orders/orders.ts';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney, formatNumber } from '#app/foundation/text/money.ts';
@@ -73,7 +74,9 @@ export const OrderCard = memo(function OrderCard({ isSelected, isOpen, onToggle,
               <Badge>{order.salesAgentName}</Badge>
             </span>
           )}
-          <CardItems order={order} editsItems={rights.editsItems} />
+          <ItemBox count={order.itemDetails?.length}>
+            <CardItems order={order} editsItems={rights.editsItems} />
+          </ItemBox>
           <ActionStrip {...props} />
           <OrderPanels {...props} layout="card" />
         </div>

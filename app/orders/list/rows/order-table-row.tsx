@@ -1,4 +1,5 @@
 import { memo, type ReactNode } from 'react';
+import { ItemBox } from '#app/business/orders/item-box.tsx';
 import { formatDate } from '#app/foundation/text/dates.ts';
 import { formatMoney } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
@@ -51,7 +52,9 @@ export const OrderTableRow = memo(function OrderTableRow({ isSelected, ...props 
         </td>
         <td className="*:whitespace-normal">{order.salesAgentName ? <Badge>{order.salesAgentName}</Badge> : '—'}</td>
         <td>
-          <ItemLines order={order} editsItems={rights.editsItems} />
+          <ItemBox count={order.itemDetails?.length}>
+            <ItemLines order={order} editsItems={rights.editsItems} />
+          </ItemBox>
         </td>
         <td className="amount font-medium text-slate-900">{formatMoney(order.totalAmount)}</td>
         <td className="amount text-green-700">{formatMoney(order.advancePaid)}</td>

@@ -9,6 +9,7 @@ const PURCHASE: Parameters<typeof writePurchaseOrder>[0] = {
     gsm: '300',
     sides: 'DOUBLE_SIDE',
     quantity: 1000,
+    artworkNotes: 'Round cut · Corner: Round',
     designFiles: [
       { filename: 'a1.pdf', originalName: 'front.pdf', size: 10 },
       { filename: 'b2.pdf', originalName: 'back.pdf', size: 20 },
@@ -40,6 +41,7 @@ Size           : 3.5x2
 GSM            : 300
 Sides          : Double Side
 Quantity       : 1000
+Instructions   : Round cut · Corner: Round
 ────────────────────────────────
 
 Description    : Lamination
@@ -58,7 +60,15 @@ test('a purchase order of which little is known', () => {
   const draft = writePurchaseOrder({
     ...PURCHASE,
     order: { orderNo: 'QV-7', customerName: '' },
-    item: { productName: 'Visiting Card', size: '', gsm: '', sides: '', quantity: null, designFiles: [] },
+    item: {
+      productName: 'Visiting Card',
+      size: '',
+      gsm: '',
+      sides: '',
+      quantity: null,
+      artworkNotes: '',
+      designFiles: [],
+    },
     vendor: { name: '' },
     job: { poNumber: '', description: 'Job Work', dueDate: null },
   });
@@ -66,5 +76,6 @@ test('a purchase order of which little is known', () => {
   expect(draft.subject).toBe('PO #QV-7 — Visiting Card | Order #QV-7');
   expect(draft.body).toContain('Dear Vendor,\n');
   expect(draft.body).toContain('Customer       : —\n');
+  expect(draft.body).toContain(`Quantity       : —\n${'─'.repeat(32)}`);
   expect(draft.body).toContain('Schedule Date  : Not specified\n\n\nKindly confirm');
 });

@@ -28,7 +28,7 @@ export type VendorDraft = {
 
 type PurchaseOrder = {
   order: Pick<ProductionOrder, 'orderNo' | 'customerName'>;
-  item: Pick<ProductionItem, 'productName' | 'size' | 'gsm' | 'sides' | 'quantity' | 'designFiles'>;
+  item: Pick<ProductionItem, 'productName' | 'size' | 'gsm' | 'sides' | 'quantity' | 'artworkNotes' | 'designFiles'>;
   vendor: Pick<Vendor, 'name' | 'phone' | 'email'>;
   /** As it is stored: the vendor reads what the business goes by. */
   job: Pick<ClubbingJobWork, 'poNumber' | 'description' | 'dueDate'>;
@@ -44,6 +44,7 @@ export function writePurchaseOrder({ order, item, vendor, job }: PurchaseOrder):
   const sides = SIDES.get(item.sides) ?? (item.sides || '—');
   const quantity = item.quantity === null ? '—' : String(item.quantity);
   const scheduleDate = formatDate(job.dueDate, 'day month year') || 'Not specified';
+  const instructions = item.artworkNotes.trim();
   const designFiles = item.designFiles.map(({ filename, originalName }) => ({ filename, originalName }));
 
   const body = [
@@ -61,6 +62,7 @@ export function writePurchaseOrder({ order, item, vendor, job }: PurchaseOrder):
     line('GSM', gsm),
     line('Sides', sides),
     line('Quantity', quantity),
+    ...(instructions ? [line('Instructions', instructions)] : []),
     SEPARATOR,
     '',
     line('Description', job.description),

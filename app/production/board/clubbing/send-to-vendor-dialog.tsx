@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { NoVendors } from '#app/business/vendors/no-vendors.tsx';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { type FailedAnswer, failureText } from '#app/foundation/service/request.ts';
 import { isSame } from '#app/foundation/service/save-whole.ts';
@@ -48,10 +49,11 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
   const vendors = board.vendors.data ?? [];
 
   /** Gives the vendor the job, once; null, and said why, when he doesn't surely have it. */
-  const giveJob = async (vendor: Vendor, description: string): Promise<ClubbingJobWork | null> => {
-    const stored = await storedItem(board, item.id);
-    if (!stored) return null;
-    const [known] = stored.jobWorks;
+  const giveJob = async (
+    [known]: readonly ClubbingJobWork[],
+    vendor: Vendor,
+    description: string,
+  ): Promise<ClubbingJobWork | null> => {
     const work: SentJob = { vendorId: vendor.id, description, dueDate: dueDate || null };
     const earlier = asked.get(item.id);
     if (known && known.vendorId === earlier?.vendorId && known.vendorId === vendor.id) {
@@ -83,7 +85,10 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
       return;
     }
     const title = `${vendor.name}: ${order.orderNo} — ${item.productName}`;
-    const job = await giveJob(vendor, typedDescription.trim() || 'Job Work');
+    // The vendor makes what is ordered now, not what was when this opened.
+    const stored = await storedItem(board, item.id);
+    if (!stored) return;
+    const job = await giveJob(stored.jobWorks, vendor, typedDescription.trim() || 'Job Work');
     if (!job) return;
     asked.delete(item.id);
 
@@ -94,7 +99,7 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
       wasDone: () => board.hasBecome(item.id, ({ itemProductionStage }) => itemProductionStage === 'PRINTING'),
     });
     if (stage.ok) board.changeItem(item.id, { itemProductionStage: 'PRINTING' });
-    const purchaseOrder = writePurchaseOrder({ order, item, vendor, job });
+    const purchaseOrder = writePurchaseOrder({ order, item: stored, vendor, job });
     const notify = () => sendVendorDraft(purchaseOrder);
     const notice = await notify();
     onClose();
@@ -121,6 +126,7 @@ export function SendToVendorDialog({ order, item, board, run, onClose, asked }: 
         {order.orderNo} — {item.productName}
       </p>
       <FailedLoad loads={{ 'the vendors': board.vendors }} />
+      <NoVendors vendors={board.vendors} />
       <Field label="Vendor" required>
         {(box) => (
           <MobileSelect

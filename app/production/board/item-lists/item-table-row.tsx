@@ -35,7 +35,7 @@ export const ItemTableRow = memo(function ItemTableRow(props: ItemRowProps) {
       >
         {isFirstOfOrder ? <OrderCells order={order} /> : <td colSpan={4} />}
         <td className="max-w-36">
-          <ItemProduct item={item} paper={['size', 'gsm']} notes="one line" compact />
+          <ItemProduct item={item} paper={['size', 'gsm']} compact />
           {isFirstOfOrder && <OrderNoteBox notes={order.notes} compact />}
         </td>
         <td className="amount font-medium text-slate-900">{formatNumber(item.quantity)}</td>

@@ -1,4 +1,4 @@
-import { ProductDetails } from '#app/business/orders/product-details.tsx';
+import { Instructions, ProductDetails } from '#app/business/orders/product-details.tsx';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { type ItemSpecs, resolveItemSpecs } from '#app/production/records/item-specs.ts';
@@ -11,15 +11,13 @@ type ItemProductProps = {
   /** Where size, GSM and sides come from, if not from all that is known of the item. */
   specs?: ItemSpecs;
   showQuantity?: boolean;
-  /** The customer's instructions: all of them, or cut to one line. */
-  notes?: 'all' | 'one line' | 'none';
   /** For table rows. */
   compact?: boolean;
 };
 
 /** What an item is, in every list of the board: by its variations, or for one of an older order by name and paper. */
 export function ItemProduct({ item, showQuantity = false, compact = false, ...rest }: ItemProductProps) {
-  const { paper = [], specs = resolveItemSpecs(item), notes = 'all' } = rest;
+  const { paper = [], specs = resolveItemSpecs(item) } = rest;
   if (item.variations) return <ProductDetails item={item} showQuantity={showQuantity} compact={compact} />;
   const line = paper.map((part) => specText(specs, part));
   if (showQuantity) line.push(`Qty ${formatNumber(item.quantity)}`);
@@ -27,14 +25,7 @@ export function ItemProduct({ item, showQuantity = false, compact = false, ...re
     <div className="min-w-0 text-slate-600 text-xs">
       <p className="break-words font-bold text-slate-900">{item.productName}</p>
       {line.length > 0 && <p>{line.join(' · ')}</p>}
-      {item.artworkNotes && notes !== 'none' && (
-        <p
-          className={notes === 'all' ? 'whitespace-pre-line break-words' : 'line-clamp-1 break-all'}
-          title={notes === 'all' ? undefined : item.artworkNotes}
-        >
-          {item.artworkNotes}
-        </p>
-      )}
+      <Instructions notes={item.artworkNotes} />
     </div>
   );
 }

@@ -1,6 +1,6 @@
 import { classNames } from '#app/foundation/ui/class-names.ts';
 
-/** What was noted on an order. In table rows it is `compact`: two lines, and the rest on hovering. */
+/** What was noted on an order. In table rows it is `compact`: five lines, and the rest on hovering. */
 export function OrderNoteBox({ notes, compact = false }: { notes: string; compact?: boolean }) {
   const text = notes.trim();
   if (!text) return null;
@@ -12,7 +12,7 @@ export function OrderNoteBox({ notes, compact = false }: { notes: string; compac
         compact ? 'max-w-60 px-1.5 py-0.5 text-[11px]/4' : 'px-3 py-2 text-sm',
       )}
     >
-      <p className={classNames('whitespace-pre-line break-words', compact && 'line-clamp-2')}>
+      <p className={classNames('whitespace-pre-line break-words', compact && 'line-clamp-5')}>
         <strong className="font-bold">Note:</strong> {text}
       </p>
     </div>

@@ -1,18 +1,23 @@
 import type { ReactNode } from 'react';
+import { Instructions } from '#app/business/orders/product-details.tsx';
 import type { PrintSheetItem } from '#app/business/production/sheets.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
 import { Boundary } from '#app/foundation/ui/loading/boundary.tsx';
+import type { Board } from '#app/production/board/use-board.ts';
 import { inchText } from './sheet-texts.ts';
+import { useInstructions } from './use-instructions.ts';
 
 type ItemsOnSheetProps = {
   items: readonly PrintSheetItem[];
+  board: Board;
   /** What can be done with an item. */
   children?: (item: PrintSheetItem) => ReactNode;
 };
 
 /** What stands on a sheet. */
-export function ItemsOnSheet({ items, children }: ItemsOnSheetProps) {
+export function ItemsOnSheet({ items, board, children }: ItemsOnSheetProps) {
+  const instructions = useInstructions(board);
   return (
     <section className="flex flex-col gap-1">
       <h3 className="font-semibold text-slate-900">Items on sheet</h3>
@@ -21,7 +26,7 @@ export function ItemsOnSheet({ items, children }: ItemsOnSheetProps) {
         {items.map((item) => (
           <Boundary key={item.id} around={(note) => <li>{note}</li>}>
             <li className="flex items-center gap-3 py-1.5">
-              <PlacedItem item={item} />
+              <PlacedItem item={item} instructions={instructions.get(item.orderItem.id)} />
               {children?.(item)}
             </li>
           </Boundary>
@@ -31,16 +36,19 @@ export function ItemsOnSheet({ items, children }: ItemsOnSheetProps) {
   );
 }
 
-function PlacedItem({ item: { orderItem, multiple, quantityOnSheet } }: { item: PrintSheetItem }) {
+type PlacedItemProps = { item: PrintSheetItem; instructions: string | undefined };
+
+function PlacedItem({ item: { orderItem, multiple, quantityOnSheet }, instructions }: PlacedItemProps) {
   const { product, order } = orderItem;
   return (
     <div className="flex min-w-0 flex-1 flex-wrap items-center gap-x-4 gap-y-0.5">
-      <p className="min-w-0 flex-1 basis-52 break-words">
-        <strong className="font-semibold text-slate-900">{product.name}</strong>
-        <span className="block text-slate-600 text-xs">
+      <div className="min-w-0 flex-1 basis-52 break-words text-slate-600 text-xs">
+        <strong className="font-semibold text-slate-900 text-sm">{product.name}</strong>
+        <p>
           {order.orderNumber} — {order.customer.businessName}
-        </span>
-      </p>
+        </p>
+        <Instructions notes={instructions} />
+      </div>
       {order.salesAgent.fullName ? <Badge>{order.salesAgent.fullName}</Badge> : '—'}
       <span className="text-slate-600 text-xs">{inchText(product.sizeInches)}</span>
       <span className="text-slate-600 text-xs">{product.gsm || '—'} GSM</span>

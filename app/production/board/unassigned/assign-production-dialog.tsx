@@ -78,7 +78,6 @@ export function AssignProductionDialog({ order, board, onClose }: AssignProducti
             item={item}
             specs={parseProductionNotes(item.productionNotes)}
             paper={['size', 'gsm']}
-            notes="none"
             showQuantity
           />
           <div className="grid grid-cols-3 gap-2">

@@ -67,7 +67,7 @@ function OrderCard({ order, onAssign }: { order: ProductionOrder; onAssign: () =
         {items.filter(isUnassigned).map((item) => (
           <li key={item.id} className="flex flex-wrap items-center gap-x-4 gap-y-1 pt-2 not-last:pb-2">
             <div className="min-w-0 flex-1 basis-60">
-              <ItemProduct item={item} paper={['size', 'gsm', 'sides']} notes="none" />
+              <ItemProduct item={item} paper={['size', 'gsm', 'sides']} />
             </div>
             <span className="text-slate-900 tabular-nums">Qty: {formatNumber(item.quantity)}</span>
             <Badge tone="red">Not Assigned</Badge>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { NoVendors } from '#app/business/vendors/no-vendors.tsx';
 import type { Vendor } from '#app/business/vendors/vendors.ts';
 import { type FailedAnswer, failureText, request } from '#app/foundation/service/request.ts';
 import { isSame, saveWhole } from '#app/foundation/service/save-whole.ts';
@@ -13,7 +14,7 @@ import { TextField } from '#app/foundation/ui/boxes/text-field.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Field } from '#app/foundation/ui/field.tsx';
 import { useEntryDay } from '#app/foundation/ui/forms/use-today.ts';
-import { FailedLoad, type Load } from '#app/foundation/ui/loading/failed-load.tsx';
+import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
 import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import { Notice } from '#app/foundation/ui/notice.tsx';
 import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
@@ -30,7 +31,7 @@ type PurchaseOrderFormProps = {
   /** Null makes a new one. */
   order: PaperPurchaseOrder | null;
   orders: Pick<ServiceLoad<PaperPurchaseOrder[]>, 'reload' | 'reloadIfOld'>;
-  vendorList: Load & { data: Vendor[] | undefined };
+  vendorList: ServiceLoad<Vendor[]>;
   onClose: () => void;
   onSaved: () => void;
   /** It may have been saved all the same: the list of purchases tells. */
@@ -125,6 +126,7 @@ export function PurchaseOrderForm({ order, orders, vendorList, onClose, onSaved,
         }}
       />
       <BillFields entry={entry} vendors={vendors} onChange={change} onFutureBill={() => setProblem(FUTURE_BILL)} />
+      <NoVendors vendors={vendorList}>No presses yet. Each press is a vendor.</NoVendors>
       <LinesTable
         lines={entry.lines}
         vendors={vendors}

@@ -41,9 +41,10 @@ type AddLeadDialogProps = {
   /** Loads the leads anew. */
   onAdded: () => void;
   onClose: () => void;
+  onCancel: () => void;
 };
 
-export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLeadDialogProps) {
+export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose, onCancel }: AddLeadDialogProps) {
   const holders = useHolders(lead.phone);
   const boxOf = (name: keyof NewLead) => ({
     value: lead[name],
@@ -84,7 +85,7 @@ export function AddLeadDialog({ lead, tries, onChange, onAdded, onClose }: AddLe
       onSubmit={add}
       actions={
         <>
-          <Button onClick={onClose}>Cancel</Button>
+          <Button onClick={onCancel}>Cancel</Button>
           <Button type="submit" tone="primary">
             Add lead
           </Button>

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import type { LeadImportList } from '#app/business/leads/leads.ts';
 import { useTries } from '#app/foundation/service/use-tries.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { useKeptText } from '#app/foundation/ui/unsaved/use-kept-text.ts';
+import { isChanged } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { AddLeadDialog, NO_LEAD } from './add-lead-dialog.tsx';
 import { LeadImportDialog } from './lead-import-dialog.tsx';
 
@@ -15,9 +16,13 @@ export function AddingDialogs({ open, onAdded, onClose }: AddingDialogsProps) {
   const [lead, setLead] = useState(NO_LEAD);
   const [list, setList] = useState<LeadImportList>('NEW');
   const tries = useTries();
-  useLeaveGuard(isChanged(NO_LEAD, lead), "The new lead hasn't been added yet.");
-  if (open === 'one')
-    return <AddLeadDialog lead={lead} tries={tries} onChange={setLead} onAdded={onAdded} onClose={onClose} />;
+  const cancel = useKeptText(isChanged(NO_LEAD, lead), "The new lead hasn't been added yet.", {
+    isOpen: open === 'one',
+    close: onClose,
+  });
+  if (open === 'one') {
+    return <AddLeadDialog {...{ lead, tries, onAdded, onClose }} onChange={setLead} onCancel={cancel} />;
+  }
   if (open === 'file') {
     return <LeadImportDialog list={list} onChooseList={setList} onImported={onAdded} onClose={onClose} />;
   }

@@ -63,7 +63,13 @@ export function CallReport(props: CallReportProps & OwnProps) {
     });
   return (
     <div ref={area} className="flex flex-col gap-3">
-      <textarea {...box} value={note} onChange={({ target }) => onNote(target.value)} className="field-box" />
+      <textarea
+        {...box}
+        data-note-field
+        value={note}
+        onChange={({ target }) => onNote(target.value)}
+        className="field-box"
+      />
       <fieldset disabled={isResting}>
         <legend className="mb-1 font-medium text-slate-700 text-xs phone:text-sm">{legend}</legend>
         <div className="grid grid-cols-3 gap-2">

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { loadCallManager } from '#app/foundation/native/load-call-manager.ts';
 import type { CrmMatch } from '#app/foundation/native/phone-call.ts';
+import { useLoadByHand } from '#app/foundation/service/read-page.ts';
 import { useFailure } from '#app/foundation/ui/messages/use-failure.ts';
 import type { CallRow, Matches } from '#app/sales/phone/records.ts';
 import { type LoadedCalls, loadPhoneCalls, loadStoredCalls, type PhonePermissions } from './load-calls.ts';
@@ -62,11 +63,11 @@ export function usePhoneCalls({ userId, isOwnPhone, showsAll, agentId }: CallSou
   const newestLoad = useRef(load);
   useEffect(() => {
     newestLoad.current = load;
-    load();
     return () => {
       lastLoad.current++;
     };
   }, [load]);
+  useLoadByHand(load, source);
   const reload = useCallback(() => newestLoad.current(), []);
 
   useEffect(() => {

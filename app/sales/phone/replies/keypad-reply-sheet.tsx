@@ -110,8 +110,6 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
           <Notice tone="error">{failure.text}</Notice>
         </div>
       )}
-      {/* Or else the phone's keyboard would come up over the outcomes. */}
-      {!isNew && <span ref={takeFocus} tabIndex={-1} className="sr-only" />}
       <OutcomeChoice value={reply.outcome} onChange={(outcome) => change({ outcome })} />
       {reply.outcome === 'CALLBACK' && (
         <CallbackField
@@ -124,6 +122,7 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
         {(box) => (
           <textarea
             {...box}
+            data-note-field
             rows={2}
             maxLength={REPLY_NOTE_LENGTH}
             placeholder="What did they say?"
@@ -140,10 +139,6 @@ export function KeypadReplySheet({ user, call, onDone }: KeypadReplySheetProps) 
       </p>
     </Dialog>
   );
-}
-
-function takeFocus(element: HTMLElement | null): void {
-  element?.focus({ preventScroll: true });
 }
 
 const COULD_NOT_SAVE = 'Could not save the reply. Check your connection and tap Save again.';

@@ -33,7 +33,7 @@ export function PlacedItems({ sheet, board }: { sheet: PrintSheet; board: Board 
   };
 
   return (
-    <ItemsOnSheet items={sheet.items}>
+    <ItemsOnSheet items={sheet.items} board={board}>
       {({ id, orderItem }) => (
         <IconButton
           label={`Remove ${orderItem.product.name} from the sheet`}

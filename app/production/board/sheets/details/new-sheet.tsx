@@ -6,7 +6,8 @@ import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { useSendNew } from '#app/foundation/service/use-send-new.ts';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
-import { isChanged, useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
+import { useKeptText } from '#app/foundation/ui/unsaved/use-kept-text.ts';
+import { isChanged } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import { Dialog } from '#app/foundation/ui/windows/dialog.tsx';
 import { createSheet, type SheetDetails } from '#app/production/board/sheets/sheet-requests.ts';
 import { reportFailure } from '#app/production/board/sheets/stored-sheets.ts';
@@ -26,9 +27,9 @@ const EMPTY: SheetForm = {
 export function NewSheet({ board }: { board: Board }) {
   const [isOpen, setIsOpen] = useState(false);
   const [form, setForm] = useState(EMPTY);
-  useLeaveGuard(isChanged(EMPTY, form), "The new sheet hasn't been created yet.");
   const { run, isBusy } = useBusy();
   const close = () => setIsOpen(false);
+  const cancel = useKeptText(isChanged(EMPTY, form), "The new sheet hasn't been created yet.", { isOpen, close });
   const { reload, reloadIfOld } = board.sheets;
   const sendNew = useSendNew<PrintSheet, SheetDetails>({
     isBegun: isOpen,
@@ -62,7 +63,7 @@ export function NewSheet({ board }: { board: Board }) {
           onSubmit={() => run('save', addSheet)}
           actions={
             <>
-              <Button onClick={close}>Cancel</Button>
+              <Button onClick={cancel}>Cancel</Button>
               <Button type="submit" tone="primary">
                 Create Sheet
               </Button>

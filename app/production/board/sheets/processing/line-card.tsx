@@ -1,3 +1,4 @@
+import { Instructions } from '#app/business/orders/product-details.tsx';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -9,7 +10,7 @@ import { type LineRowProps, ReadyButton, StageAge, VendorSelect } from './line-c
 
 /** An item in processing, on a phone. */
 export function LineCard(props: LineRowProps) {
-  const { mark, line } = props;
+  const { mark, line, instructions } = props;
   const { sheet, item } = line;
   const { product, order } = item.orderItem;
   return (
@@ -26,7 +27,10 @@ export function LineCard(props: LineRowProps) {
         <p className="break-words font-medium text-slate-800">{order.customer.businessName}</p>
       </div>
       <div className="flex flex-col gap-3 p-3">
-        <p className="break-words font-bold text-slate-900">{product.name}</p>
+        <div className="text-slate-600 text-xs">
+          <p className="break-words font-bold text-slate-900 text-sm">{product.name}</p>
+          <Instructions notes={instructions} />
+        </div>
         <p className="flex flex-wrap gap-1.5">
           <Badge>Size {inchText(product.sizeInches)}</Badge>
           <Badge>Qty {formatNumber(item.quantityOnSheet)}</Badge>

@@ -12,6 +12,8 @@ import { stageAge } from './stage-age.ts';
 export type LineRowProps = {
   mark: RowMark;
   line: ProcessingLine;
+  /** What the customer wants of the item. */
+  instructions: string | undefined;
   vendors: readonly Vendor[];
   /** Who finishes the item; an empty text for nobody yet. */
   vendorId: string;

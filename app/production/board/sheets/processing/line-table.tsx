@@ -1,3 +1,4 @@
+import { Instructions } from '#app/business/orders/product-details.tsx';
 import { sheetNoText } from '#app/business/production/sheets.ts';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
@@ -27,7 +28,7 @@ export const LINE_HEADINGS = (
 );
 
 export function LineTableRow(props: LineRowProps) {
-  const { mark, line } = props;
+  const { mark, line, instructions } = props;
   const { sheet, item } = line;
   const { product, order } = item.orderItem;
   const agent = order.salesAgent.fullName;
@@ -49,7 +50,10 @@ export function LineTableRow(props: LineRowProps) {
       </td>
       <td className="name font-medium text-slate-900">{order.customer.businessName}</td>
       <td className="*:whitespace-normal">{agent ? <Badge>{agent}</Badge> : '—'}</td>
-      <td className="break-words font-bold text-slate-900">{product.name}</td>
+      <td className="break-words text-slate-600">
+        <strong className="font-bold text-slate-900">{product.name}</strong>
+        <Instructions notes={instructions} />
+      </td>
       <td>{inchText(product.sizeInches)}</td>
       <td className="amount">{formatNumber(item.quantityOnSheet)}</td>
       <td>

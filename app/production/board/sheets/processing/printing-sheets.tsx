@@ -21,7 +21,7 @@ export function PrintingSheets({ sheets, board, search, openSheet }: PrintingShe
           filled={`${sheet.items.length} items`}
           controls={<SheetStatusSelect sheet={sheet} board={board} />}
         >
-          <ItemsOnSheet items={sheet.items} />
+          <ItemsOnSheet items={sheet.items} board={board} />
           {sheet.stageVendors.length > 0 && <StageVendors works={sheet.stageVendors} />}
         </SheetCard>
       )}

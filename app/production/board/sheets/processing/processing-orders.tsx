@@ -3,6 +3,7 @@ import { useLeavingRows } from '#app/foundation/ui/presses/use-leaving-rows.ts';
 import { BoardList } from '#app/production/board/board-list.tsx';
 import { EmptyList } from '#app/production/board/empty-list.tsx';
 import { useItemActions } from '#app/production/board/items/item-actions.tsx';
+import { useInstructions } from '#app/production/board/sheets/use-instructions.ts';
 import { countUnread } from '#app/production/board/unread-records.ts';
 import type { Board } from '#app/production/board/use-board.ts';
 import { LineCard } from './line-card.tsx';
@@ -27,10 +28,12 @@ export function ProcessingOrders({ lines, board }: ProcessingOrdersProps) {
   const kept = useLeavingRows(filterLines(lines, filters, vendorOf), view, idOf);
   const vendors = board.vendors.data ?? [];
 
+  const instructions = useInstructions(board);
   const isMarking = lines.some(({ item }) => isBusy('stage', item.orderItem.id));
   const propsOf = (line: ProcessingLine): LineRowProps => ({
     mark: kept.markOf(idOf(line)),
     line,
+    instructions: instructions.get(line.item.orderItem.id),
     vendors,
     vendorId: vendorOf(line.item.orderItem.id),
     onVendor: (vendorId) => chooseVendor(line.item.orderItem.id, vendorId),

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { PrintSheet } from '#app/business/production/sheets.ts';
 import { SHEET_WORK_STAGES, type SheetWorkStage } from '#app/business/production/vocabularies.ts';
+import { NoVendors } from '#app/business/vendors/no-vendors.tsx';
 import { Button } from '#app/foundation/ui/button.tsx';
 import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
 import { FailedLoad } from '#app/foundation/ui/loading/failed-load.tsx';
@@ -93,6 +94,7 @@ export function SheetSettingDialog({ sheet, board, run, onClose, onPrinting }: S
     >
       <p className="break-words text-slate-600">{sheet.sheetNo} — Fill plate and printing vendor info</p>
       <FailedLoad loads={{ 'the vendors': board.vendors }} />
+      <NoVendors vendors={board.vendors} />
       <div className="grid grid-cols-2 gap-4 sheet:grid-cols-1">
         {SHEET_WORK_STAGES.map((stage) => {
           const stored = workOn(sheet, stage);

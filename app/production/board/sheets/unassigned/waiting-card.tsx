@@ -1,3 +1,4 @@
+import { Instructions } from '#app/business/orders/product-details.tsx';
 import { JobFiles } from '#app/production/board/clubbing/job-files.tsx';
 import { FileList } from '#app/production/board/design-files/file-list.tsx';
 import { SpecBadges } from '#app/production/board/items/item-product.tsx';
@@ -14,7 +15,10 @@ export function WaitingCard(props: Omit<SheetChooserProps, 'layout'>) {
       <OrderHead order={order} />
       <div className="flex flex-col gap-3 p-3">
         <OrderNoteBox notes={order.notes} />
-        <p className="break-words font-bold text-slate-900">{item.productName}</p>
+        <div className="text-slate-600 text-xs">
+          <p className="break-words font-bold text-slate-900 text-sm">{item.productName}</p>
+          <Instructions notes={item.artworkNotes} />
+        </div>
         <p className="flex flex-wrap gap-1.5">
           <SpecBadges specs={specs} namesSize />
         </p>

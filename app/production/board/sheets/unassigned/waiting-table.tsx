@@ -1,3 +1,4 @@
+import { Instructions } from '#app/business/orders/product-details.tsx';
 import { formatNumber } from '#app/foundation/text/money.ts';
 import { orderAgeText, orderAgeTone } from '#app/foundation/text/order-age.ts';
 import { Badge } from '#app/foundation/ui/badge.tsx';
@@ -43,7 +44,10 @@ export function WaitingTableRow(props: Omit<SheetChooserProps, 'layout'>) {
           <OrderNoteBox notes={order.notes} compact />
         </td>
         <td className="*:whitespace-normal">{order.salesAgentName ? <Badge>{order.salesAgentName}</Badge> : '—'}</td>
-        <td className="break-words font-bold text-slate-900">{item.productName}</td>
+        <td className="break-words text-slate-600">
+          <strong className="font-bold text-slate-900">{item.productName}</strong>
+          <Instructions notes={item.artworkNotes} />
+        </td>
         <td>{specs.size || '—'}</td>
         <td>{specs.gsm || '—'}</td>
         <td>{specs.sides || '—'}</td>

@@ -25,14 +25,18 @@ test('what met a gateway without its service is read anew once that answers, tho
   await expect(retry).toBeHidden();
 });
 
-test('out of the lift, a list is there without a press', async ({ page, context, signIn }) => {
-  await signIn('accounts');
-  await page.goto('/orders');
-  await page.waitForLoadState('networkidle');
-  await context.setOffline(true);
-  await page.getByRole('searchbox').first().fill('QV-2142');
-  const retry = page.getByRole('button', { name: 'Retry' });
-  await expect(retry).toBeVisible();
-  await context.setOffline(false);
-  await expect(retry).toBeHidden();
-});
+// The latter two load their lists by hand.
+for (const path of ['/orders', '/production', '/dispatch']) {
+  test(`out of the lift, ${path} is there without a press`, async ({ page, context, signIn }) => {
+    await signIn('admin');
+    await page.goto(path);
+    await expect(page.getByText(/QV-\d+/).first()).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    await context.setOffline(true);
+    await page.locator('a[aria-current=page]').first().click();
+    const retry = page.getByRole('main').getByRole('button', { name: /^(?:Retry|Try again)$/ });
+    await expect(retry.first()).toBeVisible();
+    await context.setOffline(false);
+    await expect(retry).toHaveCount(0);
+  });
+}

@@ -25,15 +25,27 @@ const NO_FRAMES = [0xc4, 0xc8, 0xcc];
 
 /** Whether it is a baseline JPEG with its colours as fine as its light, as presses want it. */
 export function isFineBaseline(jpeg: Uint8Array): boolean {
+  const frame = findFrame(jpeg);
+  return frame?.code === BASELINE && frame.samplings.every((sampling) => sampling === 0x11);
+}
+
+/** Whether it is a JPEG in the four colours of a press. */
+export function isCmyk(file: Uint8Array): boolean {
+  return findFrame(file)?.samplings.length === 4;
+}
+
+/** How a JPEG is packed, and how finely each of its colours; null for what is no JPEG. */
+function findFrame(jpeg: Uint8Array): { code: number; samplings: (number | undefined)[] } | null {
   let at = 2;
   while (jpeg[at] === 0xff) {
     const code = jpeg[at + 1] ?? 0;
     if (code >= BASELINE && code <= LAST_FRAME && !NO_FRAMES.includes(code)) {
-      const components = jpeg[at + 9] ?? 0;
-      const samplings = Array.from({ length: components }, (_, index) => jpeg[at + 11 + 3 * index]);
-      return code === BASELINE && components > 0 && samplings.every((sampling) => sampling === 0x11);
+      const samplings = Array.from({ length: jpeg[at + 9] ?? 0 }, (_, index) => jpeg[at + 11 + 3 * index]);
+      return { code, samplings };
     }
-    at += 2 + (((jpeg[at + 2] ?? 0) << 8) | (jpeg[at + 3] ?? 0));
+    // Any number of these may stand before a code.
+    if (code === 0xff) at += 1;
+    else at += 2 + (((jpeg[at + 2] ?? 0) << 8) | (jpeg[at + 3] ?? 0));
   }
-  return false;
+  return null;
 }

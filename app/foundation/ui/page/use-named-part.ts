@@ -1,8 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { useLocation } from 'react-router';
 
-/** Scrolls to the card that the address names, once for each time that the address is followed: it comes after the page. */
-export function useNamedCard(isThere: boolean): void {
+/**
+ * Scrolls to the part of the page that the address names (`/settings#payment-accounts`), once for each time that the
+ * address is followed. For parts that come after the page: the browser looks for them too early.
+ */
+export function useNamedPart(isThere = true): void {
   const { hash, key } = useLocation();
   const followed = useRef<string>(null);
   useEffect(() => {

@@ -1,7 +1,8 @@
 import type { Query, QueryClient } from '@tanstack/react-query';
 import { isPageVisible, watchAppReturn } from '#app/foundation/native/watch-app-return.ts';
-import { request } from './request.ts';
-import { LoadError } from './use-service-data.ts';
+import { readListsAnew } from '#app/foundation/service/read-page.ts';
+import { request } from '#app/foundation/service/request.ts';
+import { LoadError } from '#app/foundation/service/use-service-data.ts';
 
 const SHORTEST_PAUSE_MS = 2000;
 const LONGEST_PAUSE_MS = 60_000;
@@ -12,12 +13,11 @@ const PATIENCE_MS = 8000;
 /**
  * What couldn't be read while the service was out of reach is read anew once it answers, also where the device was never
  * offline. One small request finds that out for all lists together, with growing pauses, and only while the page is in
- * sight. Gives what ends the watch.
+ * sight. `LateWatch` watches once for all.
  */
-export function readOnReturn(client: QueryClient): () => void {
+export function watchOutage(client: QueryClient): () => void {
   const cache = client.getQueryCache();
-  const unread = { type: 'active', predicate: wasOutOfReach } as const;
-  const isAnyUnread = () => cache.findAll(unread).length > 0;
+  const findUnread = () => cache.findAll({ predicate: isUnread });
   let endPause = () => {};
   let isWatching = false;
 
@@ -25,14 +25,14 @@ export function readOnReturn(client: QueryClient): () => void {
     if (isWatching) return;
     isWatching = true;
     let pauseMs = SHORTEST_PAUSE_MS;
-    while (isAnyUnread()) {
+    while (findUnread().length > 0) {
       const isBack = await new Promise<boolean>((resolve) => {
         setTimeout(resolve, pauseMs, false);
         endPause = () => resolve(true);
       });
       pauseMs = isBack ? SHORTEST_PAUSE_MS : Math.min(pauseMs * 2, LONGEST_PAUSE_MS);
-      if (!isPageVisible() || !isAnyUnread() || !(await isInReach())) continue;
-      await client.refetchQueries(unread);
+      if (!isPageVisible() || findUnread().length === 0 || !(await isInReach())) continue;
+      await readListsAnew(client, findUnread());
       // What fails although the service answers has a trouble of its own.
       pauseMs = LONGEST_PAUSE_MS;
     }
@@ -62,8 +62,9 @@ async function isInReach(): Promise<boolean> {
   return !isOutOfReach(status);
 }
 
-function wasOutOfReach({ state: { error } }: Query): boolean {
-  return error instanceof LoadError && isOutOfReach(error.status);
+function isUnread(query: Query): boolean {
+  const { error } = query.state;
+  return query.getObserversCount() > 0 && error instanceof LoadError && isOutOfReach(error.status);
 }
 
 /** No answer came, or only that of a gateway whose service is away. */

@@ -7,8 +7,8 @@ export type Texts = Readonly<Record<string, string>>;
 /** By name, with what signing out would lose. */
 type Kept = Readonly<Record<string, { loss: string; texts: Texts }>>;
 
-/** Where the device holds the `keptTexts` of the user who is signed in now, though another tab signs in somebody else. */
-export function keptStore(area: Area) {
+/** Where the device holds the `lastingTexts` of the user who is signed in now, though another tab signs in somebody else. */
+export function lastingTextsStore(area: Area) {
   const key = `typed:${resolveSessionUser()?.id}`;
   return {
     read: () => (parseStored(readStored(key, area)) ?? {}) as Kept,
