@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
-import { appendFile, glob, readFile, writeFile } from 'node:fs/promises';
+import { glob, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Config } from '@react-router/dev/config';
+import { deadPageScript } from './app/frame/offline/dead-page.ts';
 
 export default {
   // No server of our own: every route without a parameter becomes a file, the fallback file serves the rest.
@@ -12,7 +13,7 @@ export default {
   async buildEnd({ reactRouterConfig }) {
     const client = join(reactRouterConfig.buildDirectory, 'client');
     await announceStyles(client);
-    await renewWorker(client);
+    await completeWorker(client);
     await paintSiteFirst(client);
   },
 } satisfies Config;
@@ -31,11 +32,18 @@ async function announceStyles(client: string): Promise<void> {
   }
 }
 
-/** Browsers renew the offline copy of the pages only when the worker's file has changed, so each build changes it. */
-async function renewWorker(client: string): Promise<void> {
-  const fallbackPage = await readFile(join(client, '__spa-fallback.html'));
+/**
+ * Tells the worker of the offline copy what it can't find out: the list of the files that belong to it, and what stands in
+ * place of a page that can't be opened. Browsers renew the copy only when the worker's file has changed, so each build
+ * changes it.
+ */
+async function completeWorker(client: string): Promise<void> {
+  const fallbackPage = await readFile(join(client, '__spa-fallback.html'), 'utf8');
   const build = createHash('sha256').update(fallbackPage).digest('hex').slice(0, 12);
-  await appendFile(join(client, 'sw.js'), `\n// Build ${build}\n`);
+  const [fileList] = fallbackPage.match(/\/assets\/manifest-[\w-]+\.js/) ?? [];
+  const known = JSON.stringify({ build, fileList, deadPage: deadPageScript() });
+  const worker = join(client, 'sw.js');
+  await writeFile(worker, `Object.assign(self, ${known});\n${await readFile(worker, 'utf8')}`);
 }
 
 /** The public site is there to be read: on a slow line its scripts come after its styles, letters and pictures. */

@@ -9,7 +9,8 @@ const CACHE_NAME = 'quenvale-erp-app-v3';
 const MAIN_SCREENS = ['/dashboard', '/crm', '/orders', '/production'];
 const OTHER_FILES = ['/manifest.webmanifest', '/quenvale-app-icon.png'];
 
-// The page that registers this worker knows the build's settings; see register-service-worker.tsx.
+// The page that registers this worker knows the build's settings; see register-service-worker.tsx. What only the build
+// knows stands before this file, as properties of `self`; see react-router.config.ts.
 const SERVICE_HOSTS = new URL(self.location.href).searchParams.getAll('service').filter(Boolean);
 
 const OFFLINE_PAGE = `<!doctype html>
@@ -18,24 +19,10 @@ const OFFLINE_PAGE = `<!doctype html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
 <title>Could not load</title>
-<style>
-body { min-height: 100dvh; margin: 0; display: grid; place-content: center; justify-items: center; gap: 20px;
-  padding: 24px; box-sizing: border-box; text-align: center; color: #0f172a; background: #f8fafc;
-  font: 16px/1.5 system-ui, "Segoe UI", Roboto, sans-serif; }
-p { margin: 0; max-width: 22rem; text-wrap: balance; }
-button { min-height: 44px; padding: 0 28px; border: 0; border-radius: 8px; color: #fff; background: #e51a23;
-  font: inherit; font-weight: 600; cursor: pointer; }
-</style>
 </head>
-<body>
-<p>This page could not load. Check your internet connection.</p>
-<button type="button" onclick="location.reload()">Retry</button>
-<script>
-// A device has a network some time before anything can be reached by it.
-addEventListener('online', function load() {
-  fetch('/__spa-fallback.html', { cache: 'no-store' }).then(() => location.reload(), () => setTimeout(load, 1000));
-});
-</script>
+<body style="margin:0">
+<script>${self.deadPage}
+showDeadPage(document.body);</script>
 </body>
 </html>`;
 
@@ -71,7 +58,8 @@ async function loadPage(path) {
   const response = await fetch(newest(path));
   const html = await response.text();
   const assets = html.match(/\/assets\/[\w.-]+/g);
-  if (!response.ok || !assets) throw new Error(`${path} could not be loaded`);
+  // While a version is being put in place, its worker may come before its pages: the next visit tries again.
+  if (!response.ok || !assets?.includes(self.fileList)) throw new Error(`${path} could not be loaded`);
   // Browsers don't open a stored answer that came by way of a redirect, so this is a new one.
   return { path, assets, copy: new Response(html, { headers: response.headers }) };
 }
@@ -104,7 +92,7 @@ async function answer(event) {
   const { request } = event;
   const isNavigation = request.mode === 'navigate';
   try {
-    const response = await fetch(request);
+    const response = await ask(request);
     if (response.ok && !isNavigation) event.waitUntil(store(request, response.clone()));
     return response;
   } catch {
@@ -121,10 +109,17 @@ async function askAgain(request) {
   for (const pauseMs of [500, 1000, 2000]) {
     if (!navigator.onLine) break;
     await new Promise((resolve) => setTimeout(resolve, pauseMs));
-    const response = await fetch(request).catch(() => null);
+    const response = await ask(request).catch(() => null);
     if (response) return response;
   }
   throw new Error('Network unavailable');
+}
+
+/** A gateway answers in place of a server that is away. */
+async function ask(request) {
+  const response = await fetch(request);
+  if (response.status >= 502 && response.status <= 504) throw new Error(`HTTP ${response.status}`);
+  return response;
 }
 
 /** A page is the same whatever its query, and behind the slash that some web servers put after its address. */

@@ -176,7 +176,7 @@ test('cash is verified by hand, with what was typed and nothing else', async ({ 
   expect(searched.filter((url) => url.includes('/bank-statement/'))).toEqual([]);
 });
 
-test('a reference that is being typed outlives a look at the bank statement, and no reload takes it unasked', async ({
+test('a reference that is being typed outlives a look at the bank statement and a reload, until its receipt is decided', async ({
   page,
 }) => {
   const box = rowOf(page, 'QV-2149').getByRole('textbox');
@@ -187,13 +187,7 @@ test('a reference that is being typed outlives a look at the bank statement, and
   await page.goBack();
   await expect(box).toHaveValue('UTR 5501');
 
-  const asked: string[] = [];
-  page.on('dialog', (dialog) => {
-    asked.push(dialog.type());
-    dialog.dismiss();
-  });
-  await page.reload({ timeout: 2000 }).catch(() => {});
-  expect(asked).toEqual(['beforeunload']);
+  await page.reload();
   await expect(box).toHaveValue('UTR 5501');
 
   // Typed and taken back, or used, it is nothing that would be lost.
@@ -204,9 +198,8 @@ test('a reference that is being typed outlives a look at the bank statement, and
   await page.getByRole('button', { name: 'Reject Receipt' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(box).toBeHidden();
-  await page.reload();
-  await expect(other).toBeVisible();
-  expect(asked).toHaveLength(1);
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page).toHaveURL('/login');
 });
 
 test('a rejected receipt is told of in the history, and is no money any more', async ({ page, sandbox }) => {

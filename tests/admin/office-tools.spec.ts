@@ -124,6 +124,25 @@ test('a row that is being changed is only left after a question', async ({ page,
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Products');
 });
 
+test('a long statement tells on any page that it has run, and its result stands under it', async ({ page, signIn }) => {
+  await signIn('admin');
+  await page.goto('/admin/database');
+  await page.getByRole('button', { name: 'SQL Query' }).click();
+  await page.getByLabel('SQL statement').fill('SELECT * FROM vendor LIMIT 3');
+  const answer = await holdBack(page, '**/admin/db/query');
+  await page.getByRole('button', { name: 'Run Query' }).click();
+  await page.getByRole('link', { name: 'Orders', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'Orders' })).toBeVisible();
+  answer();
+  const told = page.getByRole('alertdialog', { name: 'SQL Query' });
+  await expect(told).toContainText('The statement has run.');
+  await told.getByRole('button', { name: 'OK' }).click();
+  await page.goBack();
+  await page.getByRole('button', { name: 'SQL Query' }).click();
+  await expect(page.getByLabel('SQL statement')).toHaveValue('SELECT * FROM vendor LIMIT 3');
+  await expect(page.getByLabel('Result')).toBeVisible();
+});
+
 test('two people change one business rule, and both changes stay', async ({ page, signIn }) => {
   await signIn('admin');
   await page.goto('/business-rules');

@@ -122,17 +122,22 @@ test('a hand that goes from row to row posts what it aimed at', async ({ page, s
   }
 });
 
-test('an amount that was typed is asked about before it is left, until its receipt is made', async ({ page }) => {
-  const dashboard = page.getByRole('link', { name: 'Dashboard' }).first();
+test('an amount that was typed is there after a look at another page, until its receipt is made', async ({
+  page,
+  sandbox,
+}) => {
+  const [awb, amount] = ['COD88001003', page.getByLabel('Receipt amount of COD88001003')];
   await tab(page, 'Ready to Post').click();
-  await page.getByLabel('Receipt amount of COD88001003').fill('500');
-  await dashboard.click();
-  await expect(message(page)).toContainText("The receipt amounts that you typed haven't been posted yet.");
-  await message(page).getByRole('button', { name: 'Keep editing' }).click();
-  await row(page, 'COD88001003').getByRole('button', { name: 'Post' }).click();
-  await expect(row(page, 'COD88001003')).toBeHidden();
-  await dashboard.click();
+  await amount.fill('500');
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
   await page.waitForURL('**/dashboard');
+  await page.goBack();
+  await expect(amount).toHaveValue('500');
+  await row(page, awb).getByRole('button', { name: 'Post' }).click();
+  await expect(row(page, awb)).toBeHidden();
+  expect(receiptsOf(sandbox, awb)).toMatchObject([{ amount: 500 }]);
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page).toHaveURL('/login');
 });
 
 test('a typed amount stays until the service says that its row is posted, whatever else is shown', async ({
@@ -140,7 +145,7 @@ test('a typed amount stays until the service says that its row is posted, whatev
   sandbox,
 }) => {
   const [awb, amount] = ['COD88001003', page.getByLabel('Receipt amount of COD88001003')];
-  const dashboard = page.getByRole('link', { name: 'Dashboard' }).first();
+  const signOut = page.getByRole('button', { name: 'Sign out' });
   await tab(page, 'Ready to Post').click();
   await amount.fill('500');
   // Refused while another list is shown, which lacks the row too.
@@ -161,8 +166,9 @@ test('a typed amount stays until the service says that its row is posted, whatev
   await expect(amount).toHaveValue('500');
   await page.getByPlaceholder('Search AWB').fill('COD88001001');
   await expect(amount).toBeHidden();
-  await dashboard.click();
-  await message(page).getByRole('button', { name: 'Keep editing' }).click();
+  await signOut.click();
+  await expect(message(page)).toContainText("The receipt amounts that you typed haven't been posted yet.");
+  await message(page).getByRole('button', { name: 'Cancel' }).click();
   answerSummary();
 
   // A colleague has posted it.
@@ -172,8 +178,8 @@ test('a typed amount stays until the service says that its row is posted, whatev
   await page.getByPlaceholder('Search AWB').fill('');
   await asked;
   await expect(row(page, 'COD88001002')).toBeVisible();
-  await dashboard.click();
-  await page.waitForURL('**/dashboard');
+  await signOut.click();
+  await expect(page).toHaveURL('/login');
 });
 
 test('a run marks what is posted at once, and a reload asks before it loses the amounts of the rest', async ({

@@ -15,6 +15,15 @@ test('a tab keeps its version until a change of page, and waits with the next on
   await follow(page, 'Dashboard');
   await rest();
 
+  // Its pages are there, and its files are still on the way.
+  const isHalfThere = (route: Route) => route.fulfill({ body: 'import "/assets/manifest-half.js"' });
+  await page.route(VERSION, isHalfThere);
+  await follow(page, 'Orders');
+  await rest();
+  await follow(page, 'Dashboard');
+  await rest();
+  await page.unroute(VERSION, isHalfThere);
+
   const loads = await deploy(page);
   await follow(page, 'Orders');
   await rest();
@@ -104,10 +113,8 @@ test('a part of the page that went with the old version brings the new one, unas
   await expect.poll(() => loads).toEqual(['/admin/database']);
 
   const question = page.getByRole('alertdialog', { name: 'Load the new version now?' });
-  await page.getByRole('button', { name: 'SQL Query' }).click();
-  await page.getByLabel('SQL statement').fill('SELECT 1');
-  await page.getByRole('button', { name: 'Tables' }).click();
-  await page.getByRole('button', { name: /^Vendors/ }).click();
+  await page.getByRole('button', { name: /^User/ }).click();
+  await page.getByPlaceholder('e.g. bank narration text').first().fill('SALARY');
   await rest();
   for (const answer of ['Not now', 'Not now', 'Load now']) {
     expect(loads).toHaveLength(1);
@@ -175,7 +182,106 @@ test('an order that the old version can no longer hand in stays as it was typed'
   await expect(name).toHaveValue('Sharma Sweets');
   await expect(page.getByLabel('Amount', { exact: true })).toHaveValue('2500');
   expect(loads).toEqual([]);
+
+  // Nor is it lost with the old version.
+  await page.getByRole('button', { name: 'Create Order' }).click();
+  await question.getByRole('button', { name: 'Load now' }).click();
+  await expect.poll(() => loads).toEqual(['/orders/create']);
+  await expect(page.getByText('You began this earlier')).toBeVisible();
+  await expect(name).toHaveValue('Sharma Sweets');
+  await expect(page.getByLabel('Amount', { exact: true })).toHaveValue('2500');
 });
+
+test('who comes back to a tab gets the new version with the first press', async ({ page, signIn }) => {
+  await signIn('accounts');
+  await page.goto('/dashboard');
+  const rest = watchRequests(page);
+  await rest();
+  const loads = await deploy(page);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await rest();
+  expect(loads).toEqual([]);
+  await follow(page, 'Orders');
+  expect(loads).toEqual(['/orders']);
+});
+
+test('an old page that "Back" brings up is renewed, once a minute and where nothing typed would go', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('accounts');
+  await page.goto('/dashboard');
+  await page.goto('/tasks');
+  await page.goto('/orders');
+  const rest = watchRequests(page);
+  const loads = await deploy(page, { gone: /nothing/, forGood: true });
+  await page.goBack();
+  await expect.poll(() => loads).toEqual(['/tasks', '/tasks']);
+
+  // Browsers also keep whole pages, with what was typed there.
+  const comeBack = () =>
+    page.evaluate(() => {
+      sessionStorage.removeItem('quenvale_loaded_anew');
+      window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+    });
+  const title = page.getByRole('textbox', { name: /title/i }).first();
+  await title.fill('Order plates');
+  await rest();
+  await comeBack();
+  await rest();
+  expect(loads).toHaveLength(2);
+  await title.fill('');
+  await comeBack();
+  await expect.poll(() => loads).toHaveLength(3);
+  await rest();
+  await page.goBack();
+  await rest();
+  expect(loads.slice(3)).toEqual(['/dashboard']);
+});
+
+const KEPT_TEXTS = [
+  { path: '/dashboard', opened: [/^Notifications/, 'Add explanation'], box: 'Explanation', loss: 'Your explanation' },
+  { path: '/admin/database', opened: ['SQL Query'], box: 'SQL statement', loss: '' },
+  { path: '/accounts?tab=receipts', opened: [], box: /^UTR/, loss: 'A reference' },
+  { path: '/remittance-import', opened: ['Ready to Post'], box: /^Receipt amount/, loss: 'The receipt amounts' },
+];
+
+for (const { path, opened, box, loss } of KEPT_TEXTS) {
+  test(`a new version waits for no text in "${box}", and brings it back until its user signs out`, async ({
+    page,
+    signIn,
+  }) => {
+    await signIn('admin');
+    const find = async () => {
+      for (const name of opened)
+        await page.getByRole('button', { name }).or(page.getByRole('tab', { name })).first().click();
+      return page.getByLabel(box).first();
+    };
+    await page.goto(path);
+    const rest = watchRequests(page);
+    await (await find()).fill('450');
+    await page.keyboard.press('Escape');
+    await rest();
+    const loads = await deploy(page);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await rest();
+    await follow(page, 'Orders');
+    expect(loads).toEqual(['/orders']);
+
+    await page.goto(path);
+    await expect(await find()).toHaveValue('450');
+    // On any page.
+    await page.goto('/orders');
+    await page.getByRole('button', { name: 'Sign out' }).click();
+    const question = page.getByRole('alertdialog');
+    if (loss) {
+      await expect(question).toContainText(loss);
+      await question.getByRole('button', { name: 'Sign out' }).click();
+    }
+    await expect(page).toHaveURL('/login');
+    expect(await page.evaluate(() => JSON.stringify([sessionStorage, localStorage]))).not.toContain('450');
+  });
+}
 
 test('a page that comes with a new version waits for an import, and who stays loses nothing', async ({
   page,
@@ -225,6 +331,7 @@ async function deploy(page: Page, { gone = /./, forGood = false }: Deployment = 
   await page.route(VERSION, (route) =>
     isOld() ? route.fulfill({ body: 'import "/assets/manifest-next.js"' }) : route.fallback(),
   );
+  await page.route('**/assets/manifest-next.js', (route) => route.fulfill({ body: '' }));
   return loads;
 }
 

@@ -221,11 +221,10 @@ test('a look at the order costs no half-written explanation', async ({ page, sig
   await card.getByRole('button', { name: 'Add explanation' }).click();
   await expect(box).toHaveValue('The vendor says');
 
-  // Nor does a reload, unasked.
-  const asked = page.waitForEvent('dialog');
-  page.on('dialog', (dialog) => dialog.dismiss());
-  await page.reload({ timeout: 2000 }).catch(() => {});
-  expect((await asked).type()).toBe('beforeunload');
+  // Nor does a reload, or a closed window.
+  await page.reload();
+  await bellOf(page).click();
+  await card.getByRole('button', { name: 'Add explanation' }).click();
   await expect(box).toHaveValue('The vendor says');
 
   // Who thinks better of signing out is still signed in.

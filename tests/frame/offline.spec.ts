@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test } from '../fixtures.ts';
 
 test.use({ serviceWorkers: 'allow' });
@@ -31,23 +31,64 @@ test('without a network, the main screens can be used and others offer to try ag
   await expect(page).toHaveTitle('Could not load');
   await expect(page).toHaveURL('/paper-inventory');
 
-  // A link whose page was never loaded leads to the same notice, at the address that was asked for.
-  await page.goto('/dashboard');
-  await page.getByRole('link', { name: 'Rate Calculator' }).click();
-  await expect(page).toHaveTitle('Could not load');
-  await expect(page).toHaveURL('/rate-calculator');
-
   // Out of the lift, the page comes by itself.
-  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await expect(page.getByText('Check your internet connection.')).toBeVisible();
   await context.setOffline(false);
   await expect(page).toHaveTitle('Quenvale ERP');
+});
+
+test('a gateway whose server is away counts as no answer, also for the offline copy', async ({
+  page,
+  context,
+  signIn,
+}) => {
+  await signIn('admin');
+  await openWithWorker(page);
+  const pages = (url: URL) => url.port === new URL(page.url()).port;
+  const answerAsGateway = (route: Route) => route.fulfill({ status: 502, body: '<h1>502 Bad Gateway</h1>' });
+  await context.route(pages, answerAsGateway);
+  expect((await page.goto('/orders'))?.status()).toBe(200);
+  expect((await page.goto('/paper-inventory'))?.status()).toBe(503);
+  await expect(page.getByText("The server can't be reached at the moment.")).toBeVisible();
+  await context.unroute(pages, answerAsGateway);
+  await expect(page.getByRole('heading', { name: 'Paper' }).first()).toBeVisible();
+});
+
+test('no copy is made of pages that still wait for the new version, and the next visit makes it', async ({
+  page,
+  context,
+  signIn,
+}) => {
+  await signIn('admin');
+  const pageBefore = async (route: Route) => {
+    const answer = await route.fetch();
+    await route.fulfill({ response: answer, body: `${await answer.text()}`.replaceAll('manifest-', 'manifest-old-') });
+  };
+  await context.route('**/crm', pageBefore);
+  const copiesOf = (path: string) =>
+    page.evaluate(async (address) => {
+      const registration = await navigator.serviceWorker.getRegistration();
+      return { isKept: Boolean(registration), copy: (await (await caches.match(address))?.text()) ?? '' };
+    }, path);
+  const tried = context.waitForEvent('response', (answer) => answer.url().endsWith('/crm'));
+  await page.goto('/dashboard');
+  await tried;
+  await expect.poll(() => copiesOf('/crm')).toEqual({ isKept: false, copy: '' });
+
+  await context.unroute('**/crm', pageBefore);
+  await page.reload();
+  await expect.poll(async () => (await copiesOf('/crm')).copy).toContain('/assets/manifest-');
+  expect((await copiesOf('/crm')).copy).not.toContain('manifest-old-');
 });
 
 test.describe('without an offline copy', () => {
   test.use({ serviceWorkers: 'block' });
 
-  test('a page whose scripts are lost on the way offers to try again', async ({ page }) => {
+  test('a page whose scripts are lost on the way offers to try again, and opens once the server is back', async ({
+    page,
+  }) => {
     const lost = /\/assets\/(?:root|entry\.client)-[^/]*\.js$/;
+    const away = '**/__spa-fallback.html';
     // The build has written a first view for the one, and none for the other.
     for (const [address, button] of [
       ['/login', 'Show password'],
@@ -55,15 +96,43 @@ test.describe('without an offline copy', () => {
     ] as const) {
       for (const script of ['root', 'entry.client']) {
         await page.route(lost, (route) => (route.request().url().includes(script) ? route.abort() : route.fallback()));
+        if (script !== 'root') await page.route(away, (route) => route.fulfill({ status: 502 }));
         await page.goto(address);
         const retry = page.getByRole('button', { name: 'Retry' });
         await expect(retry).toBeVisible();
         await page.unroute(lost);
-        if (script === 'root') await retry.click();
-        else await page.evaluate(() => window.dispatchEvent(new Event('online')));
+        if (script === 'root') {
+          await retry.click();
+        } else {
+          await expect(page.getByText("The server can't be reached at the moment.")).toBeVisible();
+          await page.unroute(away);
+        }
         await page.getByRole('button', { name: button }).click();
       }
     }
+  });
+
+  test('a link leaves the working page only once the server answers', async ({ page, signIn }) => {
+    await signIn('accounts');
+    await page.goto('/orders');
+    await page.getByRole('searchbox').first().fill('QV-2142');
+    await page.waitForLoadState('networkidle');
+    const pages = (url: URL) => url.port === new URL(page.url()).port;
+    const answerAsGateway = (route: Route) => route.fulfill({ status: 502, body: '<h1>502 Bad Gateway</h1>' });
+    await page.route(pages, answerAsGateway);
+    const link = page.getByRole('link', { name: 'Billing', exact: true });
+    const away = page.getByText("The server can't be reached at the moment.");
+    await link.click();
+    await expect(away).toBeVisible();
+    await expect(page.getByRole('button')).toHaveText(['Go back']);
+    await page.getByRole('button', { name: 'Go back' }).click();
+    await expect(page.getByRole('searchbox').first()).toHaveValue('QV-2142');
+
+    await link.click();
+    await expect(away).toBeVisible();
+    await page.unroute(pages, answerAsGateway);
+    await expect(page.getByRole('heading', { name: 'Billing' }).first()).toBeVisible();
+    await expect(page).toHaveURL('/billing');
   });
 
   for (const hasNavigation of [true, false]) {
@@ -87,7 +156,7 @@ test.describe('without an offline copy', () => {
       page.on('request', (request) => {
         if (request.isNavigationRequest()) isOld = false;
       });
-      await page.route('**/assets/*', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()));
+      await page.route(/assets\/(?!manifest)/, (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()));
       const link = page.getByRole('link', { name: 'Orders', exact: true });
       const missing = page.waitForResponse((response) => response.status() === 404);
       await link.hover();

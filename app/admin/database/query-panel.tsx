@@ -8,28 +8,32 @@ import { Button } from '#app/foundation/ui/button.tsx';
 import { Form } from '#app/foundation/ui/form.tsx';
 import { TableBox } from '#app/foundation/ui/lists/table-box.tsx';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
+import { lastingTexts } from '#app/foundation/ui/unsaved/lasting-texts.ts';
 import type { DbRow } from './records.ts';
 import { Cell } from './table-view.tsx';
 
 type DbQueryResult = { error?: unknown; rows?: DbRow[]; columns?: string[] };
 
-/** Outlives the screen: a long statement isn't lost by a look at another one, nor is what comes of it meanwhile. */
-const query = lastingState<{ sql: string; result: DbQueryResult | null }>({ sql: '', result: null });
-
-const setResult = (result: DbQueryResult | null) => query.change((latest) => ({ ...latest, result }));
+/** A long statement isn't lost by a look at another screen, nor is what comes of it meanwhile. */
+const statement = lastingTexts('statement', '', 'sessionStorage');
+const result = lastingState<DbQueryResult | null>(null, { isOfPage: true });
 
 /** Sends an administrator's own statement, as it was typed. */
 export function QueryPanel() {
-  const { sql, result } = query.useLatest();
+  const { sql = '' } = statement.useLatest();
+  const shown = result.useLatest();
   const { run, isBusy } = useLongRuns('database');
   const send = async () => {
     if (sql.trim() === '') return;
-    setResult(null);
+    result.change(() => null);
     const answer = await request<DbQueryResult | null>('/admin/db/query', { json: { sql }, on401: 'refuse' });
     const found = resultOf(answer);
     const hasFailed = !answer.ok || found.error;
-    if (hasFailed && !query.isShown()) showMessage(errorText(found.error ?? found), { title: 'SQL Query' });
-    else setResult(found);
+    if (!result.isShown()) {
+      showMessage(hasFailed ? errorText(found.error ?? found) : 'The statement has run.', { title: 'SQL Query' });
+      if (hasFailed) return;
+    }
+    result.change(() => found);
   };
   return (
     <section aria-label="SQL Query" className="flex min-w-0 flex-col gap-3">
@@ -44,7 +48,7 @@ export function QueryPanel() {
           className="field-box font-mono"
           placeholder="SELECT * FROM products LIMIT 10;"
           value={sql}
-          onChange={({ target }) => query.change((latest) => ({ ...latest, sql: target.value }))}
+          onChange={({ target }) => statement.write('sql', target.value || undefined)}
           // As in every tool that runs statements.
           onKeyDown={({ key, ctrlKey, metaKey, currentTarget }) =>
             key === 'Enter' && (ctrlKey || metaKey) && currentTarget.form?.requestSubmit()
@@ -54,7 +58,7 @@ export function QueryPanel() {
           <Play className="size-4" aria-hidden /> Run Query
         </Button>
       </Form>
-      {result && <QueryResult result={result} />}
+      {shown && <QueryResult result={shown} />}
     </section>
   );
 }

@@ -1,4 +1,4 @@
-import type { QueryClient } from '@tanstack/react-query';
+import type { Query, QueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
 
 /** What reads those lists of the open page again that load by hand. */
@@ -28,4 +28,13 @@ export function useLoadByHand(load: (isAgain: boolean) => unknown, question: str
 export function readPageAnew(client: QueryClient): void {
   client.refetchQueries({ type: 'active' });
   for (const readAgain of readers) readAgain();
+}
+
+/** The same for some of its lists. Those that load by hand are read together: a list alone doesn't tell its reader. */
+export async function readListsAnew(client: QueryClient, lists: readonly Query[]): Promise<void> {
+  const isAnyByHand = lists.some((list) => list.isDisabled());
+  await Promise.all([
+    client.refetchQueries({ type: 'active', predicate: (list) => lists.includes(list) }),
+    ...(isAnyByHand ? [...readers].map((readAgain) => readAgain()) : []),
+  ]);
 }

@@ -4,7 +4,7 @@
  */
 
 /** `sessionStorage` is the tab's own, and outlives only a reload. */
-type Area = 'localStorage' | 'sessionStorage';
+export type Area = 'localStorage' | 'sessionStorage';
 
 export function readStored(key: string, area: Area = 'localStorage'): string | null {
   try {

@@ -1,10 +1,9 @@
-import { useEffect, useState } from 'react';
-import { lastingState } from '#app/foundation/service/lasting-state.ts';
+import { useState } from 'react';
 import { type Answer, failureText, type RequestOptions, request } from '#app/foundation/service/request.ts';
 import { useBusy } from '#app/foundation/service/use-busy.ts';
 import { askQuestion, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { useIsGone } from '#app/foundation/ui/page/use-is-gone.ts';
-import { holdWindowWhile } from '#app/foundation/ui/unsaved/hold-window.ts';
+import { lastingTexts } from '#app/foundation/ui/unsaved/lasting-texts.ts';
 import type { Notification, NotificationAction } from './records.ts';
 import { useNotificationLists } from './use-notification-lists.ts';
 import { isSignedIn, type useUnreadCount } from './use-unread-count.ts';
@@ -16,13 +15,7 @@ export type Bell = ReturnType<typeof useBell>;
  * Explanations that are being written, by notification. Every page has bells of its own, and the next one goes on with
  * these: who explains something often looks at its order first.
  */
-const explanations = lastingState<Readonly<Record<string, string>>>({});
-
-function tellDrafts(): string {
-  return Object.values(explanations.get()).some((draft) => draft.trim())
-    ? "Your explanation at the bell hasn't been sent yet."
-    : '';
-}
+const explanations = lastingTexts('explanations', "Your explanation at the bell hasn't been sent yet.");
 
 /**
  * Notifications whose design was asked for, though they may not be resolved yet: nobody is asked twice. Where the answer
@@ -47,10 +40,6 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
   const [refusals, setRefusals] = useState<Record<string, { text: string; accepted: Partial<Notification> }>>({});
   const [explainedId, setExplainedId] = useState<string | null>(null);
   const drafts = explanations.useLatest();
-  useEffect(() => {
-    // Beyond this bell, as they last.
-    holdWindowWhile(tellDrafts);
-  }, []);
 
   const run = (key: string, action: () => Promise<void>) =>
     busy.run(key, async () => {
@@ -113,7 +102,7 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
       isOpen: ({ id }: Notification) => explainedId === id,
       toggle: ({ id }: Notification) => setExplainedId(explainedId === id ? null : id),
       draftOf: ({ id }: Notification) => drafts[id] ?? '',
-      write: ({ id }: Notification, text: string) => explanations.change((all) => ({ ...all, [id]: text })),
+      write: ({ id }: Notification, text: string) => explanations.write(id, text || undefined),
       send: async (notification: Notification) => {
         const { id } = notification;
         const explanation = drafts[id] ?? '';
@@ -127,7 +116,7 @@ export function useBell(unread: ReturnType<typeof useUnreadCount>) {
           return post(`${pathOf(notification)}/explain`, { json: { explanation }, wasDone });
         };
         // The panel may have been closed and opened since: what was typed then stays.
-        const onDone = () => explanations.change((all) => (all[id] === explanation ? { ...all, [id]: '' } : all));
+        const onDone = () => explanations.get()[id] === explanation && explanations.write(id);
         await attend(notification, { send, accepted: { explanation }, onDone });
       },
     },

@@ -1,19 +1,16 @@
 import { useContext, useEffect, useRef } from 'react';
 import { UNSAFE_FrameworkContext as FrameworkContext, useLocation } from 'react-router';
+import { isPageVisible, watchAppReturn } from '#app/foundation/native/watch-app-return.ts';
 import { readStored, writeStored } from '#app/foundation/storage/safe-storage.ts';
 import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
-import { whenGoneOn } from '#app/foundation/ui/page/gone-on.ts';
+import { watchWaiting, whenGoneOn } from '#app/foundation/ui/page/gone-on.ts';
+import { findVersion } from './find-version.ts';
 import { askToLoad, isAnythingLasting, loadAnew, whatWouldGo } from './full-load.ts';
 import { LostPart } from './lost-part.tsx';
 import { WaitingPage } from './waiting-page.tsx';
 
-/** Small, and it names the list of all files, which no two versions share. The offline copy leaves it alone. */
-const PAGE = '/__spa-fallback.html';
-const FILE_LIST = /\/assets\/manifest-[\w-]+\.js/;
-
-/** The longest wait for the server's word: of a press on a link, which leads on without it, and of all else. */
+/** The longest wait for the server's word of a press on a link, which leads on without it. */
 const PRESS_MS = 2000;
-const PATIENCE_MS = 8000;
 
 /** A tab loads itself anew once within this time, whatever the servers answer. */
 const REST_MS = 60_000;
@@ -22,14 +19,31 @@ const LOADED_KEY = 'quenvale_loaded_anew';
 /** Whether the open page was pressed, or typed on. */
 let isTouched = false;
 
-/** Asks for the newest version at each change of page, without holding it up. Renders nothing. */
+/**
+ * Asks for the newest version at each change of page, without holding it up, and when somebody comes back, as in the
+ * morning: the first press then brings it. Renders nothing.
+ */
 export function FollowNewVersion(): null {
   const ownFiles = useContext(FrameworkContext)?.manifest.url;
   const { pathname } = useLocation();
   const asked = useRef(pathname);
   useEffect(() => {
     Object.assign(newVersion, { isOut: askServer(ownFiles), mayOpen, load, loadUnasked, LostPart, WaitingPage });
+    renewAfterBack();
   }, [ownFiles]);
+  useEffect(() => {
+    const ask = () => isPageVisible() && newVersion.isOut?.();
+    const renew = ({ persisted }: PageTransitionEvent) => persisted && loadUnasked(watchWaiting());
+    const stopWatching = watchAppReturn(ask);
+    // A device that wakes up has its network a moment later.
+    window.addEventListener('online', ask);
+    window.addEventListener('pageshow', renew);
+    return () => {
+      stopWatching();
+      window.removeEventListener('online', ask);
+      window.removeEventListener('pageshow', renew);
+    };
+  }, []);
   useEffect(() => {
     if (pathname !== asked.current) newVersion.isOut?.();
     asked.current = pathname;
@@ -41,17 +55,19 @@ export function FollowNewVersion(): null {
   return null;
 }
 
+/** "Back" brings a page out of the browser's cache, however old it is there. */
+function renewAfterBack(): void {
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  if (visit?.type === 'back_forward' && !navigator.userActivation.hasBeenActive) loadUnasked();
+}
+
 /** Several files may be missed at once: they share one answer. */
 function askServer(ownFiles: string | undefined): () => Promise<boolean> {
   let asking: Promise<boolean> | null = null;
   const ask = async () => {
-    const options: RequestInit = { cache: 'no-store', signal: AbortSignal.timeout(PATIENCE_MS) };
-    const page = await fetch(PAGE, options)
-      .then((answer) => answer.text())
-      .catch(() => '');
-    const [files = ownFiles] = page.match(FILE_LIST) ?? [];
+    const version = await findVersion();
     asking = null;
-    newVersion.isKnown = files !== ownFiles;
+    newVersion.isKnown = version !== null && version !== ownFiles;
     return newVersion.isKnown;
   };
   return () => {

@@ -1,11 +1,13 @@
 import { lastingStates } from '#app/foundation/service/lasting-state.ts';
 import { isRequesting, isWriting } from '#app/foundation/service/request.ts';
 import { getSessionTrouble } from '#app/foundation/session/page-session.ts';
-import { askQuestion, getMessageBoxes } from '#app/foundation/ui/messages/message-box.ts';
+import { askQuestion, getMessageBoxes, showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import { getProblems } from '#app/foundation/ui/messages/problems.ts';
+import { letWindowGo } from '#app/foundation/ui/page/let-window-go.ts';
 import { hasTypedText } from '#app/foundation/ui/page/typing.ts';
-import { heldTexts, letWindowGo } from '#app/foundation/ui/unsaved/hold-window.ts';
-import { forgetUnsaved, unsavedTexts } from '#app/foundation/ui/unsaved/unsaved-work.ts';
+import { heldTexts } from '#app/foundation/ui/unsaved/hold-window.ts';
+import { unsavedTexts } from '#app/foundation/ui/unsaved/unsaved-work.ts';
+import { findVersion } from './find-version.ts';
 
 /** The longest wait for what is on its way to end. */
 const PATIENCE_MS = 3000;
@@ -37,12 +39,20 @@ export async function whatWouldGo(): Promise<string> {
 export async function askToLoad(lost: string): Promise<void> {
   const text = lost || 'This part of the page comes with it.';
   const options = { title: 'Load the new version now?', yes: 'Load now', no: 'Not now', danger: lost !== '' };
-  if (await askQuestion(text, options)) loadAnew();
+  if (await askQuestion(text, options)) await loadNow();
 }
 
-/** Where nothing would go, or for who has agreed to lose it: the browser needn't ask once more. */
+/** For a press, some time after the server was asked: without it, the working page would be gone for nothing. */
+export async function loadNow(): Promise<void> {
+  if (await findVersion()) loadAnew();
+  else showMessage("The server can't be reached at the moment. Please try again later.");
+}
+
+/**
+ * Where nothing would go, or for who has agreed to lose it: the browser needn't ask once more. What is unsaved stays noted,
+ * since a long form keeps it as its page goes, and has it back in the new version.
+ */
 export function loadAnew(): void {
-  forgetUnsaved();
   letWindowGo();
   window.location.reload();
 }

@@ -1,13 +1,13 @@
 import { Button } from '#app/foundation/ui/button.tsx';
 import { Notice } from '#app/foundation/ui/notice.tsx';
-import { askToLoad, loadAnew, whatWouldGo } from './full-load.ts';
+import { askToLoad, loadNow, whatWouldGo } from './full-load.ts';
 
 /** Stands in for a tab or card whose file went with the old version. */
 export function LostPart() {
   const load = async () => {
     const lost = await whatWouldGo();
     if (lost) await askToLoad(lost);
-    else loadAnew();
+    else await loadNow();
   };
   return (
     <Notice

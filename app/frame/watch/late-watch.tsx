@@ -9,6 +9,7 @@ import { useScrollBack } from './scroll-back.ts';
 import { watchTabKey } from './tab-key.ts';
 import { watchTableWheel } from './table-wheel.ts';
 import { watchBack } from './watch-back.ts';
+import { watchOutage } from './watch-outage.ts';
 import { watchReturn } from './watch-return.ts';
 
 /** What watches over all pages, and may begin a moment after them. */
@@ -20,6 +21,7 @@ export function LateWatch() {
   useEffect(watchNewcomers, []);
   useEffect(watchPressed, []);
   useEffect(watchPrinting, []);
+  useEffect(() => watchOutage(client), [client]);
   useEffect(() => watchReturn(client), [client]);
   useEffect(watchTabKey, []);
   useEffect(watchTableWheel, []);

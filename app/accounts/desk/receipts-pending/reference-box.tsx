@@ -1,33 +1,25 @@
 import { useEffect, useState } from 'react';
 import type { ReceiptRow } from '#app/business/money/receipts.ts';
-import { holdWindowWhile } from '#app/foundation/ui/unsaved/hold-window.ts';
+import { lastingTexts } from '#app/foundation/ui/unsaved/lasting-texts.ts';
 
 /**
  * What was typed into the boxes, by receipt, while that waits. It outlives the page: who looks for the receipt's line in
  * the bank statement comes back to it.
  */
-const typed = new Map<string, string>();
+const typed = lastingTexts('references', "A reference that you typed in Receipts Pending hasn't been used yet.");
 
 /** The reference that a receipt is verified with by hand: what was typed, even nothing, else the agent's. */
 export function referenceOf({ id, referenceNumber }: ReceiptRow): string {
-  return typed.get(id) ?? referenceNumber ?? '';
+  return typed.get()[id] ?? referenceNumber ?? '';
 }
 
-/** Keeps what was typed from a reload, until its receipt waits no more. */
+/** Forgets what was typed for a receipt that waits no more. */
 export function useTypedReferences(waiting: readonly ReceiptRow[] | undefined): void {
-  useEffect(() => {
-    // Beyond this page, as they last.
-    holdWindowWhile(tellTyped);
-  }, []);
   useEffect(() => {
     if (!waiting) return;
     const ids = new Set(waiting.map(({ id }) => id));
-    for (const id of typed.keys()) if (!ids.has(id)) typed.delete(id);
+    for (const id of Object.keys(typed.get())) if (!ids.has(id)) typed.write(id);
   }, [waiting]);
-}
-
-function tellTyped(): string {
-  return typed.size > 0 ? "A reference that you typed in Receipts Pending hasn't been used yet." : '';
 }
 
 /** Keeps its text to itself while one types, so that a long list isn't drawn anew with each key. */
@@ -41,8 +33,7 @@ export function ReferenceBox({ receipt }: { receipt: ReceiptRow }) {
       value={referenceOf(receipt)}
       onChange={({ target }) => {
         // What was typed and taken back is no change.
-        if (target.value === (receipt.referenceNumber ?? '')) typed.delete(receipt.id);
-        else typed.set(receipt.id, target.value);
+        typed.write(receipt.id, target.value === (receipt.referenceNumber ?? '') ? undefined : target.value);
         redraw(target.value);
       }}
     />

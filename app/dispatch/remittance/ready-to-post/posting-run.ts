@@ -4,23 +4,27 @@ import { hasStatus } from '#app/dispatch/remittance/rows/read-all-rows.ts';
 import { lastingState } from '#app/foundation/service/lasting-state.ts';
 import type { Answer } from '#app/foundation/service/request.ts';
 import { holdWindowDuring } from '#app/foundation/ui/unsaved/hold-window.ts';
+import { lastingTexts } from '#app/foundation/ui/unsaved/lasting-texts.ts';
 import { postBody } from './receipt-amount.ts';
 
-/** A receipt that is begun: its amount was typed, a run has it, or it is made and its row still listed. */
+/** A row that a run has to post, or has posted while it is still listed. */
 type Receipt = {
   row: RemittanceRecord;
-  /** As typed; none for what the courier collected. */
+  step: 'waiting' | 'posted';
+  /** That it was posted with, if any was typed. */
   amount?: string;
-  step: 'typed' | 'waiting' | 'posted';
 };
+
+/** What was typed in place of what the courier collected, by row. */
+export const amounts = lastingTexts('amounts', "The receipt amounts that you typed haven't been posted yet.");
 
 /*
  * A run takes minutes, and goes on when its page is left. So it stands here, where the page finds it again: a second one
  * never runs beside it, and a row can be taken out until its turn comes.
  */
 const posting = lastingState(false);
-/** By the ids of their rows. Those of a run stand in the order in which they are posted. */
-const receipts = lastingState<ReadonlyMap<string, Receipt>>(new Map());
+/** By the ids of their rows, in the order in which they are posted. After the run only its list needs them. */
+const receipts = lastingState<ReadonlyMap<string, Receipt>>(new Map(), { isOfPage: true });
 
 export const isPosting = posting.get;
 export const useIsPosting = posting.useLatest;
@@ -31,17 +35,10 @@ export function waitingRows(all = receipts.get()): RemittanceRecord[] {
   return [...all.values()].filter(({ step }) => step === 'waiting').map(({ row }) => row);
 }
 
-export function typeAmount(row: RemittanceRecord, amount: string): void {
-  receipts.change((all) => new Map(all).set(row.id, { row, amount, step: 'typed' }));
-}
-
+/** For a row that has left its list. */
 export function forgetReceipt(id: string): void {
-  receipts.change((all) => new Map([...all].filter(([other]) => other !== id)));
-}
-
-/** For who leaves the page. A run goes on with its amounts. */
-export function forgetTypedAmounts(): void {
-  receipts.change((all) => new Map([...all].filter(([, { step }]) => step !== 'typed')));
+  amounts.write(id);
+  drop([id]);
 }
 
 /** Takes rows out of the run, but for the one on its way. */
@@ -50,18 +47,12 @@ export function takeOutOfRun(ids: readonly string[]): void {
   endWaiting(ids.filter((id) => id !== sent?.id));
 }
 
-/** Holds these rows while `work` checks and posts them. With a load of the page, the amounts typed for them would go. */
+/** Holds these rows while `work` checks and posts them. */
 export async function runWith(rows: readonly RemittanceRecord[], work: () => Promise<unknown>): Promise<void> {
   if (posting.get()) return;
   posting.change(() => true);
-  receipts.change((all) => {
-    const next = new Map(all);
-    for (const row of rows) {
-      next.delete(row.id);
-      next.set(row.id, { row, amount: all.get(row.id)?.amount, step: 'waiting' });
-    }
-    return next;
-  });
+  drop(rows.map(({ id }) => id));
+  receipts.change((all) => new Map([...all, ...rows.map((row) => [row.id, { row, step: 'waiting' }] as const)]));
   try {
     await holdWindowDuring(work);
   } finally {
@@ -77,27 +68,24 @@ export async function* postWaitingRows(): AsyncGenerator<{ row: RemittanceRecord
   }
 }
 
-/** The amount of a refused one is unsent again at once, also while its run goes on. */
+/** The amount of a refused one can be corrected at once, also while its run goes on. */
 export async function postReceipt(row: RemittanceRecord): Promise<Answer<unknown>> {
+  const amount = amounts.get()[row.id];
   const answer = await remittanceRequest(`/remittance/records/${encodeURIComponent(row.id)}/post`, {
-    json: postBody(receipts.get().get(row.id)?.amount),
+    json: postBody(amount),
     wasDone: async () => (await hasStatus(row, 'POSTED')) === true,
   });
-  endWaiting([row.id], answer.ok);
+  if (answer.ok) {
+    receipts.change((all) => new Map(all).set(row.id, { row, step: 'posted', amount }));
+    amounts.write(row.id);
+  } else endWaiting([row.id]);
   return answer;
 }
 
-/** Of what isn't posted only the typed amounts stay. */
-function endWaiting(ids: readonly string[], isPosted = false): void {
-  const ended = new Set(ids);
-  receipts.change((all) => {
-    const next = new Map(all);
-    for (const [id, receipt] of all) {
-      if (receipt.step !== 'waiting' || !ended.has(id)) continue;
-      if (isPosted) next.set(id, { ...receipt, step: 'posted' });
-      else if (receipt.amount !== undefined) next.set(id, { ...receipt, step: 'typed' });
-      else next.delete(id);
-    }
-    return next;
-  });
+function endWaiting(ids: readonly string[]): void {
+  drop(ids.filter((id) => receipts.get().get(id)?.step === 'waiting'));
+}
+
+function drop(ids: readonly string[]): void {
+  receipts.change((all) => new Map([...all].filter(([id]) => !ids.includes(id))));
 }

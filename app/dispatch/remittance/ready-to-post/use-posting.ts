@@ -10,14 +10,12 @@ import { formatNumber } from '#app/foundation/text/money.ts';
 import { checkRows } from '#app/foundation/ui/forms/decide-row.ts';
 import { showMessage } from '#app/foundation/ui/messages/message-box.ts';
 import type { DecidedRows } from '#app/foundation/ui/presses/use-decided-rows.ts';
-import { useLeaveGuard } from '#app/foundation/ui/unsaved/use-leave-guard.ts';
 import {
+  amounts,
   forgetReceipt,
-  forgetTypedAmounts,
   postReceipt,
   postWaitingRows,
   runWith,
-  typeAmount,
   useIsPosting,
   useReceipts,
 } from './posting-run.ts';
@@ -25,25 +23,23 @@ import type { RowSelection } from './use-selection.ts';
 
 const FAILED = 'Failed to post receipt';
 
-/** Makes receipts of rows, one after another, and holds the amounts that are typed for them while the page is open. */
+/** Makes receipts of rows, one after another, with the amounts that are typed for them. */
 export function usePosting(rows: Rows, overview: Overview) {
   const receipts = useReceipts();
+  const typed = amounts.useLatest();
   const isPosting = useIsPosting();
-  const isUnsent = [...receipts.values()].some(({ step }) => step === 'typed');
-  useLeaveGuard(isUnsent, "The receipt amounts that you typed haven't been posted yet.");
-  useEffect(() => forgetTypedAmounts, []);
 
   useEarlierRun(isPosting, () => Promise.all([rows.showFirst(), overview.reload()]));
 
   // That a list lacks a row may only mean that another page, search or import is shown.
   const forgetWhatHasLeft = useEffectEvent(async (listed: readonly RemittanceRecord[]) => {
-    const missing = [...receipts.values()].filter(({ row }) => !listed.some(({ id }) => id === row.id));
-    for (const { row, step } of missing) if (step === 'posted') forgetReceipt(row.id);
-    const typed = missing.filter(({ step }) => step === 'typed');
-    if (typed.length === 0) return;
+    const isMissing = (id: string) => !listed.some((row) => row.id === id);
+    for (const [id, { step }] of receipts) if (step === 'posted' && isMissing(id)) forgetReceipt(id);
+    const missing = Object.keys(typed).filter(isMissing);
+    if (missing.length === 0) return;
     const ready = await readAllRows(listOf({ status: 'MATCHED', sessionId: '', search: '' }));
     if (!ready.ok) return;
-    for (const { row } of typed) if (!ready.rows.some(({ id }) => id === row.id)) forgetReceipt(row.id);
+    for (const id of missing) if (!ready.rows.some((row) => row.id === id)) forgetReceipt(id);
   });
   useEffect(() => {
     if (rows.data && !isPosting) forgetWhatHasLeft(rows.data);
@@ -58,8 +54,7 @@ export function usePosting(rows: Rows, overview: Overview) {
       const hasLeft = await decideRemittance(row, 'MATCHED', rows, {
         send: () => postReceipt(row),
         // With the amount that was posted.
-        keep: () =>
-          keep({ ...row, collectableAmount: receipts.get(row.id)?.amount || row.collectableAmount }, 'Posted'),
+        keep: () => keep({ ...row, collectableAmount: typed[row.id] || row.collectableAmount }, 'Posted'),
         otherwise: FAILED,
       });
       if (hasLeft) {
@@ -109,9 +104,9 @@ export function usePosting(rows: Rows, overview: Overview) {
 
   return {
     /** What stands in the amount box of a row, if anything was typed. */
-    amountOf: (id: string) => receipts.get(id)?.amount,
+    amountOf: (id: string) => receipts.get(id)?.amount ?? typed[id],
     type: (row: RemittanceRecord, text: string) =>
-      text === String(row.collectableAmount) ? forgetReceipt(row.id) : typeAmount(row, text),
+      amounts.write(row.id, text === String(row.collectableAmount) ? undefined : text),
     postRemittanceRecord,
     postSelectedRecords,
     isPosting,

@@ -8,7 +8,7 @@ import type { ComponentType } from 'react';
 export const newVersion: {
   /** Whether there was one when the server was last asked. */
   isKnown?: boolean;
-  /** Asks the server now; false without an answer. */
+  /** Asks the server now; false without an answer, and while files of the new one are still missing there. */
   isOut?: () => Promise<boolean>;
   /** Whether the next page may be loaded in full, and the new version with it. */
   mayOpen?: () => Promise<boolean>;

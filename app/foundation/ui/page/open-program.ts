@@ -1,17 +1,8 @@
-const OPENING_MS = 500;
-
-let isOpening = false;
+import { letWindowGo } from './let-window-go.ts';
 
 /** Calls or writes with another program of the device: "tel:…", "whatsapp://…". */
 export function openProgram(address: string): void {
-  isOpening = true;
+  // The page stays then, although the browser announces it as a way out.
+  letWindowGo();
   window.location.href = address;
-  setTimeout(() => {
-    isOpening = false;
-  }, OPENING_MS);
-}
-
-/** The page stays then, although the browser announces it as a way out. */
-export function isOpeningProgram(): boolean {
-  return isOpening;
 }

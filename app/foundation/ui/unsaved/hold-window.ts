@@ -1,4 +1,4 @@
-import { isOpeningProgram } from '#app/foundation/ui/page/open-program.ts';
+import { isWindowLetGo } from '#app/foundation/ui/page/let-window-go.ts';
 
 /** What outlives the pages, but no load of the product. Each tells in words what would be lost now; empty for nothing. */
 const holders = new Set<() => string>();
@@ -28,11 +28,11 @@ export function heldTexts(): string {
     .join('\n');
 }
 
-/** For who has agreed to lose it. */
-export function letWindowGo(): void {
-  holders.clear();
+/** Lets the browser ask in its own words before the window goes, where anything would be lost with it. */
+export function askBeforeUnload(event: BeforeUnloadEvent, lost: string): void {
+  if (lost !== '' && !isWindowLetGo()) event.preventDefault();
 }
 
 function holdWindow(event: BeforeUnloadEvent): void {
-  if (heldTexts() !== '' && !isOpeningProgram()) event.preventDefault();
+  askBeforeUnload(event, heldTexts());
 }

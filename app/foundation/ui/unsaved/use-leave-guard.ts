@@ -3,10 +3,9 @@ import { type BlockerFunction, createPath, type Location, useBlocker, useNavigat
 import { isWriting } from '#app/foundation/service/request.ts';
 import { newVersion } from '#app/foundation/ui/loading/new-version.ts';
 import { askQuestion } from '#app/foundation/ui/messages/message-box.ts';
-import { whenGoneOn } from '#app/foundation/ui/page/gone-on.ts';
 import { isStepTaken, replacePage } from '#app/foundation/ui/page/history-steps.ts';
-import { isOpeningProgram } from '#app/foundation/ui/page/open-program.ts';
 import { BACK } from '#app/foundation/ui/page/visits.ts';
+import { askBeforeUnload } from './hold-window.ts';
 import {
   forgetUnsaved,
   isLostBetween,
@@ -15,9 +14,6 @@ import {
   useMayHaveWork,
   whenNothingIsUnsaved,
 } from './unsaved-work.ts';
-
-/** Who has agreed to leave isn't asked once more by the browser, unless something else is done first. */
-let agreedTo = '';
 
 /** What is saved as its box is left, by the press on a link, is mostly saved by then. */
 const SAVING_MS = 500;
@@ -57,11 +53,7 @@ export function LeaveQuestion(): null {
 
   useEffect(() => {
     if (!mayHaveWork) return;
-    // The browser asks in its own words.
-    const holdWindow = (event: BeforeUnloadEvent) => {
-      const texts = unsavedTexts();
-      if (texts !== '' && texts !== agreedTo && !isOpeningProgram()) event.preventDefault();
-    };
+    const holdWindow = (event: BeforeUnloadEvent) => askBeforeUnload(event, unsavedTexts());
     window.addEventListener('beforeunload', holdWindow);
     return () => window.removeEventListener('beforeunload', holdWindow);
   }, [mayHaveWork]);
@@ -79,9 +71,9 @@ export function LeaveQuestion(): null {
       if (question.signal.aborted) return;
       answered.current = blocker;
       if (!isAgreed) return blocker.reset();
-      if (isFullLoad) return loadInFull(blocker.location);
-      if (way.current !== 'leads-back') return blocker.proceed();
+      if (!isFullLoad && way.current !== 'leads-back') return blocker.proceed();
       forgetUnsaved();
+      if (isFullLoad) return loadInFull(blocker.location);
       await replacePage(navigate, createPath(blocker.location), BACK);
     };
     ask();
@@ -137,10 +129,9 @@ export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promis
       setTimeout(resolve, SAVING_MS);
     });
   }
-  const texts = unsavedTexts();
   const isAgreed =
     !question.signal.aborted &&
-    (await askQuestion(texts, {
+    (await askQuestion(unsavedTexts(), {
       title: 'Leave without saving?',
       yes,
       no: 'Keep editing',
@@ -148,11 +139,5 @@ export async function mayLeave(yes = 'Leave page', signal?: AbortSignal): Promis
       signal: question.signal,
     }));
   stopWatching();
-  if (isAgreed) {
-    agreedTo = texts;
-    whenGoneOn(() => {
-      agreedTo = '';
-    });
-  }
   return isAgreed || isSaved;
 }
